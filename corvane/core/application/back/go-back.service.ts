@@ -97,7 +97,7 @@ export class GoBackService extends GoBackEventBaseService {
     this._currentRoute = route;
     // The second of two quick taps on "back" would hit that of the page before. The tabs' own pages have none.
     const isBack = this._routes.slice(0, -1).includes(route) || this._router.lastSuccessfulNavigation()?.extras.replaceUrl;
-    if (isBack && !this.isMainPage() && !this.isRootRoute()) this._layers.shield();
+    if (isBack && this.isCabinetRoute() && !this.isMainPage() && !this.isRootRoute()) this._layers.shield();
     if (route !== this._routes.at(-1)) {
       this.checkForExistingRoute(route);
       this._routes.push(route);

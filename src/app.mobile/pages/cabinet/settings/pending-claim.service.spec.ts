@@ -1,14 +1,15 @@
-import { of } from 'rxjs';
+import { Observable, of, Subject } from 'rxjs';
 
 import { endCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { PendingClaimService } from './pending-claim.service';
 
 describe('a claim whose signature the user has given up', () => {
-  const signAndSend = vi.fn((_claim: DocumentIdentity) => of('cancelled'));
+  const signAndSend = vi.fn((_claim: DocumentIdentity): Observable<string> => of('cancelled'));
+  const tell = vi.fn();
   const deleteDocument = vi.fn((_id: string) => of(undefined));
   const create = () => {
-    const services = [{ signAndSend }, { show: () => of(undefined) }, { deleteDocument }];
+    const services = [{ signAndSend }, { show: () => of(undefined) }, { deleteDocument }, { follow: () => ({ isHere: () => true, tell }) }];
     const pending = new PendingClaimService(...(services as unknown as ConstructorParameters<typeof PendingClaimService>));
     pending.sign(DocumentIdentity.fromDto({ docModule: 'rozuvoz', docType: 'change_number', id: '8' })).subscribe();
     return pending;
@@ -30,5 +31,18 @@ describe('a claim whose signature the user has given up', () => {
     pending.sign().subscribe();
     pending.ngOnDestroy();
     expect([pending.isWaiting, signAndSend.mock.calls.length, deleteDocument.mock.calls.length]).toEqual([false, 1, 0]);
+  });
+
+  it.each([
+    ['sent', 0, 1],
+    ['cancelled', 1, 0],
+  ])('stays %s when its page ends first', (outcome, deletions, notices) => {
+    const answer = new Subject<string>();
+    signAndSend.mockReturnValueOnce(answer);
+    create().ngOnDestroy();
+    expect(deleteDocument).not.toHaveBeenCalled();
+    answer.next(outcome);
+    answer.complete();
+    expect([deleteDocument.mock.calls.length, tell.mock.calls.length]).toEqual([deletions, notices]);
   });
 });

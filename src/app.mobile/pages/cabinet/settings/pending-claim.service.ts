@@ -1,10 +1,13 @@
 import { Injectable, OnDestroy } from '@angular/core';
-import { catchError, EMPTY, Observable, switchMap } from 'rxjs';
+import { catchError, EMPTY, finalize, Observable, switchMap } from 'rxjs';
 
 import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { describeSending } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
@@ -16,10 +19,14 @@ export class PendingClaimService implements OnDestroy {
   /** The page may be kept while the user goes on to another company, which has no such claim. */
   private readonly _waiting = keepForCompany<DocumentIdentity | undefined>(() => undefined);
 
+  private _isSigning = false;
+  private _isPageGone = false;
+
   constructor(
     private readonly _documents: ITemplateRouteResolver,
     private readonly _ending: DocumentEndingService,
     private readonly _history: HistoryService,
+    private readonly _notices: CompanyNoticesService,
   ) {}
 
   get isWaiting(): boolean {
@@ -27,24 +34,39 @@ export class PendingClaimService implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    this._isPageGone = true;
+    if (!this._isSigning) this._drop();
+  }
+
+  /** Yields once the user has read the result; who gives up hears nothing. What is signed goes on to the bank without the page. */
+  sign(claim = this._waiting.value): Observable<void> {
+    if (!claim || this._isSigning) return EMPTY;
+    this._waiting.value = claim;
+    this._isSigning = true;
+    const work = this._notices.follow();
+    return runNow(
+      this._documents.signAndSend(claim).pipe(
+        finalize(() => (this._isSigning = false)),
+        switchMap((outcome) => {
+          if (outcome === 'cancelled') {
+            if (this._isPageGone) this._drop();
+            return EMPTY;
+          }
+          this._waiting.value = undefined;
+          if (!this._isPageGone && work.isHere()) return this._ending.show(claim, outcome);
+          work.tell(describeSending(outcome, true));
+          return EMPTY;
+        }),
+      ),
+    );
+  }
+
+  private _drop(): void {
     const { Id } = this._waiting.value ?? {};
     if (Id === undefined) return;
     this._history
       .deleteDocument(Id)
       .pipe(catchError(() => EMPTY))
       .subscribe();
-  }
-
-  /** Yields once the user has read the result; who gives up hears nothing. */
-  sign(claim = this._waiting.value): Observable<void> {
-    if (!claim) return EMPTY;
-    this._waiting.value = claim;
-    return this._documents.signAndSend(claim).pipe(
-      switchMap((outcome) => {
-        if (outcome === 'cancelled') return EMPTY;
-        this._waiting.value = undefined;
-        return this._ending.show(claim, outcome);
-      }),
-    );
   }
 }
