@@ -118,6 +118,11 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return this.getFormValue('ChargesAccId')?.Currency ?? '';
   }
 
+  /** Why a deal that waits for its rate may fail: the bank wants the fee at once, or when the time has come. */
+  get feeWarning(): string | undefined {
+    return (this.isOrder || this.isOrderCB) && this.Commission ? this._compareFee() : undefined;
+  }
+
   override initialize(data: ExchangeFormData): void {
     super.initialize(data);
     this.getControl('ChargesAccId')?.addValidators(() => {
@@ -363,9 +368,13 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
 
   /** Later the balance may be another one: only a deal that is done now is held to it. */
   private _findFeeFault(): string | undefined {
-    const [charges, debit] = [this.getFormValue('ChargesAccId'), this.getFormValue('DebitAccId')];
     const isNow = this.isBank ? this.Quote.IsLive : this.isInsurance && !!this.PolicyData;
-    if (!charges || !isNow) return undefined;
+    return isNow ? this._compareFee() : undefined;
+  }
+
+  private _compareFee(): string | undefined {
+    const [charges, debit] = [this.getFormValue('ChargesAccId'), this.getFormValue('DebitAccId')];
+    if (!charges) return undefined;
     const exchanged = charges.Id === debit?.Id ? (this.getFormValue('AmountDebit') ?? 0) : 0;
     return this.Quote.findFeeFault({ charges, exchanged, isSent: this.IsCreditOtherBank });
   }

@@ -36,6 +36,9 @@ import { AskAgainComponent } from './ask-again.component';
         <kw-notification-alert type="attention" withIcon>{{ Model.Messages.IsCommission | translate }}</kw-notification-alert>
       }
       <select-product-control useScrollToControl [model]="fields.ChargesAccId" [form]="Model.Form" />
+      @if (Model.feeWarning; as warning) {
+        <kw-notification-alert type="attention" withIcon>{{ warning | translate }}</kw-notification-alert>
+      }
     </kw-form-group>
   `,
   styles: `

@@ -124,9 +124,10 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
 }
 
 /** The own account and the other one by their last digits, and which way the money goes. */
-function describeAccounts({ AccNumber, Amount = 0, CorrAccNumber, Item, Transaction }: TransactionListItemViewModel): string {
+function describeAccounts({ AccNumber, Amount = 0, CorrAccNumber, Item, Product, Transaction }: TransactionListItemViewModel): string {
   const [own, other] = Item
-    ? [AccNumber ?? Item.CardNumber, CorrAccNumber ?? Item.CardReceiverMask]
+    ? // Some documents name their account by its id alone.
+      [AccNumber ?? Item.CardNumber ?? Product?.Number, CorrAccNumber ?? Item.CardReceiverMask]
     : [Transaction?.OwnerAccountNumber, Transaction?.CounterpartAccountNumber];
   // A faster payment names no account of the other side.
   if (!other) return own ? ` *${own.slice(-4)}` : '';
