@@ -24,6 +24,7 @@ import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { documentsPage, getRouteToDetails } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { RequiredLettersService } from 'src/app.mobile/custom.module/mail/required-letters.service';
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
@@ -148,10 +149,9 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._follow(unfinished, ([first, ...others]) => first && this._askToCheck(first, others.length > 0));
   }
 
-  private _askToCheck({ DocModule, DocType, Id }: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>, areSeveral: boolean): void {
+  private _askToCheck(document: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>, areSeveral: boolean): void {
     const open = new ActionButton('Открыть');
-    const page = areSeveral ? [] : ['document-info', DocModule, DocType, Id];
-    open.onClick = () => void this._router.navigate(['/cabinet/documents', ...page]);
+    open.onClick = () => void this._router.navigate(areSeveral ? [documentsPage] : getRouteToDetails(document));
     this._modalService.showConfirm(
       areSeveral ? 'Проверьте документы' : 'Проверьте документ',
       open,
