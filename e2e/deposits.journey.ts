@@ -115,6 +115,21 @@ test('a deposit tells its terms, takes a name, gives a part of its money and is 
   expect(bookOf(bank).deposits).not.toContain(deposit);
 });
 
+test('a withdrawal that awaits a second signature stands on the page of its deposit, which offers no other', async ({ page, bank }) => {
+  documentsOf(bank).signaturesNeeded.set(DocumentTypes.partial_deposit_return, 2);
+  const address = `/cabinet/deposit/${bookOf(bank).deposits[0].id}`;
+  await signIn(page);
+  await page.goto(`${address}/withdraw`);
+  await page.getByLabel('Сумма', { exact: true }).fill('300000');
+  await chooseOption(page, 'Счёт зачисления', 'Основной');
+  await press(page, 'Снять');
+  await signBySms(page, bank);
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await page.goto(address);
+  await expect(page.getByRole('button', { name: /Ждёт остальных подписей/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Частичное снятие' })).toHaveCount(0);
+});
+
 test('a deposit is topped up from an account and is to return elsewhere', async ({ page, bank }) => {
   const [deposit] = bookOf(bank).deposits;
   await signIn(page);

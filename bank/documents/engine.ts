@@ -170,8 +170,9 @@ export class Documents {
   }
 
   toDto(document: BankDocument, login: string): object {
-    const common = describeDocument(document, login, this.isSigned(document));
-    return { ...common, ...this._kinds.get(document.type)?.describe?.(document, login) };
+    // First: a kind may find out here that the document has been carried out.
+    const own = this._kinds.get(document.type)?.describe?.(document, login);
+    return { ...describeDocument(document, login, this.isSigned(document)), ...own };
   }
 
   private _findByName(companyId: string, clientUuid?: string): BankDocument | undefined {

@@ -73,6 +73,11 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return this.repaymentType === RepaymentTypes.full;
   }
 
+  /** The last payments fall away: the schedule doesn't stay as it is. */
+  get isShortened(): boolean {
+    return this.repaymentType === RepaymentTypes.partial_term;
+  }
+
   get currentAccount(): AccountModel | undefined {
     return this.getFormValue('AccountId')?.ProductModel;
   }

@@ -118,6 +118,9 @@ export class DocumentCashOrderModel extends DocumentTransferBaseModel {
     const banknotes = this.getHistoryFielndPreparationOfFunds();
     return super.createDetailsTable([
       ...(day ? [plain('Дата посещения банка', day)] : []),
+      ...(this.AccId
+        ? [new HistoryItemDetailRowViewModel({ title: this._accountTitle, loadExtraOptions: { accNumberById: this.AccId } })]
+        : []),
       ...rows,
       ...((banknotes.Body as unknown[]).length ? [banknotes] : []),
     ]);
@@ -139,6 +142,11 @@ export class DocumentCashOrderModel extends DocumentTransferBaseModel {
         }),
       ]),
     });
+  }
+
+  private get _accountTitle(): string {
+    if (this.DocType === DocumentTypes.electronic_contribution_order) return 'Счёт зачисления';
+    return this.CashOrderType === CashOrderTypes.exchange ? 'Счёт списания комиссии' : 'Счёт списания';
   }
 
   private _getType(): CashOrderTypes {

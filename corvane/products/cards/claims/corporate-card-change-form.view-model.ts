@@ -1,4 +1,4 @@
-import { debounceTime, takeUntil } from 'rxjs';
+import { debounceTime, filter, takeUntil } from 'rxjs';
 
 import { FormInitializeOptions } from 'corvane/core/forms/base/form-base.view-model';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -30,6 +30,7 @@ import {
   DocumentCorporateCardChangeModel,
   limitAction,
   lostReason,
+  pinReason,
   reissueReasons,
   unblockReasons,
 } from './document-corporate-card-change.model';
@@ -105,6 +106,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     const isLimits = this.DocType === DocumentTypes.card_expense_limit;
     super.initialize({ offCheckValidForm: isLimits } satisfies FormInitializeOptions);
     if (isLimits && this.Controls.length) this.handleLimitsValidation();
+    if (this.DocType === DocumentTypes.reopen_card_request) this._proposeNewPin();
   }
 
   override getControls(): FormControlViewModel[] {
@@ -237,6 +239,16 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
         claim.IsNewDate = Boolean(this.getFormValue('IsNewDate'));
     }
     claim.Title = claim.initTitle({ blockAction: claim.BlockAction, limitAction: claim.LimitAction });
+  }
+
+  /** Who has forgotten the PIN is not helped by a card that still has it. */
+  private _proposeNewPin(): void {
+    this.valueChanges('Reason')
+      .pipe(
+        filter((reason) => reason === pinReason),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe(() => this.setFormValue('IsNewPin', true));
   }
 
   /** A period that the claim leaves alone keeps its limit. */

@@ -12,12 +12,13 @@ export const blockAction = { block: '0', unblock: '1' };
 export const limitAction = { set: '1', restore: '2' };
 
 export const lostReason = '1';
+export const pinReason = '4';
 
 export const reissueReasons: Record<string, string> = {
   [lostReason]: 'Кража/утеря',
   '2': 'Порча пластика',
   '3': 'Смена ФИО',
-  '4': 'Смена/утрата PIN',
+  [pinReason]: 'Смена/утрата PIN',
   '5': 'Окончание срока действия карты',
 };
 

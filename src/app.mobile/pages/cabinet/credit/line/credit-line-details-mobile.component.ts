@@ -2,12 +2,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
+import { CreditTrancheOrderModel } from 'corvane/products/credits/tranche/credit-tranche-order.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -15,6 +18,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
 import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
@@ -28,6 +32,7 @@ export const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
   selector: 'credit-line-details',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedClaimsComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     DateFormatPipe,
@@ -46,6 +51,8 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;
   /** The bank takes claims about the line. */
   hasActions = false;
+  /** Tranches that have been asked for, but not by all who have to sign. */
+  awaitedClaims: AwaitedClaim<CreditTrancheOrderModel>[] = [];
 
   protected readonly buttons = [
     new ButtonViewModel('about', 'О кредите', 0),
@@ -63,6 +70,7 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     router: Router,
     private readonly _requisites: CreditRequisitesService,
     private readonly _features: FeatureToggleService,
+    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(credits, products, route, router);
   }
@@ -79,6 +87,8 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     line.NextCreditPayment = this.CreditLine?.NextCreditPayment;
     this.CreditLine = line;
     this._add(this._creditService.getCreditPaymentScheduleCorporate(line.ContractId), (operations) => line.setPayments(operations));
+    const isAboutLine = ({ CreditLinesId }: CreditTrancheOrderModel) => String(CreditLinesId) === found.Id;
+    this._add(this._awaited.find([DocumentTypes.credit_tranche], isAboutLine), (claims) => (this.awaitedClaims = claims));
     this._add(this._features.isAvailableService(trancheSwitch), (isOn) => (this.hasActions = isOn && !found.IsClosed));
   }
 }

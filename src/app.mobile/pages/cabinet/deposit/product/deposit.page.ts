@@ -3,8 +3,10 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
@@ -14,6 +16,7 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { getRequisitesText } from 'corvane/products/core/requisites-text';
+import { DepositReturnModel } from 'corvane/products/deposits/claims/deposit-return.model';
 import { DepositInfoBadgeComponent } from 'corvane/products/deposits/components/deposit-info-badge.component';
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
 import { DepositRights, getDepositRights } from 'corvane/products/deposits/details/deposit-rights';
@@ -21,11 +24,13 @@ import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-d
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { pageAddresses } from '../../page-addresses';
 import { DepositProductPage } from './deposit-product.page';
 
+const { change_details_return_deposit, early_deposit_return, partial_deposit_return } = DocumentTypes;
 const longestName = 255;
 
 /** A deposit of the company, and what can be done with it. */
@@ -33,6 +38,7 @@ const longestName = 255;
   selector: 'deposit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedClaimsComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomAlertComponent,
@@ -49,6 +55,8 @@ const longestName = 255;
 export class DepositPage extends DepositProductPage {
   Product?: DepositDetailsViewModel;
   showEditDepositNameAlert = false;
+  /** What others still have to sign: nobody asks for it twice. */
+  awaitedClaims: AwaitedClaim<DepositReturnModel>[] = [];
 
   protected readonly actions = [
     new ButtonViewModel('requisites', 'Реквизиты', 1),
@@ -69,6 +77,7 @@ export class DepositPage extends DepositProductPage {
     private readonly _sharing: SharingService,
     private readonly _clipboard: ClipboardService,
     router: Router,
+    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(products, route, router);
   }
@@ -121,6 +130,13 @@ export class DepositPage extends DepositProductPage {
   protected override show(deposit: DepositModel): void {
     this.Product = new DepositDetailsViewModel(deposit);
     this.rights = getDepositRights(deposit);
+    const types = [change_details_return_deposit, early_deposit_return, partial_deposit_return];
+    const isAboutDeposit = ({ AccNumber }: DepositReturnModel) => AccNumber === deposit.Number;
+    this._add(this._awaited.find(types, isAboutDeposit), (claims) => (this.awaitedClaims = claims));
+  }
+
+  protected isAwaited(type: keyof typeof DocumentTypes): boolean {
+    return this.awaitedClaims.some(({ document }) => document.DocType === DocumentTypes[type]);
   }
 
   protected topUp(): void {
