@@ -35,6 +35,7 @@ import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enu
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { injectHiddenEnd } from 'src/app.mobile/pages/cabinet/page-stack';
 import { ReturnAccountComponent } from '../return-account.component';
 import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
 import { TerminationTableComponent } from './termination-table.component';
@@ -107,6 +108,8 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   protected readonly infoAfterCheckTime = 'Банк спишет сумму депозита с этого счёта, когда примет заявку.';
   protected readonly infoLater =
     'Для активации депозита необходимо внести денежные средства в течение 3 дней с момента открытия, иначе депозит будет автоматически закрыт. При поступлении денежных средств не в дату подачи заявления срок депозита сдвигается.';
+
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _deposits: DepositsService,
@@ -199,6 +202,8 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   /** The form may be gone by now: who has left it is told, and stays where they are. */
   private _finish(claim: DocumentIdentity, outcome: DocumentOutcome, caption: string, work: CompanyWork): void {
     if (outcome === 'sent') this._products.updateAllKinds();
+    // Filled in as it was, it would open the same deposit again.
+    this._endIfHidden();
     if (!this.Model) {
       work.tell(describeSending(outcome, true));
       return;
