@@ -43,6 +43,14 @@ const flags = {
   NotifyReceiverEnabled: 'notifyReceiverEnabled',
 } satisfies Fields;
 
+/** The codes that banks abroad use, in words. */
+const chargesTexts = new Map([
+  ['OUR', 'Все комиссии платит отправитель'],
+  ['SHA', 'Каждый платит комиссию своего банка'],
+  ['BEN', 'Все комиссии платит получатель'],
+  ['OUR_G', 'Отправитель, с гарантией полной суммы'],
+]);
+
 /** A payment in a foreign currency, abroad or to another client of this bank. All of it is written in Latin letters. */
 export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
   /** The payer, as banks abroad read it. */
@@ -122,7 +130,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
       { title: 'Банк-посредник', body: this.IntermediaryBankSwift },
       { title: 'Код валютной операции', body: contract?.OperCode },
       { title: 'Контракт', body: maskContractNumber(contract?.UniqueContractNumber) || contract?.ContractNum },
-      { title: 'Комиссия', body: this.ChargesType },
+      { title: 'Комиссия', body: chargesTexts.get(this.ChargesType ?? '') ?? this.ChargesType },
       { title: 'Дополнительная информация', body: this.AdditionalInfo },
     ];
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
