@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, debounceTime, defer, forkJoin, map, merge, Observable, switchMap } from 'rxjs';
+import { BehaviorSubject, debounceTime, defer, forkJoin, map, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { mapInSlices } from 'corvane/core/utils/map-in-slices';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -56,11 +57,10 @@ export class HistoryListService {
         ),
       ),
     }).pipe(
-      map(({ lists, money: { products, statements } }) => {
-        this.accounts = products;
+      switchMap(({ lists, money: { products, statements } }) => {
         const operations = new OperationListModel(dateRange);
         operations.setItems(lists, statements, [], products);
-        return operations.Items.map(toListItem);
+        return mapInSlices(operations.Items, toListItem).pipe(tap(() => (this.accounts = products)));
       }),
     );
   }

@@ -1,12 +1,13 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable, isDevMode } from '@angular/core';
-import { catchError, concatMap, forkJoin, from, map, Observable, of, reduce, tap, throwError } from 'rxjs';
+import { catchError, concatMap, delayWhen, forkJoin, from, map, Observable, of, reduce, tap, throwError, timer } from 'rxjs';
 
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { mostAtOnce } from 'corvane/core/utils/map-in-slices';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -106,7 +107,11 @@ export class HistoryService extends DocumentPages {
     const read = () =>
       this._request
         .getLocked(this._endPoints.GetStatements, { params: request.getParamsCorporate(), ...nameCompanies(joinCompanyKeys(products)) })
-        .pipe(map(({ Data }) => unwrapResponse<StatementDto>(Data)));
+        .pipe(
+          map(({ Data }) => unwrapResponse<StatementDto>(Data)),
+          // It has taken its time to parse them: the page hears the user before they are converted.
+          delayWhen((records) => (records.some(({ lines }) => (lines?.length ?? 0) > mostAtOnce) ? timer(0) : of(0))),
+        );
     return this._data.runCached(key, read).pipe(
       map((records) =>
         records.flatMap((record) => {

@@ -42,10 +42,21 @@ export class StatementModel {
       Date: parseDateOnlyString(date),
       Amount: parseNumber(balance),
     }));
-    this.Transactions = assertArray(dto.lines).map((line) => {
-      const transaction = new TransactionModel(this.Product);
-      transaction.fromLine(line);
-      return transaction;
-    });
+    this.Transactions = readLines(dto, this.Product);
   }
+}
+
+/** A list and the sums above it show the same answer, and it may have thousands of lines. */
+const knownLines = new WeakMap<StatementDto, { product: ProductBaseModel; lines: TransactionModel[] }>();
+
+function readLines(dto: StatementDto, product: ProductBaseModel): TransactionModel[] {
+  const known = knownLines.get(dto);
+  if (known?.product === product) return known.lines;
+  const lines = assertArray(dto.lines).map((line) => {
+    const transaction = new TransactionModel(product);
+    transaction.fromLine(line);
+    return transaction;
+  });
+  knownLines.set(dto, { product, lines });
+  return lines;
 }

@@ -96,19 +96,17 @@ function pair(
   documentKey: KeyOf<DocumentBaseModel>,
   transactionKey: KeyOf<TransactionModel>,
 ): Map<DocumentBaseModel, TransactionModel> {
-  const waiting = new Map<string, TransactionModel[]>();
+  const keys = documents.map((document) => documentKey(document) ?? '');
+  const waiting = new Map<string, TransactionModel[]>(keys.map((key) => [key, []]));
   for (const line of transactions) {
     const key = transactionKey(line);
-    if (key === undefined) continue;
-    const others = waiting.get(key);
-    if (others) others.push(line);
-    else waiting.set(key, [line]);
+    if (key !== undefined) waiting.get(key)?.push(line);
   }
   const pairs = new Map<DocumentBaseModel, TransactionModel>();
-  for (const document of documents) {
-    const line = waiting.get(documentKey(document) ?? '')?.shift();
+  documents.forEach((document, index) => {
+    const line = waiting.get(keys[index])?.shift();
     if (line) pairs.set(document, line);
-  }
+  });
   return pairs;
 }
 

@@ -1,0 +1,15 @@
+import { concatMap, map, Observable, of, range, timer, toArray } from 'rxjs';
+
+/** More of them hold up the page for longer than a finger waits. */
+export const mostAtOnce = 2500;
+
+/** Converts very many items in several goes with pauses between them, and the usual few at once. */
+export function mapInSlices<T, R>(items: readonly T[], convert: (item: T) => R): Observable<R[]> {
+  const convertSlice = (start: number) => items.slice(start, start + mostAtOnce).map((item) => convert(item));
+  if (items.length <= mostAtOnce) return of(convertSlice(0));
+  return range(0, Math.ceil(items.length / mostAtOnce)).pipe(
+    concatMap((index) => timer(0).pipe(map(() => convertSlice(index * mostAtOnce)))),
+    toArray(),
+    map((slices) => slices.flat()),
+  );
+}
