@@ -121,8 +121,8 @@ test('a declaration gets its certificate, which can be paid for to be quicker', 
   await expect(page.getByText('Выполнена')).toBeVisible();
   expect(centsOf(bank, '1001001')).toBeLessThan(before);
 
-  // The bank's answer counts at once, not after the next log-in.
-  await press(page, 'Назад');
+  // The bank's answer counts at once, not after the next log-in. The form may still be sliding away.
+  await press(page.locator('currency-control-documents'), 'Назад');
   await page.getByRole('button', { name: /^Декларации/ }).click();
   await page.getByRole('searchbox').fill('3044975');
   await expect(page.getByText('SHENZHEN')).toBeVisible();
