@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, of, Subscription } from 'rxjs';
 
 import { AccessControlService } from 'corvane/access-control/access-control.service';
+import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import type { LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -53,7 +54,7 @@ export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDes
   }
 
   private _find({ accCurrencyById, accNumberById, mapTypesSignes, rkoNameByPackageId }: LoadExtraOptions): Observable<string | undefined> {
-    if (accNumberById) return this._findAccount(accNumberById).pipe(map((account) => account?.Number));
+    if (accNumberById) return this._findAccount(accNumberById).pipe(map((account) => parseAccountNumber(account?.Number)));
     if (accCurrencyById) return this._findAccount(accCurrencyById).pipe(map((account) => account?.Currency));
     if (rkoNameByPackageId) return this._packages.getPackageById(rkoNameByPackageId).pipe(map(({ Name }) => Name));
     if (mapTypesSignes) return this._findSignType(mapTypesSignes);
