@@ -26,6 +26,8 @@ export interface Sending {
 /** What the bank has said to it, and what has become of the documents. */
 interface Attempt extends Pick<Sending, 'outcome'> {
   refusals: ErrorModel[];
+  /** All of them are still here, whichever the bank has named. */
+  isNoneSent?: boolean;
 }
 
 const mayNotSend = 3004;
@@ -52,10 +54,11 @@ export class DocumentRoad {
   /** Never fails, and ends without a value for whom the session has ended: the outcome tells whether the bank has the documents, as far as anybody knows. */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
-    return this._remember(documents, this._trySending(list)).pipe(
-      switchMap(({ outcome, refusals }) =>
-        outcome === 'sent' || outcome === 'signed' ? of<Sending>({ outcome }) : this._tell(list, refusals, outcome),
-      ),
+    return this._remember(documents, this._trySending(documents)).pipe(
+      switchMap((attempt) => {
+        const { outcome } = attempt;
+        return outcome === 'sent' || outcome === 'signed' ? of<Sending>({ outcome }) : this._tell(list, attempt);
+      }),
     );
   }
 
@@ -63,11 +66,11 @@ export class DocumentRoad {
     return rememberWay(this._documents.companyId, [documents].flat(), work);
   }
 
-  private _trySending(documents: DocumentIdentity[]): Observable<Attempt> {
+  private _trySending(documents: DocumentIdentity | DocumentIdentity[]): Observable<Attempt> {
     return defer(() => this._documents.sendDocuments(documents)).pipe(
       defaultIfEmpty([]),
       map((results) => results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())))),
-      switchMap((refusals) => (refusals.length ? this._settle(documents, refusals) : of<Attempt>({ outcome: 'sent', refusals }))),
+      switchMap((refusals) => (refusals.length ? this._settle([documents].flat(), refusals) : of<Attempt>({ outcome: 'sent', refusals }))),
     );
   }
 
@@ -80,11 +83,16 @@ export class DocumentRoad {
         if (!unsent.length) return of<Attempt>({ outcome: 'sent', refusals });
         const ready = unsent.filter(({ Status }) => Status.SignStatus !== DocumentSignStatuses.partial_signed);
         if (!ready.length) return of<Attempt>({ outcome: 'signed', refusals });
-        if (ready.length === unsent.length) return of<Attempt>({ outcome: 'not_sent', refusals });
+        const isNoneSent = unsent.length === documents.length;
+        if (ready.length === unsent.length) return of<Attempt>({ outcome: 'not_sent', refusals, isNoneSent });
         // The bank takes several at once or none: those that wait for others' signatures must not keep the rest here.
         const ids = ready.map(({ Id }) => String(Id));
         return this._trySending(documents.filter(({ Id }) => ids.includes(String(Id)))).pipe(
-          map((attempt): Attempt => (attempt.outcome === 'sent' ? { ...attempt, outcome: 'signed' } : attempt)),
+          map((attempt): Attempt => ({
+            ...attempt,
+            outcome: attempt.outcome === 'sent' ? 'signed' : attempt.outcome,
+            isNoneSent: isNoneSent && attempt.isNoneSent,
+          })),
         );
       }),
       catchError(() => of<Attempt>({ outcome: isLost ? 'unknown' : 'not_sent', refusals })),
@@ -107,14 +115,16 @@ export class DocumentRoad {
     );
   }
 
-  private _tell(documents: DocumentIdentity[], refusals: ErrorModel[], outcome: Sending['outcome']): Observable<Sending> {
+  private _tell(documents: DocumentIdentity[], { isNoneSent, outcome, refusals }: Attempt): Observable<Sending> {
     const [barred] = refusals.filter(({ ErrorCode }) => ErrorCode === mayNotSend);
     const others = refusals.filter(({ ErrorCode }) => ErrorCode !== mayNotSend);
     const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), outcome === 'not_sent');
     const sending: Sending = { outcome, refusal, isBarred: Boolean(barred) };
     const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = DocumentModuleOptions.Instance.DocumentOptions;
     const isSilent = !ShowModalErrrorSend || documents.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
-    if (others.length) this._documents.showSendError(refusal);
+    // The reason may be that of one document alone.
+    const title = isNoneSent && documents.length > 1 ? 'Документы подписаны, но не отправлены' : undefined;
+    if (others.length) this._documents.showSendError(refusal, title);
     const read = barred && !isSilent ? this._documents.showModalErrrorSend(barred.ErrorText) : of(undefined);
     return read.pipe(map(() => sending));
   }

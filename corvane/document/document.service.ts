@@ -378,8 +378,8 @@ export class DocumentService {
   }
 
   /** The document is signed but has not left, or nobody knows whether it has: the user must hear which. */
-  showSendError(error?: ErrorModel): void {
-    this._modalService.showError(this.explainSendError(error));
+  showSendError(error?: ErrorModel, title?: string): void {
+    this._modalService.showError(this.explainSendError(error), title);
   }
 
   /** The server's own words; without any it matters whether the document is known to be still here. */
