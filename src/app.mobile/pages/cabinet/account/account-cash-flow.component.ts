@@ -29,14 +29,18 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 export class AccountCashFlowComponent extends HistoryCashFlowBaseComponent implements OnInit {
   @Input({ required: true }) account!: AccountModel;
 
-  readonly reading = new Reading(() => this._history.getStatementsForProducts([this.account], this.period), {
-    show: (statements) => {
-      const operations = new OperationListModel(this.period);
-      operations.setItems([], statements, [this.account], [this.account]);
-      this.Flow = undefined;
-      this.transaction = new ProductTransactionCorporateViewModel(this.account, operations);
+  /** The turnovers stand in the statement's head: its lines may be thousands. */
+  readonly reading = new Reading(
+    () => this._history.getStatementsForProducts([this.account], this.period, false, false, { only_stmnt: 1 }),
+    {
+      show: (statements) => {
+        const operations = new OperationListModel(this.period);
+        operations.setItems([], statements, [this.account], [this.account]);
+        this.Flow = undefined;
+        this.transaction = new ProductTransactionCorporateViewModel(this.account, operations);
+      },
     },
-  });
+  );
   protected readonly period = DateRangeModel.getCurrentFullMonth();
 
   constructor(private readonly _history: HistoryService) {
