@@ -62,21 +62,23 @@ export function keepForms(outlet: IonRouterOutlet, forms: OpenForms): void {
   };
 }
 
-/** A form behind the page on the screen has done its work: it must not come back filled in. */
-export function endHiddenPage(outlet: IonRouterOutlet, content: HTMLElement): void {
+/** A form behind the page on the screen has done its work: it must not come back filled in. Yields true if its user is elsewhere. */
+export function endHiddenPage(outlet: IonRouterOutlet, content: HTMLElement): boolean {
   const stack = getStack(outlet);
   const ended = stack.views.find(({ element }) => element.contains(content));
-  if (!ended || ended === stack.activeView) return;
+  if (ended === stack.activeView) return false;
+  if (!ended) return true;
   stack.views = stack.views.filter((page) => page !== ended);
   ended.ref.destroy();
   ended.unlistenEvents();
+  return true;
 }
 
-/** For a page to call when its form has done its work: it ends if its user has gone elsewhere meanwhile. */
-export function injectHiddenEnd(): () => void {
+/** For a page to call when its form has done its work: it ends if its user has gone elsewhere meanwhile, and then leads them nowhere. */
+export function injectHiddenEnd(): () => boolean {
   const outlet = inject(IonRouterOutlet, { optional: true });
   const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  return () => outlet && endHiddenPage(outlet, content);
+  return () => !!outlet && endHiddenPage(outlet, content);
 }
 
 function getStack(outlet: IonRouterOutlet): PageStack {

@@ -5,7 +5,6 @@ import { finalize, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { guid } from 'corvane/core/utils/guid';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -23,6 +22,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { injectHiddenEnd } from '../page-stack';
 import { PackageOptionComponent } from './package-option.component';
 
 /** The request for a package. Its claim is signed on the claim's own page. */
@@ -54,8 +54,7 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   });
   saving = false;
 
-  /** Who has gone elsewhere while the bank was saving stays there. */
-  private _isOpen = true;
+  private readonly _endIfHidden = injectHiddenEnd();
   private _packages?: Subscription;
 
   constructor(
@@ -88,14 +87,6 @@ export class TariffFormComponent implements OnInit, OnDestroy {
     this.form.unsubscribeFromChanges();
   }
 
-  ionViewWillEnter(): void {
-    this._isOpen = true;
-  }
-
-  ionViewWillLeave(): void {
-    this._isOpen = false;
-  }
-
   selectPeriod(index: number): void {
     this.form.selectPeriod(index);
     this.options.readAnew();
@@ -123,9 +114,8 @@ export class TariffFormComponent implements OnInit, OnDestroy {
         next: ({ id }) => {
           if (!id) return;
           const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
-          if (this._isOpen) this._ending.goOn(['/cabinet/documents/claim', ...claim]);
-          // The form stays behind: what it saves next is another request.
-          else this.form.clientUuid = guid();
+          // Who has gone elsewhere while the bank was saving stays there.
+          if (!this._endIfHidden()) this._ending.goOn(['/cabinet/documents/claim', ...claim]);
           this._modals.showSuccess('Документ сохранен.');
         },
         error: (failure) => {

@@ -16,6 +16,7 @@ import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
+import { injectHiddenEnd } from '../../page-stack';
 import { NavigationService } from './navigation.service';
 
 /** The company chooses the account that pays for the service, and signs the claim. */
@@ -47,6 +48,7 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
   protected readonly form;
   private readonly _clientUuid = guid();
   private readonly _running = new Subscription();
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _accountService: AccountService,
@@ -79,7 +81,7 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
         .pipe(finalize(() => (this.isSending = false)))
         .subscribe({
           next: (outcome) => {
-            if (outcome !== 'cancelled') this._navigation.chainNavigation([pageAddresses.businessProtection]);
+            if (outcome !== 'cancelled' && !this._endIfHidden()) this._navigation.chainNavigation([pageAddresses.businessProtection]);
           },
           error: (failure) => this._modals.showError(failure),
         }),

@@ -24,6 +24,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { injectHiddenEnd } from '../../page-stack';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
@@ -59,6 +60,9 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     isFixed: true,
     show: (model) => (this.model = model),
   });
+
+  private readonly _endIfHidden = injectHiddenEnd();
+
   constructor(
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
@@ -121,7 +125,7 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   private _end(outcome: DocumentOutcome, work: CompanyWork): void {
     if (outcome === 'cancelled') return;
     work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeSending(outcome, true));
-    if (!this.model) return;
+    if (this._endIfHidden() || !this.model) return;
     const isHere = outcome === 'not_sent' || outcome === 'unknown';
     if (isHere) void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
     else void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });

@@ -14,6 +14,7 @@ import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { injectHiddenEnd } from 'src/app.mobile/pages/cabinet/page-stack';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const autopayList = '/cabinet/template/autopay/list';
@@ -59,6 +60,7 @@ export class TemplateAutopayCreateMobileComponent implements OnDestroy {
     { isFixed: true, show: (template) => this.initialize(template) },
   );
   private readonly _running = new Subscription();
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _templates: TemplateService,
@@ -104,7 +106,7 @@ export class TemplateAutopayCreateMobileComponent implements OnDestroy {
         .subscribe({
           next: () => {
             this._modals.showSuccess('Операция прошла успешно');
-            this._leaveFor(autopayList);
+            if (!this._endIfHidden()) this._leaveFor(autopayList);
           },
           error: (failure) => this._modals.showError(failure),
         }),
