@@ -94,11 +94,20 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     if (own) ledgerOf(bank).check({ from, cents: own });
   }
 
-  function pay(document: BankDocument): void {
-    const { from, lack, lender } = getCover(document);
-    lend(bank, lender, from, lack, `loan-${document.id}`);
-    for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
-    document.status = DocumentStatuses.end;
+  /** The money may have gone since the payment was sent, also to one that was sent together with it. */
+  function payOrDecline(document: BankDocument): void {
+    try {
+      checkCover(document);
+      const { from, lack, lender } = getCover(document);
+      lend(bank, lender, from, lack, `loan-${document.id}`);
+      for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
+      document.status = DocumentStatuses.end;
+    } catch (failure) {
+      if (!(failure instanceof Refusal)) throw failure;
+      document.status = DocumentStatuses.decline;
+      document.declineInfo = failure.errorText;
+      freeCharge(document);
+    }
   }
 
   /** The payment won't be made after all: the charge can be paid by another one. */
@@ -142,7 +151,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       const charge = findCharge(bank, document.companyId, document.body);
       if (charge) charge.paidBy = document.id;
       if (document.body['futurePaymentDate'] || isOnFutureCredit(document)) document.status = DocumentStatuses.accept;
-      else pay(document);
+      else payOrDecline(document);
     },
     onRevoked: freeCharge,
   });
@@ -167,17 +176,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     const today = dayjs().format('YYYY-MM-DD');
     const isDue = ({ type: kind, status, body }: BankDocument) =>
       kind === type && status === DocumentStatuses.accept && String(body['futurePaymentDate']) <= today;
-    for (const document of documentsOf(bank).all.filter((one) => isDue(one) && !isOnFutureCredit(one))) {
-      try {
-        checkCover(document);
-        pay(document);
-      } catch (failure) {
-        if (!(failure instanceof Refusal)) throw failure;
-        document.status = DocumentStatuses.decline;
-        document.declineInfo = failure.errorText;
-        freeCharge(document);
-      }
-    }
+    for (const document of documentsOf(bank).all) if (isDue(document) && !isOnFutureCredit(document)) payOrDecline(document);
   }
   const everyMinute = setInterval(payDue, 60_000).unref();
   app.addHook('onClose', async () => clearInterval(everyMinute));
