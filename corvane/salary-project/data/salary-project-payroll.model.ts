@@ -66,7 +66,8 @@ export class SalaryProjectPayrollModel extends SalaryProjectItemModel {
     const rows = [
       row('Вид выплаты', this.PlatporType),
       row('Назначение', this.Description),
-      row('Счёт зачисления', this.ReceiverAccNumber),
+      // The salary account pays the employees itself.
+      row(this.ReceiverAccNumber === this.AccNumber ? 'Зарплатный счёт' : 'Счёт зачисления', this.ReceiverAccNumber),
       ...this.Lines.map(({ Amount, FullName }) => row(FullName ?? '', `${numberSeparator(Amount ?? 0)} ₽`)),
       ...this.Platpors.map(({ Amount, DeclineInfo, DocumentNumber }) =>
         row(`Платёжное поручение № ${DocumentNumber}`, DeclineInfo || `${numberSeparator(Amount ?? 0)} ₽`),
