@@ -119,6 +119,7 @@ test('a company draws money under its credit line', async ({ page, bank }) => {
   await press(page, 'Далее');
   await expect(page.getByText('90 дней')).toBeVisible();
   await press(page, 'Подписать и отправить');
+  await expect(page.getByRole('dialog').getByText('Ставка, % годовых')).toBeVisible();
   await signBySms(page, bank);
   await seeSent(page);
   expect(accounts[0].cents - before).toBe(500_000_00);

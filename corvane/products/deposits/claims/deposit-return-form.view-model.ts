@@ -11,8 +11,8 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { RateSignInfoComponent, SignedRate } from 'corvane/signing/rate-sign-info.component';
 import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
-import { DepositCloseSignInfoComponent } from './deposit-close-sign-info.component';
 import { DepositReturnModel } from './deposit-return.model';
 
 export type DepositReturnField = ReturnAccountField | 'amount';
@@ -54,12 +54,12 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
   /** The user reads it here and where they sign. */
   setEarlyRate(rate: number): void {
     this.earlyRate = `${String(rate).replace('.', ',')}%`;
-    this.SignInfoComponent = DepositCloseSignInfoComponent;
+    this.SignInfoComponent = RateSignInfoComponent;
     this.ShowSignInfo = true;
   }
 
-  override getSignInfoData(): string {
-    return this.earlyRate;
+  override getSignInfoData(): SignedRate {
+    return { label: 'Ставка при досрочном расторжении', rate: this.earlyRate };
   }
 
   override updateModel(claim: DepositReturnModel): void {

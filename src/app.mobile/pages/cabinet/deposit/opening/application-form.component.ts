@@ -2,7 +2,21 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  finalize,
+  forkJoin,
+  map,
+  Observable,
+  ObservedValueOf,
+  of,
+  startWith,
+  switchMap,
+  take,
+  withLatestFrom,
+} from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -103,6 +117,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   isPartialSign = false;
 
   protected readonly countUnits = countUnits;
+  protected readonly rateLabel = 'Минимальная гарантированная ставка';
   protected readonly infoLess30 = 'Проценты банк выплатит вместе с депозитом в день возврата.';
   protected readonly infoAbove30 = 'Проценты начисляются со следующего дня после размещения денег и выплачиваются выбранным способом.';
   protected readonly infoAfterCheckTime = 'Банк спишет сумму депозита с этого счёта, когда примет заявку.';
@@ -142,7 +157,8 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
     this.sending = true;
     this._isValid(form)
       .pipe(
-        switchMap((isValid) => {
+        withLatestFrom(form.isIP$),
+        switchMap(([isValid, isIP]) => {
           const data = isValid ? form.getRequestData() : undefined;
           if (!data) {
             this.invalid.emit();
@@ -150,7 +166,8 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
           this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(claim.toIdentity(), outcome, caption, work));
-          return this._deposits.createDepositRequest(data, this.isPartialSign);
+          const rate = { label: this.rateLabel, rate: new DepositRatePipe().transform(form.rate, 3, 3) };
+          return this._deposits.createDepositRequest(data, this.isPartialSign, this.isRateShown(isIP) ? rate : undefined);
         }),
         finalize(() => {
           this.sending = false;
