@@ -105,30 +105,36 @@ export class DocumentEndingService {
   }
 
   /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
-  carryOut(claim: Observable<DocumentIdentity>): Observable<DocumentOutcome> {
+  carryOut(claim: Observable<DocumentIdentity>, onEnd?: (outcome: DocumentOutcome) => void): Observable<DocumentOutcome> {
     // One that the bank has made only after a switch of the company waits there among the claims.
     return claim.pipe(
       takeUntil(companyEnd$),
-      switchMap((identity) => this.signAndShow(identity, true)),
+      switchMap((identity) => this.signAndShow(identity, true, onEnd)),
     );
   }
 
-  /** Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. */
+  /**
+   * Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. A page that no longer listens is
+   * gone: what is signed goes on to the bank without it, and a short notice tells of the end.
+   */
   signAndShow(
     claim: DocumentIdentity,
     deleteWhenCanceled = false,
     onEnd: (outcome: DocumentOutcome) => void = () => undefined,
   ): Observable<DocumentOutcome> {
     const work = this._notices.follow();
-    return this._documentActions.signAndSend(claim, deleteWhenCanceled).pipe(
-      tap(onEnd),
-      switchMap((outcome) => {
-        if (outcome === 'cancelled') return of(outcome);
-        if (work.isHere()) return this.show(claim, outcome).pipe(map(() => outcome));
-        work.tell(describeSending(outcome, true));
-        return EMPTY;
-      }),
-    );
+    let isPageGone = false;
+    return runNow(
+      this._documentActions.signAndSend(claim, deleteWhenCanceled).pipe(
+        tap((outcome) => isPageGone || onEnd(outcome)),
+        switchMap((outcome) => {
+          if (outcome === 'cancelled') return of(outcome);
+          if (!isPageGone && work.isHere()) return this.show(claim, outcome).pipe(map(() => outcome));
+          work.tell(describeSending(outcome, true));
+          return EMPTY;
+        }),
+      ),
+    ).pipe(finalize(() => (isPageGone = true)));
   }
 
   private _showResult(

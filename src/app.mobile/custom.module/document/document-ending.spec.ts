@@ -24,10 +24,12 @@ describe('the end of a form', () => {
   let pressed: Subject<unknown>;
   let closed: Subject<void>;
   let claim: DocumentBaseModel | undefined;
+  let sent: Subject<DocumentOutcome>;
   let ending: DocumentEndingService;
 
   beforeEach(() => {
-    [events, pressed, closed] = [[], new Subject(), new Subject()];
+    result = undefined as never;
+    [events, pressed, closed, sent] = [[], new Subject(), new Subject(), new Subject()];
     claim = Object.assign(new DocumentBaseModel(DocumentModules.rozuvoz, cash_order), {
       DocNumber: '17',
       getSuccessButtons: () =>
@@ -44,7 +46,7 @@ describe('the end of a form', () => {
           return { InnerComponent: { instance: { submit: pressed } }, onClose: closed };
         },
       } as never,
-      {} as never,
+      { signAndSend: () => sent } as never,
       {
         filter: async <T>(links: T[], addressOf: (link: T) => string) => links.filter((link) => !addressOf(link).endsWith('moon')),
       } as never,
@@ -54,7 +56,7 @@ describe('the end of a form', () => {
       { clearNowUrl: () => events.push('forgotten by the bars') } as never,
       { forgetCurrentRoute: () => events.push('forgotten by the phone') } as never,
       { instant: (text: string) => text } as never,
-      {} as never,
+      { follow: () => ({ isHere: () => true, tell: (text: string) => events.push(text) }) } as never,
     );
   });
 
@@ -82,6 +84,16 @@ describe('the end of a form', () => {
     expect(result.buttons?.map(({ Title }) => Title)).toEqual(['/cabinet/cash-order', 'Посмотреть заявку']);
     pressed.next(result);
     expect(events).toEqual(['read']);
+  });
+
+  it('of a claim whose page is left while it is on its way is a short notice', async () => {
+    const onEnd = () => events.push('heard');
+    const page = ending.signAndShow(new DocumentIdentity(DocumentModules.rozuvoz, cash_order, 5), true, onEnd).subscribe();
+    page.unsubscribe();
+    sent.next('sent');
+    sent.complete();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([events, result]).toEqual([['Заявка отправлена в банк.'], undefined]);
   });
 
   it('of a claim is known also when the bank no longer answers', async () => {

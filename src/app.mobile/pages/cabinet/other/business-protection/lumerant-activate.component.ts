@@ -77,7 +77,7 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
     this.isSending = true;
     this._running.add(
       this._ending
-        .carryOut(this._formManager.saveClaim(account, this._clientUuid))
+        .carryOut(this._formManager.saveClaim(account, this._clientUuid), (outcome) => outcome !== 'cancelled' && this._endIfHidden())
         .pipe(finalize(() => (this.isSending = false)))
         .subscribe({
           next: (outcome) => {

@@ -13,6 +13,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { injectHiddenEnd } from '../../page-stack';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
 
 /** A new word by which the bank knows the user on the phone; it holds once the user has signed the claim for it. */
@@ -39,6 +40,7 @@ export class SecretWordComponent implements OnInit, OnDestroy {
   errorText = '';
 
   private readonly _destroyed = new Subject<void>();
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _userService: UserCorporateService,
@@ -72,14 +74,14 @@ export class SecretWordComponent implements OnInit, OnDestroy {
       }),
     );
     this._ending
-      .carryOut(claim)
+      .carryOut(claim, (outcome) => outcome !== 'cancelled' && this._endIfHidden())
       .pipe(
         finalize(() => (this.sending = false)),
         takeUntil(this._destroyed),
       )
       .subscribe({
         next: (outcome) => {
-          if (outcome !== 'cancelled') void this._router.navigateByUrl('/cabinet/settings');
+          if (outcome !== 'cancelled' && !this._endIfHidden()) void this._router.navigateByUrl('/cabinet/settings');
         },
         error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
       });

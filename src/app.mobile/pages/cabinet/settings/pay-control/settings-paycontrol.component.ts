@@ -21,7 +21,6 @@ import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolAction, paycontrolActions } from './paycontrol-actions';
@@ -71,7 +70,6 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     private readonly _cryptoLib: CryptoLibService,
     private readonly _payControl: PayControlService,
     private readonly _history: HistoryService,
-    private readonly _documents: TemplateRouteResolver,
     private readonly _ending: DocumentEndingService,
     private readonly _userService: UserCorporateService,
     private readonly _modalService: IModalService,
@@ -132,14 +130,11 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
         tap({ error: (error: ErrorModel) => this._modalService.showError(error) }),
         map((id) => new DocumentIdentity(DocumentModules.rozuvoz, docType, id)),
         switchMap((claim) =>
-          this._documents.signAndSend(claim, true).pipe(
-            tap((outcome) => {
-              if (outcome === 'sent') this.showPayControlOn = false;
-              // The certificate changes only once the bank has dealt with it.
-              if (outcome !== 'cancelled') this._startPoll();
-            }),
-            switchMap((outcome) => this._ending.show(claim, outcome)),
-          ),
+          this._ending.signAndShow(claim, true, (outcome) => {
+            if (outcome === 'sent') this.showPayControlOn = false;
+            // The certificate changes only once the bank has dealt with it.
+            if (outcome !== 'cancelled') this._startPoll();
+          }),
         ),
         takeUntil(this._destroyed),
       )

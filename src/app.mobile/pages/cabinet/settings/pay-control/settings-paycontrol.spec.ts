@@ -1,5 +1,5 @@
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, of, throwError } from 'rxjs';
+import { Observable, of, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -10,7 +10,6 @@ import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { PayControlService } from './pay-control.service';
 import { SettingsPaycontrolComponent } from './settings-paycontrol.component';
 
@@ -24,7 +23,8 @@ describe('the PayControl settings', () => {
   const readClaims = vi.fn(() => of(claims.map((Status) => ({ Status: { Status } }))));
   const getPayControlCertInfo = vi.fn((payControlUserId: string) => of(new PaycontrolCertInfoModel({ payControlUserId })));
   const requestPayControl = vi.fn((_kind: string): Observable<string> => of('5'));
-  const signAndSend = vi.fn((_identity: object, _delete: boolean) => of<DocumentOutcome>('sent'));
+  let outcome: DocumentOutcome;
+  const signAndShow = vi.fn((_claim: object, _delete: boolean, onEnd: (outcome: DocumentOutcome) => void) => of(outcome).pipe(tap(onEnd)));
   const showError = vi.fn();
 
   const open = () => {
@@ -32,8 +32,7 @@ describe('the PayControl settings', () => {
       { getCryptoServicesList: readList } as unknown as CryptoLibService,
       { getPayControlCertInfo, requestPayControl } as unknown as PayControlService,
       { getDocuments: readClaims } as unknown as HistoryService,
-      { signAndSend } as unknown as TemplateRouteResolver,
-      { show: () => of(undefined) } as unknown as DocumentEndingService,
+      { signAndShow } as unknown as DocumentEndingService,
       { getEmployee: () => of({ PhoneMasked: '+7' }) } as unknown as UserCorporateService,
       { showError } as unknown as IModalService,
       {} as TranslateService,
@@ -47,6 +46,7 @@ describe('the PayControl settings', () => {
     vi.useFakeTimers();
     types = [];
     claims = [];
+    outcome = 'sent';
   });
   afterEach(() => {
     page.ionViewWillLeave();
@@ -74,9 +74,10 @@ describe('the PayControl settings', () => {
     open();
     page.requestPayControl('on');
     expect(requestPayControl).toHaveBeenCalledWith('paycontrol_on');
-    expect(signAndSend).toHaveBeenCalledWith(
+    expect(signAndShow).toHaveBeenCalledWith(
       expect.objectContaining({ DocModule: 'rozuvoz', DocType: 'request_paycontrol_on', Id: '5' }),
       true,
+      expect.any(Function),
     );
 
     vi.advanceTimersByTime(16_000);
@@ -90,7 +91,7 @@ describe('the PayControl settings', () => {
 
   it('goes on offering to connect when the user cancels the signature', () => {
     open();
-    signAndSend.mockReturnValueOnce(of('cancelled'));
+    outcome = 'cancelled';
     page.requestPayControl('on');
     vi.advanceTimersByTime(100_000);
     expect([page.showPayControlOn, readList.mock.calls.length]).toEqual([true, 0]);
