@@ -4,6 +4,7 @@ import type { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import type { CommissionEchangeModel, CommissionRequest } from 'corvane/currency-exchange/quote/commission';
 import { FirmQuote } from 'corvane/currency-exchange/quote/firm-quote';
@@ -237,7 +238,13 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
         allowInput: true,
         inputMode: 'numeric',
       }),
-      new TextFormControlViewModel('RecvRurAcc', '', { label: 'Номер счёта', required, maxLength: 20, inputMode: 'numeric' }),
+      new TextFormControlViewModel('RecvRurAcc', '', {
+        label: 'Номер счёта',
+        required,
+        maxLength: 20,
+        inputMode: 'numeric',
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+      }),
       account('ChargesAccId', 'Счёт списания комиссии', isRuble),
       new SelectFormControlViewModel(
         'OperCode',

@@ -27,6 +27,14 @@ export function editAmount(
   return { text: shown, caret: getCaret(shown, before) };
 }
 
+/**
+ * "1,234.56", typed sign by sign. The first one was taken for the comma, and the last digit of the thousand dropped behind the
+ * kopecks; only the second tells what was meant.
+ */
+export function readTypedGroups(typed: string, { FractionSize }: AmountFormControlViewModel): string | undefined {
+  return FractionSize < 3 && /^\d{1,3}[.,]\d{3}[.,]/.test(typed) ? readWrittenAmount(typed, FractionSize) : undefined;
+}
+
 /** A field of whole numbers keeps the separator while someone types: without it the fraction's digits would join the number. */
 function limit(text: string, model: AmountFormControlViewModel): string {
   const hasNoFraction = !model.FractionSize && /[.,]/.test(text);

@@ -2,7 +2,7 @@ import { Directive } from '@angular/core';
 
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
-import { editAmount } from './amount-edit';
+import { editAmount, readTypedGroups } from './amount-edit';
 
 /**
  * The typing of amounts: grouped while someone types, with its full fraction when they leave.
@@ -10,12 +10,18 @@ import { editAmount } from './amount-edit';
  */
 @Directive()
 export abstract class AmountFormControlBaseComponent extends FormControlMobileComponent<AmountFormControlViewModel> {
+  /** All that the user has typed since the field was empty, also what it didn't take. */
+  private _typed = '';
+
   formattingInputValue(event: Event): void {
     const field = event.target as HTMLInputElement;
     if (!this.model) return;
     const { Control } = this.model;
-    const edit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
     const previous = String(Control.value ?? '');
+    const written = this.followTyping(field.value, previous);
+    const edit = written
+      ? { text: written, caret: written.length }
+      : { text: field.value, caret: field.selectionEnd ?? field.value.length };
     const change = editAmount(edit, previous, event as InputEvent, this.model);
     const { text, caret } = change ?? { text: previous, caret: previous.length };
 
@@ -54,12 +60,22 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
   }
 
   override onblur(event?: Event): void {
+    this._typed = '';
     if (this.model && !this.model.Readonly) {
       this.show(this.model.viewFormat(this.model.Control.value));
       // A paste that was refused is forgotten.
       this.model.Control.updateValueAndValidity({ emitEvent: false });
     }
     super.onblur(event);
+  }
+
+  /** The amount that the typed signs come to, where it isn't what the field shows. */
+  private followTyping(text: string, previous: string): string | undefined {
+    const isNext = !!this._typed && text.length === previous.length + 1 && text.startsWith(previous);
+    this._typed = text.length === 1 ? text : isNext ? this._typed + text.slice(-1) : '';
+    const written = readTypedGroups(this._typed, this.model!);
+    if (written) this._typed = written;
+    return written;
   }
 
   /** The same amount in another writing is no change. */

@@ -206,6 +206,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     const before = this._fieldText;
     super.valueChange(event);
     if (this._fieldText !== before) this.onTyped();
+    this.mask?.showRefusal();
   }
 
   onFocusField(isFocused: boolean): void {

@@ -11,7 +11,7 @@ import { Typist } from './typing.testing';
 @Component({
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [MaskDirective, ReactiveFormsModule],
-  template: `<input [formControl]="control" [kwMask]="mask" [forbidden]="forbidden" [limit]="limit" />`,
+  template: `<input [formControl]="control" [kwMask]="mask" [forbidden]="forbidden" [limit]="limit" [control]="control" />`,
 })
 class FieldComponent {
   control = new FormControl<unknown>('');
@@ -147,6 +147,43 @@ describe('MaskDirective', () => {
     const { hand } = open({ forbidden: RegexpReplaceMasks.kpp, limit: 9 });
     expect(hand.paste('7736050003 / 773601001').view).toBe('773601001|');
     expect(hand.selectAll().paste('КПП 7736 01 001').view).toBe('773601001|');
+  });
+
+  const account = { mask: { mask: Masks.parsedAccNumber, unMask: true } };
+  const bic = { forbidden: RegexpReplaceMasks.onlyDigits, limit: 9 };
+
+  it.each<[string, Partial<FieldComponent>, old: string, (hand: Typist) => Typist, view: string, value: string]>([
+    ['an account', account, '', (hand) => hand.paste('407028105000000000012'), '|', ''],
+    ['an account that a keyboard puts in', account, '', (hand) => hand.insert('407028105000000000012', 'insertText'), '|', ''],
+    ['an account over another one', account, '40702810500000000001', (hand) => hand.selectAll().paste('407038105000000000012'), '|', ''],
+    [
+      'the account a second time',
+      account,
+      '40702810500000000001',
+      (hand) => hand.paste('40702810500000000001'),
+      '40702 810 5 0000 0000001|',
+      '40702810500000000001',
+    ],
+    [
+      'an INN with its KPP, but without a sign between',
+      { mask: { mask: Masks.inn } },
+      '',
+      (hand) => hand.paste('7736050003 773601001'),
+      '|',
+      '',
+    ],
+    ['a card', { mask: { mask: Masks.corrCardNumber, unMask: true } }, '', (hand) => hand.paste('4276 3800 1234 5678 901'), '|', ''],
+    ['a BIC', bic, '', (hand) => hand.paste('0445254170'), '|', ''],
+    ['a BIC over another one', bic, '044525225', (hand) => hand.selectAll().paste('0445254170'), '|', ''],
+    ['an INN in place of a KPP', { forbidden: RegexpReplaceMasks.kpp, limit: 9 }, '', (hand) => hand.paste('7736050003'), '|', ''],
+  ])('refuses %s that is too long, and says so until the user goes on', (_, options, old, act, view, value) => {
+    const { control, hand } = open(options);
+    control.setValue(old);
+    expect(act(hand.moveTo(99)).view).toBe(view);
+    expect(control.value).toBe(value);
+    expect([control.hasError('maxlength'), control.touched]).toEqual([true, true]);
+    hand.type('1');
+    expect(control.valid).toBe(true);
   });
 
   it('makes one line of a name that was copied from two', () => {

@@ -1,11 +1,11 @@
 import { Directive, ElementRef, forwardRef, Input, OnChanges, SimpleChanges } from '@angular/core';
-import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { AbstractControl, ControlValueAccessor, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
 
 import { isEmpty } from 'corvane/core/utils/object.utils';
 import { changeCharInString } from 'corvane/core/utils/string.utils';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DefaultMaskRules, MaskPosition, maskValue, setMaskArr, updateMaskValue } from './mask';
-import { cleanEdit, completeParts, isClockOrCalendar, TextEdit } from './text-edit';
+import { cleanEdit, completeParts, isClockOrCalendar, isCode, TextEdit } from './text-edit';
 
 /**
  * Joins a text field to its control: shows the value in the pattern of its mask and gives the control the shown text or
@@ -21,6 +21,8 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   /** The characters that the field drops, and its greatest length. A native limit would cut a paste before it is cleaned. */
   @Input() forbidden?: string | RegExp | null;
   @Input() limit?: number | null;
+  /** With it a paste that is too long is refused, and the control says so; without it the paste is cut. */
+  @Input() control?: AbstractControl | null;
 
   protected focused = false;
   private _options: KwMaskOptions = {};
@@ -29,6 +31,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   private _value = '';
   /** The last digit got its zero from here, not from the user. */
   private _hasAddedZero = false;
+  private _refusal?: ValidationErrors;
   private _onChange: (value: string) => void = () => {};
   private _onTouched: () => void = () => {};
 
@@ -89,6 +92,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   onUserInput(inputType?: string): void {
     const field = this._element.nativeElement;
     let edit: TextEdit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
+    if (this.isPasteTooLong(edit, inputType)) return this.refuse(edit);
     if (!this._positions.length) return this.passOn(edit);
 
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
@@ -154,7 +158,15 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return changeCharInString(this._text, place, character);
   }
 
+  /** Whoever writes the field's text to the control by themselves calls this afterwards: a new value drops all errors. */
+  showRefusal(): void {
+    if (!this._refusal || !this.control) return;
+    this.control.markAsTouched();
+    this.control.setErrors(this._refusal);
+  }
+
   protected onInput(event: Event): void {
+    this.forgetRefusal();
     const { inputType } = event as InputEvent;
     // Some on-screen keyboards call a backspace a change of the word being written.
     const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
@@ -168,13 +180,47 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
       this.setValue(this.maskValue(''));
       this.emit('', true);
     }
+    this.forgetRefusal();
     this._onTouched();
+  }
+
+  /** Cut to the field's length, the number of an account or a company would be somebody else's. */
+  private isPasteTooLong({ text, caret }: TextEdit, inputType?: string): boolean {
+    const isTyped = isTyping(inputType) && text.slice(0, caret - 1) + text.slice(caret) === this._text;
+    if (isTyped || !this.control) return false;
+    if (!this._positions.length) {
+      const clean = cleanEdit({ text, caret }, this.forbidden).text;
+      return !!this.limit && clean.length > this.limit && isCode(clean);
+    }
+    const { mask = '', charPlaceHolder = '' } = this._options;
+    // Behind a date stands its hour, behind a phone its extension.
+    if (isClockOrCalendar(mask) || mask.startsWith('+7')) return false;
+    return this.toSignificant(text).replaceAll(charPlaceHolder || ' ', '').length > this.countPlaces();
+  }
+
+  /** The text that was there stays, unless the paste has taken its place: nobody must take the old number for the new one. */
+  private refuse({ text }: TextEdit): void {
+    const kept = text.startsWith(this._text) || text.endsWith(this._text) ? this._text : '';
+    this.setValue(kept);
+    if (this._positions.length) this.emit(kept, true);
+    else this.passOn({ text: kept, caret: kept.length });
+    this._refusal = { maxlength: { requiredLength: this._positions.length ? this.countPlaces() : this.limit } };
+    this.showRefusal();
+  }
+
+  private forgetRefusal(): void {
+    if (!this._refusal) return;
+    this._refusal = undefined;
+    this.control?.updateValueAndValidity({ emitEvent: false });
+  }
+
+  private countPlaces(): number {
+    return this._positions.filter(({ rule }) => rule).length;
   }
 
   /** A character typed into the middle of a complete text would push out the last one. */
   private isSurplus({ text, caret }: TextEdit, inputType?: string): boolean {
-    const isTyped = inputType === 'insertText' || inputType === 'insertCompositionText';
-    return isTyped && caret < text.length && text.length > this._text.length && this.isComplete(this._text);
+    return isTyping(inputType) && caret < text.length && text.length > this._text.length && this.isComplete(this._text);
   }
 
   /** In a complete date or time a digit takes the place of the one behind the caret. */
@@ -261,9 +307,8 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   /** An INN is often copied together with the KPP: "7736050003/773601001". */
   private takeFirst(text: string): string {
     if (isClockOrCalendar(this._options.mask)) return text;
-    const places = this._positions.filter(({ rule }) => rule).length;
     const pieces = text.split('/').filter((piece) => /\d/.test(piece));
-    return pieces.length > 1 && text.replace(/\D/g, '').length > places ? pieces[0] : text;
+    return pieces.length > 1 && text.replace(/\D/g, '').length > this.countPlaces() ? pieces[0] : text;
   }
 
   /** Russians also write the country code of a phone as 8, or type 7 or 8 behind the 7 that is there. */
@@ -295,4 +340,8 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     while (skipsLiterals && caret < text.length && !this._positions[caret].rule) caret++;
     return Math.min(caret, text.length);
   }
+}
+
+function isTyping(inputType?: string): boolean {
+  return inputType === 'insertText' || inputType === 'insertCompositionText';
 }

@@ -21,6 +21,9 @@ export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp
   return { text: (head + tail).slice(0, maxLength || undefined), caret: head.length };
 }
 
+/** The number of an account, a bank or a document: one word with digits. */
+export const isCode = (text: string) => /^[a-z]*\d[a-z\d]*$/i.test(text);
+
 /** Dates and times, whose parts people shorten and correct one by one. */
 export const isClockOrCalendar = (mask = '') => /^99[.:]/.test(mask);
 
