@@ -35,7 +35,7 @@ test('the letters of the bank are found, read and answered, and the badges follo
 
   await page.getByText('Непрочитанные').click();
   await expect(items).toHaveCount(3);
-  await items.filter({ hasText: 'График' }).getByText('Прочитано').click();
+  await items.filter({ hasText: 'График' }).getByText('Отметить прочитанным').click();
   await expect(items).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Непрочитанные' })).toContainText('2');
 
@@ -110,6 +110,10 @@ test('a draft keeps its files, is changed, and sent or thrown away from the list
   const picker = page.locator('input[type=file]');
   await picker.setInputFiles([file('virus.exe'), file('Выписка.txt'), file('Счет.txt')]);
   await expect(page.getByText('Файл этого типа прикрепить нельзя')).toBeVisible();
+  // Nobody shall believe that it has gone along.
+  await press(page, 'Сохранить без подписи');
+  await expect(page.getByText('Уберите файлы, которые нельзя отправить')).toBeVisible();
+  await page.getByRole('button', { name: 'Удалить virus.exe' }).click();
   // Without all of its files it is no letter.
   bank.faults = [{ match: 'mail2bank/attachment', times: 1, status: 500 }];
   await press(page, 'Сохранить без подписи');

@@ -70,7 +70,8 @@ export default feature('enquiries', ({ app, bank, at }) => {
     Object.keys(names).map((requestTypeCode) => ({ requestTypeCode, accCommContoList: settlementAccounts })),
   );
 
-  const numbersOf = (companyId: string) => productBook(bank, bank.company(companyId)!).accounts.map(({ number }) => number);
+  const accountsOf = (companyId: string) => productBook(bank, bank.company(companyId)!).accounts;
+  const numbersOf = (companyId: string) => accountsOf(companyId).map(({ number }) => number);
 
   function check(enquiry: EnquiryDto, companyId: string): void {
     const { accNumber, accountCommissionNumber, allAcc, dateEnd, requestTypeCode = '', responseType } = enquiry;
@@ -80,6 +81,8 @@ export default feature('enquiries', ({ app, bank, at }) => {
     if (!accNumber && !allAcc) refuse(400, 4002, 'Выберите счёт');
     for (const number of [accNumber, accountCommissionNumber]) if (number && !own.includes(number)) refuse(403, 4031, 'Это не ваш счёт');
     if (getEnquiryFee(enquiry) && !accountCommissionNumber) refuse(400, 4002, 'Выберите счёт списания комиссии');
+    const payer = accountsOf(companyId).find(({ number }) => number === accountCommissionNumber);
+    if (payer && payer.currency !== 'RUB') refuse(400, 4002, 'Комиссию можно списать только с рублёвого счёта');
     const isEarly = untilYesterday.includes(requestTypeCode) && Boolean(dateEnd) && !dayjs(dateEnd).isBefore(dayjs(), 'day');
     if (isEarly) refuse(400, 4002, 'Данные за сегодня будут завтра');
   }

@@ -40,6 +40,7 @@ describe('WebimService', () => {
   let signedOut: Subject<void>;
   let answer: () => ReturnType<AuthorizedRequestService['get']>;
   let chat: WebimService;
+  let isSilent = false;
 
   beforeEach(() => {
     calls = [];
@@ -54,7 +55,7 @@ describe('WebimService', () => {
         (...args: ((value: unknown) => void)[]) => {
           calls.push(name);
           if (name.startsWith('on')) tell[name] = args[0];
-          else args.at(-2)!(answers[name]);
+          else if (!isSilent) args.at(-2)!(answers[name]);
         },
     });
     vi.stubGlobal('webimsdk', webimsdk);
@@ -72,6 +73,17 @@ describe('WebimService', () => {
     await Promise.all([firstValueFrom(chat.initWebimAndLoadMessages()), firstValueFrom(chat.initWebimAndLoadMessages())]);
     const count = (name: string) => calls.filter((call) => call === name).length;
     expect([count('init'), count('onMessage'), count('getMessagesHistory')]).toEqual([1, 1, 2]);
+  });
+
+  it('gives up a plugin that never answers, and is tried again', async () => {
+    vi.useFakeTimers();
+    isSilent = true;
+    const opening = expect(firstValueFrom(chat.initWebimAndLoadMessages())).rejects.toBeDefined();
+    await vi.advanceTimersByTimeAsync(60_000);
+    await opening;
+    vi.useRealTimers();
+    isSilent = false;
+    expect(await firstValueFrom(chat.initWebimAndLoadMessages())).toHaveLength(2);
   });
 
   it('opens no chat for a user who has logged out meanwhile', async () => {

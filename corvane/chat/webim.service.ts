@@ -1,5 +1,19 @@
 import { Injectable, NgZone } from '@angular/core';
-import { BehaviorSubject, defer, EMPTY, map, Observable, ReplaySubject, share, Subject, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  EMPTY,
+  map,
+  Observable,
+  ReplaySubject,
+  share,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+  throwError,
+  timeout,
+} from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -9,6 +23,10 @@ import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { ChatParametersDto, getChatParametersPath } from './chat-parameters';
 import { ChatMessage, ChatQuestion, findWebimPlugin, WebimInitParams, WebimPlugin, Written } from './webim-plugin';
 import { WebimVisitorModel } from './webim-visitor.model';
+
+/** A plugin that has said nothing by then never will. */
+const longestWait = 30_000;
+const fail = () => ErrorModel.create('Чат не отвечает. Попробуйте ещё раз');
 
 type Operation<TArgs extends unknown[], T> = (...args: [...TArgs, (value: T) => void, (failure: unknown) => void]) => void;
 
@@ -139,7 +157,7 @@ export class WebimService {
       const plugin = findWebimPlugin();
       if (!plugin) return throwError(() => ErrorModel.create('Чат доступен в приложении на телефоне'));
       return this.getInitParams().pipe(
-        switchMap((params) => this._run(plugin, plugin.init, params)),
+        switchMap((params) => this._run(plugin, plugin.init, params).pipe(timeout({ first: longestWait, with: () => throwError(fail) }))),
         tap(() => this._listen(plugin)),
         map(() => plugin),
       );

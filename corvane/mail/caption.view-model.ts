@@ -32,8 +32,12 @@ export class CaptionViewModel {
   }
 
   get Actions(): CaptionActionViewModel[] {
-    const { Actions, CanSend } = this.Message;
-    const others = Actions.filter((action) => action !== MailActions.sign_and_send);
-    return CaptionActionViewModel.prepareData(CanSend ? [...others, MailActions.sign_and_send] : others);
+    const { Actions, CanOnlySign, CanSend } = this.Message;
+    const signing: string[] = [MailActions.sign_and_send, MailActions.sign_on_client];
+    return CaptionActionViewModel.prepareData([
+      ...Actions.filter((action) => !signing.includes(action)),
+      ...(CanSend ? [MailActions.sign_and_send] : []),
+      ...(CanOnlySign ? [MailActions.sign_on_client] : []),
+    ]);
   }
 }

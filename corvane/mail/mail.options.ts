@@ -34,9 +34,11 @@ export class MailOptions {
   DefaultCountMonths = 0;
   /** By the names of the actions. What has no entry gets no button. */
   MessageActions: MessageActionsArgs = {
-    [MailActions.end]: { title: 'Прочитано::letter', order: 4 },
-    [MailActions.answer]: { title: 'Ответить', order: 3 },
-    [MailActions.sign_and_send]: { title: 'Отправить', order: 2 },
+    [MailActions.end]: { title: 'Отметить прочитанным', order: 6 },
+    [MailActions.answer]: { title: 'Ответить', order: 5 },
+    [MailActions.sign_and_send]: { title: 'Отправить', order: 4 },
+    [MailActions.sign_on_client]: { title: 'Подписать', order: 3 },
+    [MailActions.delete_sign]: { title: 'Удалить подпись', order: 2 },
     [MailActions.delete]: { title: 'Удалить', order: 1 },
   };
 

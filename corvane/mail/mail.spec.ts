@@ -94,6 +94,18 @@ describe('a letter to the bank', () => {
     expect(formMessageCaptionAnswer(caption)).toEqual({ caption: answer, isClarification });
   });
 
+  it('answers a request for papers with a place for each, as the draft of the answer does', () => {
+    const document = [{ code: '9', name: 'Заявление' }];
+    const asked = type('30', { velmoraMailType: MailTypeDirectory.MailFromBank, replyMessageTypeCode: '31' });
+    const form = createForm({ types: [asked, type('31', { document })] });
+    form.reply(letter({ caption: 'Запрос документов', mailType: '30' }));
+    expect([form.toModel().MailType, form.attachmentForms.Lines.length, form.getFormValue('Caption')]).toEqual([
+      '31',
+      1,
+      'RE: Запрос документов',
+    ]);
+  });
+
   it('keeps what a prepared answer has locked, whatever the rules of its type', () => {
     const asked = type(ClarificationOfPaymentOrderDetails, { velmoraMailType: MailTypeDirectory.MailFromBank });
     const form = createForm({ types: [...data.types!, asked] });

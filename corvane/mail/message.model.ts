@@ -62,6 +62,11 @@ export class MessageModel extends DocumentBaseModel {
     return this.Actions.includes(MailActions.sign_and_send) || this.Actions.includes(MailActions.send);
   }
 
+  /** For who may sign, but not send. */
+  get CanOnlySign(): boolean {
+    return this.Actions.includes(MailActions.sign_on_client) && !this.Actions.includes(MailActions.sign_and_send);
+  }
+
   override fromDto(dto: MessageDto): void {
     super.fromDto(dto);
     this.Caption = dto.caption ?? '';

@@ -54,15 +54,15 @@ describe('the form of a register', () => {
       paymentCode: '2',
       period: '03.24',
       employees: [
-        { salaryEmployeeId: '3', amount: 10 },
+        { salaryEmployeeId: '3', amount: 10, period: '03.24' },
         { salaryEmployeeId: '1', amount: 20, paymentCode: '10', period: '02.24' },
       ],
     });
     form.fromModel(saved, true);
     vi.runAllTimers();
-    // Nobody but those whom the register names.
+    // Nobody but those whom the register names. A code that was taken away from a line doesn't come back.
     expect(form.toModel().Lines).toMatchObject([
-      { SalaryEmployeeId: '3', PaymentCode: '2', Period: '03.24', Amount: 10 },
+      { SalaryEmployeeId: '3', PaymentCode: undefined, Period: '03.24', Amount: 10 },
       { SalaryEmployeeId: '1', PaymentCode: '10', Period: '02.24', Amount: 20 },
     ]);
     expect([form.Id, form.TotalModel.Amount]).toEqual(['8', 30]);
@@ -80,9 +80,11 @@ describe('the form of a register', () => {
     expect(names(form)).toEqual(['Белов', 'Юдин', 'Юрин']);
     form.removeLine('3');
     expect([names(form), form.TotalWorkCheckbox.getValue(), form.clearAll]).toEqual([['Юдин', 'Юрин'], false, false]);
+    form.Lines[1].setFormValue('Amount', 50);
     form.TotalWorkCheckbox.setValue(true);
     form.TotalWorkCheckbox.setValue(false);
-    expect(names(form)).toEqual([]);
+    // One was chosen by hand, the other has a sum.
+    expect(names(form)).toEqual(['Юдин', 'Юрин']);
 
     SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: true } });
     form.TotalCheckbox.setValue(true);
@@ -99,6 +101,8 @@ describe('the form of a register', () => {
     expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['4']);
     form.FioSortSign = false;
     expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['1']);
+    form.removeLine('1');
+    expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['4']);
     for (const line of form.Lines) line.setFormValue('Amount', line.SalaryEmployeeId === '3' ? null : 5);
     form.showFirstInvalid();
     expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['3']);

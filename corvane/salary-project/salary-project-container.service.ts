@@ -54,6 +54,8 @@ class SalaryState {
   InfoRegisterDismiss?: SalaryProjectRegisterInfo1cModel;
 }
 
+type UploadSettings = 'InfoRegister1c' | 'InfoRegisterOrder1c' | 'InfoRegisterEmployees' | 'InfoRegisterDismiss';
+
 /** What the pages of the salary project share. Another company finds nothing of it. */
 @Injectable()
 export class SalaryProjectContainerService extends ModelsContainerService {
@@ -146,23 +148,35 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     });
   }
 
+  /** Without them no file can be uploaded, and all else works: who needs them asks again. */
   loadSetupFiles(): void {
+    this.readSetupFiles().subscribe({ error: () => undefined });
+  }
+
+  /** Asks for those of the upload settings that aren't there yet. What came stays, also when others fail. */
+  readSetupFiles(): Observable<true> {
     const state = this._state.value;
     const has = (isAccept: boolean) => state.Contracts.some(({ Accept }) => Accept === isAccept);
     const none = of<SalarySettingDto[]>([]);
-    forkJoin({
-      InfoRegisterOrder1c: has(true) ? this._service.getRegisterInfo1c(true) : none,
-      InfoRegister1c: has(false) ? this._service.getRegisterInfo1c(false) : none,
-      InfoRegisterEmployees: this._service.getRegisterInfoEmployees(),
-      InfoRegisterDismiss: this._service.getRegisterInfoEmployeesDismiss(),
-    }).subscribe({
-      next: (answers) => {
-        for (const [field, settings] of Object.entries(answers))
-          if (settings.length) Object.assign(state, { [field]: new SalaryProjectRegisterInfo1cModel(settings) });
-      },
-      // Without them no file can be uploaded, and all else works.
-      error: () => undefined,
-    });
+    const read = (field: UploadSettings, ask: () => Observable<SalarySettingDto[]>) =>
+      state[field]
+        ? of(undefined)
+        : defer(ask).pipe(
+            map((settings) => void (settings.length && (state[field] = new SalaryProjectRegisterInfo1cModel(settings)))),
+            catchError((failure: unknown) => of({ failure })),
+          );
+    return forkJoin([
+      read('InfoRegisterOrder1c', () => (has(true) ? this._service.getRegisterInfo1c(true) : none)),
+      read('InfoRegister1c', () => (has(false) ? this._service.getRegisterInfo1c(false) : none)),
+      read('InfoRegisterEmployees', () => this._service.getRegisterInfoEmployees()),
+      read('InfoRegisterDismiss', () => this._service.getRegisterInfoEmployeesDismiss()),
+    ]).pipe(
+      map((outcomes) => {
+        const failed = outcomes.find((outcome) => outcome);
+        if (failed) throw failed.failure;
+        return true;
+      }),
+    );
   }
 
   setContractId(id?: string): void {

@@ -80,7 +80,7 @@ describe('an order by electronic cheque', () => {
   it('survives being stored, with the right one of two namesakes', () => {
     const form = createOrder();
     form.setFormValue('Amount', 30.3);
-    form.Recipient.select(2);
+    form.Recipient.take(person(2, '222'));
     const [first] = form.Purposes.lines;
     first.setFormValue('Purpose', '1');
     first.setFormValue('Amount', 10.1);
@@ -155,6 +155,15 @@ it('names nobody but the person with the papers of the stored order', () => {
   edited.Recipient.fromModel(stored, true);
   edited.Recipient.setList([person(1, '111')]);
   expect(edited.Recipient.convertToEmployeeInfoForElectronicCheckbook()).toMatchObject(stored);
+});
+
+it("orders the cash for the papers just corrected, and for somebody just written down, before the company's list has come again", () => {
+  const { Recipient } = createOrder();
+  Recipient.take(person(1, '111'));
+  Recipient.take(person(1, '999'));
+  expect(Recipient.convertToEmployeeInfoForElectronicCheckbook().docNum).toBe('999');
+  Recipient.take(person(8, '888'));
+  expect([Recipient.RecipientList.length, Recipient.person?.RecipientDocNum]).toEqual([3, '888']);
 });
 
 describe('an order by paper cheque', () => {

@@ -1,22 +1,37 @@
-import { catchError, concat, distinctUntilChanged, map, Observable, of, startWith, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, map, Observable, of, startWith, switchMap } from 'rxjs';
 
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { EnquiryType } from './data/enquiry.enums';
 import type { EnquiryService } from './enquiry.service';
 import type { EnquiryViewModel } from './enquiry.view-model';
 
-type Fee = string | number | undefined;
+export interface EnquiryFee {
+  amount?: string | number;
+  /** The bank couldn't be asked: that is no "free of charge". */
+  hasFailed?: boolean;
+}
 type Question = Parameters<EnquiryService['getEnquiryFee']>;
 
 /** What the bank will take. It goes with the choices that it was asked for, and late answers to earlier ones are dropped. */
-export function watchEnquiryFee(form: EnquiryViewModel, service: EnquiryService): Observable<Fee> {
-  // The bank's tariffs tell what its answer doesn't.
-  const ask = (question: Question) => service.getEnquiryFee(...question).pipe(catchError(() => of(undefined)));
+export function watchEnquiryFee(form: EnquiryViewModel, service: EnquiryService, again: Observable<void>): Observable<EnquiryFee> {
+  const ask = (question: Question): Observable<EnquiryFee> =>
+    service.getEnquiryFee(...question).pipe(
+      map((amount) => ({ amount })),
+      catchError(() => of({ hasFailed: true })),
+      startWith({}),
+    );
   return form.Form.valueChanges.pipe(
     startWith(undefined),
     map(() => getQuestion(form)),
     distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
-    switchMap((question) => (question ? concat(of(undefined), ask(question)) : of(undefined))),
+    switchMap((question) =>
+      question
+        ? again.pipe(
+            startWith(undefined),
+            switchMap(() => ask(question)),
+          )
+        : of({}),
+    ),
   );
 }
 

@@ -11,8 +11,8 @@ import { EnquiryService } from './enquiry.service';
 import { EnquiryFormData, EnquiryViewModel } from './enquiry.view-model';
 
 const { Electronic, PaperDelivery } = EnquiryDeliveryType;
-const account = (id: string, number: string, type = '0') =>
-  new AccountModel({ id, number, type, currency: 'RUB', openDate: '2020-03-01' } as never);
+const account = (id: string, number: string, type = '0', more: object = {}) =>
+  new AccountModel({ id, number, type, currency: 'RUB', openDate: '2020-03-01', ...more } as never);
 
 const data: EnquiryFormData = {
   accounts: [account('1', '40702810500000001234'), account('2', '40802810500000005678'), account('3', '42102810500000009999', '15')],
@@ -94,8 +94,21 @@ describe('an enquiry', () => {
     expect(form.toModel().AmountFee).toBeUndefined();
   });
 
-  it('asks for the fee of copies once it is known of what and when, and lives without an answer', () => {
-    const getFee = vi.fn(() => throwError(() => new Error()));
+  it('is paid for in rubles, from an account that can pay', () => {
+    const accounts = [
+      ...data.accounts,
+      account('4', '40802840500000001111', '0', { currency: 'USD' }),
+      account('5', '40802810500000002222', '0', { status: 'block' }),
+    ];
+    const form = new EnquiryViewModel({ ...data, accounts }, { getEnquiryFee: () => of(500) } as unknown as EnquiryService);
+    const payers = () => (form.ControlsMap.ComissionAccId as unknown as { ListItems: { Id: string }[] }).ListItems.map(({ Id }) => Id);
+    expect(payers()).toEqual(['1', '2', '3']);
+    choose(form, EnquiryType.Credits);
+    expect(payers()).toEqual(['2']);
+  });
+
+  it('asks for the fee of copies once it is known of what and when, and says when the bank has not told', () => {
+    const getFee = vi.fn((): Observable<number> => throwError(() => new Error()));
     const form = create(EnquiryType.DocumentCopies, getFee);
     fill(form, { AccId: '1', ComissionAccId: '1', DeliveryType: Electronic, RequestType: EnquiryRequestType.DocumentCopies });
     expect(getFee).not.toHaveBeenCalled();
@@ -103,6 +116,10 @@ describe('an enquiry', () => {
     const days = [period.From, period.To].map((day) => dayjs(day).format('YYYY-MM-DD'));
     expect(getFee.mock.lastCall).toEqual([EnquiryType.DocumentCopies, Electronic, '40702810500000001234', '2', ...days]);
     expect([form.IsValid, form.AmountFee, form.toModel().RequestDocDate]).toEqual([true, undefined, '2024-02-01']);
+    expect(form.HasFeeFailed).toBe(true);
+    getFee.mockReturnValue(of(300));
+    form.FeeRetry.next();
+    expect([form.HasFeeFailed, form.AmountFee]).toEqual([false, 300]);
   });
 
   it('includes closed accounts only for a period of several days', () => {

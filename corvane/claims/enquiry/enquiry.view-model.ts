@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { merge, takeUntil } from 'rxjs';
+import { merge, Subject, takeUntil } from 'rxjs';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -49,6 +49,9 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   Show = true;
   /** What the bank takes for the present choices; nothing as long as it isn't known. */
   AmountFee?: string | number;
+  /** The bank hasn't said what it takes: `FeeRetry` asks again. */
+  HasFeeFailed = false;
+  readonly FeeRetry = new Subject<void>();
   DeliveryTimeCode?: EnquiryDeliveryTime;
   DeliveryTimeText = '';
   readonly TariffsLink = EnquiryModuleOptions.Instance.TariffsLink;
@@ -65,7 +68,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     const offered = _data.enquiryTypes.filter(({ Code, UnloadCft }) => UnloadCft && hasSubject(Code));
     this._select('EnquiryType').ListItems = offered.map((type) => new SelectItemModel(type, type.Name ?? ''));
     this._getOffice().setOffices(_data.offices);
-    this._product('ComissionAccId').ListItems = toItems(_data.accounts.filter(({ Currency }) => Currency === 'RUB'));
+    this._product('ComissionAccId').ListItems = toItems(this._payers);
     this.Form.addValidators(() => (this.ShowAgreementTypes && !this._hasAgreement ? { agreementTypes: true } : null));
     this._watch();
     const initial = offered.find(({ Code }) => initialCode !== undefined && Code === initialCode);
@@ -167,6 +170,11 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     return this.getFormValue('AccountClosed') && this.CurrentEnquirySettings.accounts === 'one' ? closedAccounts : accounts;
   }
 
+  /** The fee is in rubles, and an enquiry can be about an account that pays for nothing. */
+  private get _payers(): AccountModel[] {
+    return this._data.accounts.filter(({ Currency, IsBlocked }) => Currency === 'RUB' && !IsBlocked);
+  }
+
   /** By its code: the office that serves the account. */
   get DefaultOfficeCode(): string | undefined {
     return (this.getFormValue('AccId')?.ProductModel ?? this._data.accounts[0])?.OperDepCode;
@@ -199,9 +207,12 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
       .subscribe(() => this._require());
     // The form hears of a change after the rules above have done their part.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._tellDeliveryTime());
-    watchEnquiryFee(this, this._enquiryService)
+    watchEnquiryFee(this, this._enquiryService, this.FeeRetry)
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe((fee) => (this.AmountFee = fee));
+      .subscribe(({ amount, hasFailed = false }) => {
+        this.AmountFee = amount;
+        this.HasFeeFailed = hasFailed;
+      });
   }
 
   private _on(name: EnquiryControl, react: (value: never) => void): void {
@@ -228,8 +239,8 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   private _offerPayers(): void {
     const known = this._data.requestTypeProperties.find(({ requestTypeCode }) => requestTypeCode === this.Type?.Code);
     const prefixes = known?.accCommContoList?.split(',');
-    const payers = this._data.accounts.filter(({ Currency, Number: number = '' }) =>
-      prefixes ? prefixes.some((prefix) => number.startsWith(prefix.trim())) : Currency === 'RUB',
+    const payers = this._payers.filter(
+      ({ Number: number = '' }) => !prefixes || prefixes.some((prefix) => number.startsWith(prefix.trim())),
     );
     const control = this._product('ComissionAccId');
     control.ListItems = toItems(payers);

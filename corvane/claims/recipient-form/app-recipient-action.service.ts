@@ -47,8 +47,8 @@ export class AppRecipientActionService extends RecipientActionService {
     const container = this._modals.showModal((modalComponent ?? RecipientFormMobileComponent) as Type<RecipientFormMobileComponent>);
     const { instance } = container.InnerComponent;
     instance.initialize(this._manager, person, form?.Recipient.isContributor);
-    instance.submit.pipe(take(1), takeUntil(container.onClose)).subscribe((id: number | string) => {
-      form?.Recipient.select(id);
+    instance.submit.pipe(take(1), takeUntil(container.onClose)).subscribe((saved: RecipientModel) => {
+      form?.Recipient.take(saved);
       container.close();
     });
     instance.cancel.pipe(take(1), takeUntil(container.onClose)).subscribe(() => container.close());

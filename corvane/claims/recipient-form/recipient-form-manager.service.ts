@@ -34,12 +34,13 @@ export class RecipientFormManagerService {
     return useEmployeeInfoAutoComplete ? this._user.getEmployeesForElectronicCheckbook().pipe(catchError(() => of([]))) : of([]);
   }
 
-  /** Yields the id of the entry. */
-  save(form: RecipientFormViewModel): Observable<number | string | undefined> {
-    return this._dictionary.editRecipientInfo(form.toModel()).pipe(
+  /** Yields the entry as the bank has it now. */
+  save(form: RecipientFormViewModel): Observable<RecipientModel> {
+    const person = form.toModel();
+    return this._dictionary.editRecipientInfo(person).pipe(
       map(({ ErrorModel, IsSuccess, Result }) => {
         if (!IsSuccess) throw ErrorModel;
-        return Result;
+        return new RecipientModel({ ...person, id: Result ?? person.id });
       }),
     );
   }

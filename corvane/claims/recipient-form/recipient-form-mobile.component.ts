@@ -14,7 +14,7 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 import { RecipientFormManagerService } from './recipient-form-manager.service';
 import { RecipientFormViewModel } from './recipient-form.view-model';
 
-/** The form of a person who deals with the company's cash. `submit` brings the id of the saved entry. */
+/** The form of a person who deals with the company's cash. `submit` brings the saved entry. */
 @Component({
   selector: 'recipient-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -96,6 +96,6 @@ export class RecipientFormMobileComponent extends ModalBaseComponent implements 
     this._manager
       .save(form)
       .pipe(finalize(() => (this.isSaving = false)))
-      .subscribe({ next: (id) => this.submit.next(id), error: (error) => this._modals.showError(error) });
+      .subscribe({ next: (person) => this.submit.next(person), error: (error) => this._modals.showError(error) });
   }
 }

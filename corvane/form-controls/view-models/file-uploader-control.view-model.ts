@@ -1,3 +1,4 @@
+import { ValidatorFn } from '@angular/forms';
 import { Subject } from 'rxjs';
 
 import { FormControlOptions } from './form-control.options';
@@ -11,6 +12,12 @@ export class FileUploaderControlViewModel<TFile = File> extends FormControlViewM
   readonly OpenFileDialogRequested = new Subject<void>();
   /** Every list that a form has put into the field. */
   readonly OnSetFiles = new Subject<TFile[]>();
+
+  /**
+   * Picked, and not to be sent. As long as they stand among the others the form can't be saved: its user would believe that
+   * they have gone along.
+   */
+  Refused: TFile[] = [];
 
   constructor(name: string, options?: FormControlOptions | null, type = FormControlTypes.UploadFiles) {
     super(name, type, [], options);
@@ -37,6 +44,17 @@ export class FileUploaderControlViewModel<TFile = File> extends FormControlViewM
   setFiles(files: TFile[], change = true, markAsTouched = true): void {
     this.setValue(files, change, markAsTouched);
     this.OnSetFiles.next(files);
+  }
+
+  setRefused(files: TFile[]): void {
+    this.Refused = files;
+    this.Control.updateValueAndValidity();
+  }
+
+  override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
+    // The first check comes before the fields of this class.
+    const refused = () => (this.Refused?.length ? { refusedFiles: 'Уберите файлы, которые нельзя отправить' } : null);
+    return [...super.getValidators(options), refused];
   }
 
   override modelFormat(files: FormValue): FormValue {

@@ -266,19 +266,21 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     if (editMode) this.setAttachments(letter.Attachments);
   }
 
-  /** An answer to a letter of the bank. */
+  /** An answer to a letter of the bank. It follows the rules of its own type, as its draft does. */
   reply({ Caption, CreateStamp, Id, MailType }: MessageModel): void {
     this.showClassicLayout();
     const { caption, isClarification } = formMessageCaptionAnswer(Caption);
+    const asked = this._data.types?.find((type) => type.Code === MailType && type.VelmoraMailType === MailTypeDirectory.MailFromBank);
     this.ParentId = Id;
-    this._set('Type', isClarification ? MailTypeCodes.ClarificationOfPaymentOrderDetails : MailType);
+    this._set('Type', asked?.ReplyMessageTypeCode || (isClarification ? MailTypeCodes.ClarificationOfPaymentOrderDetails : MailType));
+    this._applyRules();
     this._set('Caption', caption.slice(0, captionLength));
     if (isClarification) {
       this._set('Message', describeClarification(CreateStamp));
       this._lock('Type', 'Caption');
     }
-    const asked = this._data.types?.find((type) => type.Code === MailType && type.VelmoraMailType === MailTypeDirectory.MailFromBank);
     if (asked) this.changeControlsSettings(asked, MessageModes.answer);
+    if (this._type?.ProhibitionAddingAttachments) this.OffAttachment = true;
   }
 
   /** A document for one currency contract. */

@@ -15,13 +15,16 @@ export class SalaryEmployeesViewModel {
   readonly filterForm = new SalaryProjectEmployeesFilterFormViewModel();
   readonly list: PagedList<SalaryProjectEmployeesItemViewModel, string>;
 
+  /** They stay chosen while the user looks for somebody else. */
+  private _chosen: SalaryProjectEmployeesItemViewModel[] = [];
+
   constructor(service: SalaryProjectService) {
     this.list = new PagedList({
       idOf: ({ Id }) => Id,
       load: (additional, page) =>
         service.getEmployeesPageable({ docType: 'employees', filter: { additional }, page }).pipe(
           map(({ documents = [], page: answer }) => ({
-            items: documents.map(toItem),
+            items: documents.map((employee) => this._toItem(employee)),
             hasMore: (page.number + 1) * page.size < (answer?.total ?? 0),
           })),
         ),
@@ -33,7 +36,8 @@ export class SalaryEmployeesViewModel {
   }
 
   get selected(): SalaryProjectEmployeesItemViewModel[] {
-    return this.list.Items.filter(({ IsSelected }) => IsSelected);
+    const onShow = new Set(this.list.Items.map(({ Id }) => Id));
+    return [...this._chosen.filter(({ Id }) => !onShow.has(Id)), ...this.list.Items.filter(({ IsSelected }) => IsSelected)];
   }
 
   /** What can be done with each of the chosen. */
@@ -45,7 +49,15 @@ export class SalaryEmployeesViewModel {
     );
   }
 
+  /** The bank has let somebody go, or taken them on again: nobody is chosen any more. */
+  loadAnew(): void {
+    this.list.clear();
+    this._chosen = [];
+    this.load();
+  }
+
   load(): void {
+    this._chosen = this.selected;
     const text = String(this.filterForm.getFormValue('Search') ?? '').trim();
     const isResident: boolean | null = this.filterForm.getFormValue('IsResident');
     const period: DateRangeModel | null = this.filterForm.getFormValue('HiringDate');
@@ -63,10 +75,11 @@ export class SalaryEmployeesViewModel {
     this.filterForm.unsubscribeFromChanges();
     this.list.clear();
   }
-}
 
-function toItem(employee: SalaryProjectEmployeeModel): SalaryProjectEmployeesItemViewModel {
-  const item = new SalaryProjectEmployeesItemViewModel();
-  item.initialize(employee);
-  return item;
+  private _toItem(employee: SalaryProjectEmployeeModel): SalaryProjectEmployeesItemViewModel {
+    const item = new SalaryProjectEmployeesItemViewModel();
+    item.initialize(employee);
+    if (item.ShowCheckbox) item.setSelected(this._chosen.some(({ Id }) => Id === item.Id));
+    return item;
+  }
 }

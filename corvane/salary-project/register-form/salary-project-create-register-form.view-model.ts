@@ -40,6 +40,12 @@ export interface CreateRegisterConfig {
 }
 
 const headerPause = 100;
+/** What the whole register says, and where its lines say the same for themselves. */
+const headerFields = [
+  ['PayDate', 'PayDate'],
+  ['RevenueCode', 'RevenueTypeCode'],
+  ['PaymentCode', 'PaymentCode'],
+] as const;
 const byName = new Intl.Collator('ru').compare;
 
 /** The form of a register: who is on it, and what is the same for all of them. */
@@ -61,10 +67,12 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
   PageSize = 10;
   TotalCheckbox!: SwitchToggleFormControlViewModel;
   TotalWorkCheckbox!: SwitchToggleFormControlViewModel;
-  /** Switching "all" off empties the register, unless the user has taken somebody out since. */
+  /** Switching "all" off takes out whom it has added, unless the user has taken somebody out since. */
   clearAll = true;
 
   private _lines: Line[] = [];
+  /** The ids of those whom a switch has added. */
+  private readonly _addedBySwitch = new Set<string>();
   private _staff: SalaryProjectEmployeeModel[] = [];
   private _headerCodes: RegisterLineCodes = { paymentCodes: [], revenueCodes: [] };
   private _lineCodes: RegisterLineCodes = { paymentCodes: [], revenueCodes: [] };
@@ -152,11 +160,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
   /** What is chosen for the whole register holds for each line, until the line says otherwise. */
   watchForFormChanges(): void {
     if (this.IsDismissMode) return;
-    for (const [header, own] of [
-      ['PayDate', 'PayDate'],
-      ['RevenueCode', 'RevenueTypeCode'],
-      ['PaymentCode', 'PaymentCode'],
-    ] as const)
+    for (const [header, own] of headerFields)
       this.valueChanges(header)
         .pipe(debounceTime(headerPause), takeUntil(this.takeUntil$))
         .subscribe((value) => value && this._lines.forEach((line) => line.setFormValue(own, value, false, false)));
@@ -191,15 +195,19 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     if (editMode) this.Id = register.Id;
     this.SalaryContractId = register.SalaryContractId ?? this.SalaryContractId;
     this.registryType = register.RegistryType ?? this.registryType;
-    // The header first: what it passes on must not cover what the lines say themselves.
+    // Quietly: what the header passes on must not cover what the lines say themselves.
     if (!this.IsDismissMode) {
       this.setFormValue('PaymentCode', register.PaymentCode, false, false);
       this.setFormValue('RevenueCode', register.RevenueTypeCode, false, false);
       this.setFormValue('PayDate', parsePeriod(register.Period), false, false);
     }
-    if (this._lines.length) for (const line of this._lines) this._applyHeader(line);
-    else this._setLines(register.Lines.flatMap((line) => this._createLineOf(line, editMode)));
-    for (const saved of register.Lines) this._lines.find((line) => line.SalaryEmployeeId === saved.SalaryEmployeeId)?.fromModel(saved);
+    if (!this._lines.length) this._setLines(register.Lines.flatMap((line) => this._createLineOf(line, editMode)));
+    else
+      for (const line of this._lines) {
+        const saved = register.Lines.find(({ SalaryEmployeeId }) => SalaryEmployeeId === line.SalaryEmployeeId);
+        if (saved) line.fromModel(saved);
+        else this._applyHeader(line);
+      }
     this._recount();
   }
 
@@ -249,11 +257,10 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
 
   private _applyHeader(line: Line): void {
     if (this.IsDismissMode) return;
-    const start = new SalaryProjectRegisterLineModel();
-    start.PaymentCode = this.getFormValue('PaymentCode') ?? undefined;
-    start.RevenueTypeCode = this.getFormValue('RevenueCode') ?? undefined;
-    start.Period = formatMonthAndYearToShortString(this.getFormValue('PayDate'));
-    line.fromModel(start);
+    for (const [header, own] of headerFields) {
+      const value = this.getFormValue(header);
+      if (value) line.setFormValue(own, value, false, false);
+    }
   }
 
   /** By name; those who have left come after the others. */
@@ -264,7 +271,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     this.Form.setControl('Lines', forms);
     this._amounts?.unsubscribe();
     this._amounts = forms.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._recount());
-    this.PageNumber = Math.max(0, Math.min(this.PageNumber, Math.ceil(this._lines.length / this.PageSize) - 1));
+    this.PageNumber = Math.max(0, Math.min(this.PageNumber, Math.ceil(this.MatchingLines.length / this.PageSize) - 1));
     this._recount();
   }
 
@@ -279,15 +286,25 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
   ): void {
     own.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((isOn) => {
       if (!isOn) {
-        if (this.clearAll) this._setLines([]);
+        if (this.clearAll) this._removeAdded();
         return;
       }
       // Whom the other one has added beyond these is not wanted any more.
-      if (other.getValue()) this._setLines(this._lines.filter(isMeant));
+      if (other.getValue()) this._removeAdded((line) => !isMeant(line));
       other.setValue(false, false, false);
       this.clearAll = true;
-      this.addEmployeeLines(this._staff.filter(isMeant).map((employee) => ({ toModel: () => employee })));
+      const added = this.others.filter(isMeant);
+      for (const { Id } of added) this._addedBySwitch.add(Id);
+      this.addEmployeeLines(added.map((employee) => ({ toModel: () => employee })));
     });
+  }
+
+  /** Whom the user has chosen by hand, or given a sum already, stays. */
+  private _removeAdded(isUnwanted: (line: Line) => boolean = () => true): void {
+    const isUntouched = (line: Line) => this.IsDismissMode || !line.getFormValue('Amount');
+    this._setLines(
+      this._lines.filter((line) => !(this._addedBySwitch.has(line.SalaryEmployeeId) && isUntouched(line) && isUnwanted(line))),
+    );
   }
 }
 

@@ -55,7 +55,7 @@ export class SalaryProjectCreateRegisterLineFormViewModel extends FormBaseViewMo
     this.CardNumber = employee.CardNumber;
   }
 
-  /** What the register's line says; what it leaves out stays as the header has set it. */
+  /** What a stored line says. What it leaves empty is empty here, too, whatever holds for the others. */
   override fromModel(line: SalaryProjectRegisterLineModel): void {
     this.SalaryEmployeeId ||= line.SalaryEmployeeId;
     this.FullName ||= line.FullName ?? '';
@@ -67,7 +67,8 @@ export class SalaryProjectCreateRegisterLineFormViewModel extends FormBaseViewMo
       RevenueTypeCode: line.RevenueTypeCode,
       PayDate: parsePeriod(line.Period),
     };
-    for (const [name, value] of Object.entries(values)) if (value) this.setFormValue(name as keyof typeof values, value, false, false);
+    if (this.IsDismissMode) return;
+    for (const [name, value] of Object.entries(values)) this.setFormValue(name as keyof typeof values, value ?? null, false, false);
   }
 
   override updateModel(line: SalaryProjectRegisterLineModel): void {

@@ -1,5 +1,6 @@
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import type { RegisterState } from 'corvane/salary-project/data/register-kinds';
 import { SalaryProjectRegisterLineModel } from 'corvane/salary-project/data/salary-project-register-line.model';
 import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
@@ -15,6 +16,12 @@ import {
 export class SalaryProjectHistoryItemViewModel {
   Model!: SalaryProjectRegisterModel;
   StateModel?: RegisterInfoState;
+
+  /** Until the bank has it, the signatures say how far it is. */
+  get StatusCaption(): string {
+    const { Status } = this.Model;
+    return isWithAuthor(Status.Status) ? getMergedStatusCaption(Status) : Status.StatusCaption;
+  }
 
   fromModel(model: SalaryProjectRegisterModel): void {
     this.Model = model;

@@ -14,8 +14,6 @@ export class CashRecipient {
   RecipientList: RecipientModel[] = [];
 
   private _countries: DictionaryBaseModel[] = [];
-  /** Whoever has just been written down comes with the next list. */
-  private _newId?: number | string;
   /** Of the order that the form begins with. */
   private _stored?: RecipientModel;
   /** The order itself is being changed: whoever it names stays, also when the company's list has them no more. */
@@ -46,15 +44,14 @@ export class CashRecipient {
     const isMissing = stored && !known.some((person) => isSamePerson(person, stored));
     this.RecipientList = isMissing && this._isStoredKept ? [...known, stored] : known;
     this.Control.ListItems = this.RecipientList.map((person) => person.createSeletItem());
-    this.select(this._newId);
     this.Control.Control.updateValueAndValidity();
   }
 
-  select(id?: number | string): void {
-    if (id === undefined) return;
-    const index = this.RecipientList.findIndex((person) => String(person.Id) === String(id));
-    this._newId = index < 0 ? id : undefined;
-    if (index >= 0) this.Control.setValue(this.Control.ListItems[index]);
+  /** Whoever has just been written down or corrected, at once: the company's list may come late, or not at all. */
+  take(saved: RecipientModel): void {
+    const others = this.RecipientList.filter(({ Id }) => Id === undefined || String(Id) !== String(saved.Id));
+    this.setList([...others, saved]);
+    this.Control.setValue(this.Control.ListItems.find(({ RelatedData }) => isSamePerson(RelatedData, saved)));
   }
 
   /**

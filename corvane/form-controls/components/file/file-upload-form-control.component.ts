@@ -20,6 +20,7 @@ import { FileUploaderComponent, ListedFile } from './file-uploader.component';
       <control-layout plain hideHint [model]="model">
         <file-uploader
           [accepted]="files"
+          [refused]="model.Refused"
           [isMultiple]="model.IsMultiple"
           [allowedExtensions]="model.AllowedExtensions"
           [maxSingleFileSize]="model.MaxSingleFileSize"
@@ -29,6 +30,7 @@ import { FileUploaderComponent, ListedFile } from './file-uploader.component';
           [disabled]="model.Readonly || model.Disabled"
           [describedBy]="fieldId + '-hint'"
           (pick)="addFiles($event)"
+          (refuse)="model.setRefused($event)"
           (remove)="removeFile($event)"
         />
         @if (model.Hint) {

@@ -60,9 +60,14 @@ describe('file-uploader-control', () => {
       'scan.pdf 2,9 КБ Размер одного файла не должен превышать 2 КБ',
       'more.pdf 0,1 КБ Общий размер файлов не должен превышать 2,1 КБ',
     ]);
+    // Whoever saved now would believe that all five have gone.
+    expect([/Вложения\s*2\D/.test(text()), model.Control.valid]).toEqual([true, false]);
     remove('pdf');
     remove('act.pdf');
-    expect([model.CurrentValue, list().length]).toEqual([[bill], 3]);
+    expect([model.CurrentValue, list().length, model.Control.valid]).toEqual([[bill], 3, false]);
+    remove('scan.pdf');
+    remove('more.pdf');
+    expect(model.Control.valid).toBe(true);
   });
 
   it('holds one file where one is wanted', () => {

@@ -30,6 +30,8 @@ export type ListedFile = (File | FileUploadViewModel) & {
 export class FileUploaderComponent {
   /** The files that will be sent. */
   @Input() accepted: ListedFile[] = [];
+  /** Those that won't, each with its reason. */
+  @Input() refused: ListedFile[] = [];
   @Input({ transform: booleanAttribute }) isMultiple = false;
   @Input() allowedExtensions?: string[];
   /** Sizes in bytes: of one file, and of all together. */
@@ -43,12 +45,11 @@ export class FileUploaderComponent {
   @Input({ transform: booleanAttribute }) disabled = false;
   @Input() describedBy?: string;
   @Output() readonly pick = new EventEmitter<File[]>();
+  @Output() readonly refuse = new EventEmitter<ListedFile[]>();
   @Output() readonly remove = new EventEmitter<ListedFile>();
 
   @ViewChild('fileInput', { static: true }) fileInput!: ElementRef<HTMLInputElement>;
   @ViewChild(AccordionItemMobileComponent) private readonly _list?: AccordionItemMobileComponent;
-
-  private _refused: ListedFile[] = [];
 
   constructor(private readonly _translate: TranslateService) {}
 
@@ -58,7 +59,7 @@ export class FileUploaderComponent {
   }
 
   get files(): ListedFile[] {
-    return [...this.accepted, ...this._refused];
+    return [...this.accepted, ...this.refused];
   }
 
   get formattedAllowedExtensions(): string {
@@ -81,14 +82,14 @@ export class FileUploaderComponent {
     if (!picked.length) return;
 
     this.findErrors(picked);
-    this._refused = picked.filter(({ ErrorMessage }) => ErrorMessage);
+    this.refuse.emit(picked.filter(({ ErrorMessage }) => ErrorMessage));
     if (this._list) this._list.Show = true;
     const accepted = picked.filter(({ ErrorMessage }) => !ErrorMessage) as File[];
     if (accepted.length) this.pick.emit(accepted);
   }
 
   protected removeFile(file: ListedFile): void {
-    if (this._refused.includes(file)) this._refused = this._refused.filter((other) => other !== file);
+    if (this.refused.includes(file)) this.refuse.emit(this.refused.filter((other) => other !== file));
     else this.remove.emit(file);
   }
 

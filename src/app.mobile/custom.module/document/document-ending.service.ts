@@ -38,18 +38,18 @@ const titles: Record<DocumentOutcome, string> = {
 };
 
 const nextSteps: Record<DocumentOutcome, string> = {
-  saved: 'Подпишите её, чтобы отправить в банк',
-  signed: 'Она уйдёт в банк, когда её подпишут все, чья подпись нужна',
+  saved: 'Подпишите документ, чтобы отправить его в банк',
+  signed: 'Документ уйдёт в банк, когда его подпишут все, чья подпись нужна',
   sent: 'Отслеживайте статус в заявках',
-  not_sent: 'Отправьте её ещё раз сейчас или позже из списка документов',
-  unknown: 'Заявка подписана. Проверьте её статус: банк мог её получить',
+  not_sent: 'Отправьте документ ещё раз сейчас или позже из списка документов',
+  unknown: 'Документ подписан. Проверьте его статус: банк мог его получить',
   cancelled: '',
 };
 
 const sending: SuccessSendModel = { title: 'Заявка отправляется' };
 
 /** All signatures are there, and nobody has tried to send it yet. */
-const toBeSent = 'Отправьте её из списка документов';
+const toBeSent = 'Отправьте документ из списка документов';
 
 const details = 'details';
 const send = 'send';
@@ -160,7 +160,7 @@ export class DocumentEndingService {
       ({ Route = '' }) => Route,
     );
     const isReady = outcome === 'signed' && claim?.Status.SignStatus === DocumentSignStatuses.signed;
-    const next = claim?.Status.Complete ? 'Банк уже выполнил её' : isReady ? toBeSent : nextSteps[outcome];
+    const next = claim?.Status.Complete ? 'Банк уже всё выполнил' : isReady ? toBeSent : nextSteps[outcome];
     return {
       ...new InfoResultModel(
         claim?.getSuccessTitle?.() ?? titles[outcome],

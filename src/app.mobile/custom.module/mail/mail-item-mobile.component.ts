@@ -26,6 +26,7 @@ export class MailItemMobileComponent {
     [MailActions.end]: Icons.eye_opened,
     [MailActions.answer]: Icons.mail,
     [MailActions.sign_and_send]: Icons.share,
+    [MailActions.sign_on_client]: Icons.edit,
     [MailActions.delete]: Icons.bin,
   };
 

@@ -5,6 +5,7 @@ import { catchError, defaultIfEmpty, EMPTY, finalize, map, Observable, tap } fro
 
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { getParsedBase64Data } from 'corvane/core/utils/base64.utils';
 import { FileLimits, findFileError, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
@@ -16,6 +17,7 @@ import { SalaryProjectRegisterInfo1cModel } from 'corvane/salary-project/data/sa
 import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 import { SalaryProjectService, SalaryQrCodeDto } from 'corvane/salary-project/salary-project.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 
 /** A kind of file that the bank makes a document of. */
@@ -29,7 +31,7 @@ interface FileKind {
 @Component({
   selector: 'salary-project-button-file',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, CustomModalComponent, TranslatePipe],
+  imports: [CustomButtonComponent, CustomModalComponent, LoadStateComponent, TranslatePipe],
   template: `
     <app-custom-button type="secondary" [loading]="isBusy" (click)="TogglePopup()">{{
       'Загрузить из файла' | translate
@@ -38,9 +40,12 @@ interface FileKind {
     @if (ShowPopup) {
       <app-custom-modal (close)="TogglePopup()">
         <h2>{{ 'Загрузить из файла' | translate }}</h2>
-        @for (kind of kinds; track kind.title) {
-          <button type="button" (click)="choose(kind)">{{ kind.title | translate }}</button>
-        }
+        <kw-load-state failedText="Не удалось узнать, какие реестры принимает банк" [quantity]="3" [of]="settings">
+          @for (kind of registers; track kind.title) {
+            <button type="button" (click)="choose(kind)">{{ kind.title | translate }}</button>
+          }
+        </kw-load-state>
+        <button type="button" (click)="choose(payroll)">{{ payroll.title | translate }}</button>
         <button type="button" (click)="downloadSample()">{{ 'Скачать образец файла' | translate }}</button>
         @if (container.InfoRegisterEmployees?.qrEnabled) {
           <button type="button" (click)="showQrCode()">{{ 'QR-код для новых сотрудников' | translate }}</button>
@@ -86,6 +91,8 @@ export class SalaryProjectButtonFileMobileComponent {
   /** A register has been made of a file. */
   @Output() readonly uploaded = new EventEmitter<void>();
 
+  /** What the bank takes: asked for at every opening, as long as something is missing. */
+  readonly settings = new Reading(() => this.container.readSetupFiles(), { isFixed: true });
   ShowPopup = false;
   isBusy = false;
   /** The picture on show. */
@@ -105,7 +112,7 @@ export class SalaryProjectButtonFileMobileComponent {
   ) {}
 
   /** The bank reads the lines; the company still says what is paid, and from where. */
-  private readonly _payroll: FileKind = {
+  protected readonly payroll: FileKind = {
     title: 'Зарплатная ведомость',
     upload: (file, work) =>
       this._service
@@ -114,7 +121,7 @@ export class SalaryProjectButtonFileMobileComponent {
   };
 
   /** Those that the bank takes. */
-  protected get kinds(): FileKind[] {
+  protected get registers(): FileKind[] {
     const { Accept, ProjectCode } = this.contract;
     const { InfoRegister1c, InfoRegisterDismiss, InfoRegisterEmployees, InfoRegisterOrder1c } = this.container;
     const registers: FileKind[] = [
@@ -134,11 +141,12 @@ export class SalaryProjectButtonFileMobileComponent {
         upload: (file) => this._service.loadRegisterFileEmployeesDismiss(file, ProjectCode),
       },
     ];
-    return [...registers.filter(({ limits }) => limits?.Enabled), this._payroll];
+    return registers.filter(({ limits }) => limits?.Enabled);
   }
 
   TogglePopup(): void {
     this.ShowPopup = !this.ShowPopup;
+    if (this.ShowPopup) this.settings.read();
   }
 
   protected choose(kind: FileKind): void {

@@ -40,7 +40,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
         <p>
           @for (word of viewText; track $index) {
             @if (word.isUrl) {
-              <button type="button" class="link" (click)="openLink.emit(word.text)">{{ word.text }}</button>
+              <button type="button" class="link" (click)="openLink.emit(word.text)">{{ word.text }}</button>&ngsp;
             } @else {
               {{ word.text }}
             }

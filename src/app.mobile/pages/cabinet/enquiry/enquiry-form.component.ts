@@ -24,6 +24,7 @@ import { CustomUploaderComponent } from 'corvane/mobile/uploader/custom-uploader
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { AskAgainComponent } from 'src/app.mobile/custom.module/currency-exchange/ask-again.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** One enquiry of an order, as a card that can be folded. */
@@ -31,6 +32,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
   selector: 'enquiry-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AskAgainComponent,
     IconButtonComponent,
     AmountFormControlComponent,
     AutocompleteInputDaDataControlMobileComponent,

@@ -9,6 +9,7 @@ import { PagedList } from 'corvane/core/lists/paged-list';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { runNow } from 'corvane/core/utils/run-now';
+import { applyDocumentAction } from 'corvane/document/apply-document-action';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { CaptionViewModel } from 'corvane/mail/caption.view-model';
@@ -230,6 +231,9 @@ export class MailLayoutComponent implements OnDestroy {
         return this._documentActions.printDocument(Id);
       case MailActions.sign_and_send:
         return this.signAndSendMail(Message);
+      case MailActions.sign_on_client:
+      case MailActions.delete_sign:
+        return this._apply(action, Message);
       case MailActions.delete:
         return this.deleteMail(mail);
     }
@@ -255,6 +259,14 @@ export class MailLayoutComponent implements OnDestroy {
 
   deleteMail(mail: CaptionViewModel): void {
     deleteLetter(mail.Id, this._modalService, this._mail, () => this.list.remove(mail));
+  }
+
+  private _apply(action: MailActions, mail: MessageModel): void {
+    if (this._isSending) return;
+    this._isSending = true;
+    applyDocumentAction(this._documentActions, Object.assign(mail.toIdentity(), { Model: mail }), action)
+      .pipe(finalize(() => (this._isSending = false)))
+      .subscribe((isDone) => isDone && this._read());
   }
 
   private _read(): void {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Observable } from 'rxjs';
 
 import { runNow } from 'corvane/core/utils/run-now';
+import { applyDocumentAction } from 'corvane/document/apply-document-action';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CaptionViewModel } from 'corvane/mail/caption.view-model';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
@@ -39,6 +40,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 })
 export class MailMessageComponent extends RecordPage<MessageModel> {
   isSending = false;
+  protected readonly actions = MailActions;
 
   /** The bank has been told. */
   private _isRead = false;
@@ -74,6 +76,15 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
     if (this.isSending) return;
     this.isSending = true;
     sendLetter(letter, this._documentActions, this._notices)
+      .pipe(finalize(() => (this.isSending = false)))
+      .subscribe(() => this.reading.refresh());
+  }
+
+  /** Signs it for who may not send it, or takes the user's signature back: then the letter can be corrected. */
+  apply(letter: MessageModel, action: MailActions): void {
+    if (this.isSending) return;
+    this.isSending = true;
+    applyDocumentAction(this._documentActions, Object.assign(letter.toIdentity(), { Model: letter }), action)
       .pipe(finalize(() => (this.isSending = false)))
       .subscribe(() => this.reading.refresh());
   }

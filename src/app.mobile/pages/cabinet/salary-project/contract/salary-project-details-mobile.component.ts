@@ -65,7 +65,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComp
     private readonly _ending: DocumentEndingService,
   ) {
     super(container);
-    this._employees = container.employeesDeleted$.subscribe(() => this.ViewModels.Employees.load());
+    this._employees = container.employeesDeleted$.subscribe(() => this.ViewModels.Employees.loadAnew());
     this.ViewModels = { History: new SalaryRegistersViewModel(_service, container), Employees: new SalaryEmployeesViewModel(_service) };
   }
 
@@ -147,7 +147,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComp
       this._service.saveEmployee({ id: ids[0], status: 'active' }).subscribe({
         next: () => {
           this._container.loadEmployeesList();
-          this.ViewModels.Employees.load();
+          this.ViewModels.Employees.loadAnew();
         },
         error: (text: string) => this._modals.showError(text),
       });
