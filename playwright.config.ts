@@ -15,7 +15,7 @@ export default defineConfig({
   retries: process.env['CI'] ? 1 : 0,
   timeout: 60_000,
   expect: { timeout: 10_000 },
-  reporter: [['list']],
+  reporter: [['list'], ['./tools/second-tries.ts']],
   use: {
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,

@@ -6,12 +6,15 @@ import { press } from './steps';
 test('an operator answers in the chat, and is rated', async ({ page, bank }) => {
   await page.addInitScript(playWebim);
   await signIn(page);
-  await page.getByRole('tab', { name: 'Чат и письма' }).click();
+  const tab = page.locator('ion-tab-button', { hasText: 'Чат и письма' });
+  await expect(tab).toContainText('1');
+  bank.faults = [{ match: 'chat_webim', times: 99, status: 500 }];
+  await tab.click();
   const chat = page.getByRole('button', { name: /Онлайн-консультант/ });
   await expect(chat).toContainText('1');
-  bank.faults = [{ match: 'chat_webim', times: 1, status: 500 }];
   await chat.click();
   await expect(page.getByRole('button', { name: 'Повторить' })).toBeVisible();
+  bank.faults = [];
   await press(page, 'Повторить');
 
   const messages = page.locator('chat-message');

@@ -2,6 +2,7 @@ import { expect, test as base } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { createBankServer } from '../bank/server';
+import { delayTimers, goOnWhenRendered } from './pace';
 
 /** Every worker has a bank of its own that serves the built app; every journey starts with its first state. */
 export const test = base.extend<{ bank: Bank }, { server: { bank: Bank; address: string } }>({
@@ -25,6 +26,8 @@ export const test = base.extend<{ bank: Bank }, { server: { bank: Bank; address:
     page.on('pageerror', (error) => faults.push(String(error.stack ?? error)));
     page.on('console', (message) => /Content Security Policy|NG0\d+/.test(message.text()) && faults.push(message.text()));
     void bank;
+    goOnWhenRendered(page);
+    await delayTimers(page, Number(process.env['LATE_TIMERS'] ?? 0));
     await use(page);
     expect(faults).toEqual([]);
   },

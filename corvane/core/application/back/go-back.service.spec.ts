@@ -58,7 +58,8 @@ describe('"back"', () => {
     // It has no "back" to hit.
     ['/cabinet/documents', false],
   ])('takes the second of two quick taps on the way to %s: %s', (next, isTaken) => {
-    document.querySelector('.tap-shield')?.remove();
+    // Those of earlier tests go by themselves, but later.
+    for (const shield of document.querySelectorAll('.tap-shield')) shield.remove();
     for (const route of ['/cabinet/documents', '/cabinet/accounts', '/cabinet/accounts/1', next]) back.manageRoute(route);
     expect(document.querySelector('.tap-shield') !== null).toBe(isTaken);
   });

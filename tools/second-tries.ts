@@ -1,0 +1,14 @@
+import type { Reporter, TestCase } from '@playwright/test/reporter';
+
+/** Says at the very end which journeys passed only at their second try: an accident once, a fault when it comes again. */
+export default class SecondTries implements Reporter {
+  private readonly _names = new Set<string>();
+
+  onTestEnd(test: TestCase): void {
+    if (test.outcome() === 'flaky') this._names.add(test.titlePath().filter(Boolean).join(' › '));
+  }
+
+  onEnd(): void {
+    if (this._names.size) console.log(`\n! Passed only at the second try:\n${[...this._names].map((name) => `  ${name}`).join('\n')}`);
+  }
+}
