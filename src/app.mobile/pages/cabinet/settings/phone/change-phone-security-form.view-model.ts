@@ -9,6 +9,8 @@ import { SecurityModuleOptions } from 'corvane/security/options/security-module.
 export class ChangePhoneSecurityFormViewModel extends SMSSecurityFormViewModel {
   override submitText = 'Подписать и отправить';
 
+  private _usedCode?: string;
+
   constructor() {
     super(new SecurityModel(SecurityTypes.INPUT_CODE), { placeholder: '' });
   }
@@ -26,5 +28,15 @@ export class ChangePhoneSecurityFormViewModel extends SMSSecurityFormViewModel {
         ...this._options,
       }),
     ];
+  }
+
+  /** What stands in the field now goes to the bank, or has been left for another code. */
+  useCode(): void {
+    this._usedCode = this.getFormValue('Code');
+  }
+
+  /** Makes room for the next code, unless it is there already. */
+  forgetUsedCode(): void {
+    if (this.getFormValue('Code') === this._usedCode) this.Form.reset();
   }
 }

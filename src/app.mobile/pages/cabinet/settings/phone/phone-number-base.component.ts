@@ -110,8 +110,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   showErrorText(text = ''): void {
     this.errorText = text;
     // A wrong code, unlike one that was lost on the way, makes room for the next.
-    const left = text ? undefined : this.model.SecurityForm?.AttemptsCount;
-    if (left) this.model.SecurityForm = Object.assign(new ChangePhoneSecurityFormViewModel(), { AttemptsCount: left });
+    if (!text && this.model.SecurityForm?.AttemptsCount) this.model.SecurityForm.forgetUsedCode();
   }
 
   /** The bank keeps the word without blanks and in capitals. */
@@ -133,11 +132,12 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   /** Without `openStep` the user is already at the code and only gets another. */
   getSmsCode(openStep = true): void {
     this.promptText = newPhonePrompt;
+    this.model.SecurityForm?.useCode();
     this._send(this._userService.changeNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
       if (error) this.showErrorText(error.ErrorText);
       else if (Result?.status) {
         this.model.Id = Result.id;
-        this.model.SecurityForm = new ChangePhoneSecurityFormViewModel();
+        this._expectNextCode();
         this.isNewPhoneConfirmed = undefined;
         if (openStep) this.confirmNewPhoneNumber();
       }
@@ -169,15 +169,23 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   }
 
   private _confirmCode(form: ChangePhoneSecurityFormViewModel): void {
+    form.useCode();
     this._send(this._userService.confirmNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
       if (error) this._refuseCode(form, error);
       else if (Result?.status === 'new') this.sign(DocumentIdentity.fromDto(Result));
       else if (Result?.status === 'authorization_code') {
         this.isNewPhoneConfirmed = true;
         this.promptText = oldPhonePrompt;
-        this.model.SecurityForm = new ChangePhoneSecurityFormViewModel();
+        this._expectNextCode();
       }
     });
+  }
+
+  /** The phone may have filled it in before the bank's answer has come: the field stays in its place. */
+  private _expectNextCode(): void {
+    this.model.SecurityForm ??= new ChangePhoneSecurityFormViewModel();
+    this.model.SecurityForm.AttemptsCount = undefined;
+    this.model.SecurityForm.forgetUsedCode();
   }
 
   private _refuseCode(form: ChangePhoneSecurityFormViewModel, { ErrorText, LeftAttemptsTemp }: ErrorModel): void {
