@@ -76,6 +76,7 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     type: incoming_sbp_transfers_b2b,
     title: 'Перевод через СБП',
     check: () => refuse(400, 4000, 'Входящий перевод создаёт банк'),
+    signatures: () => 0,
   });
   app.get<{ Querystring: { accId?: string; date_from?: string; date_to?: string } }>(
     at(endPoints.SbpPaymentReportPrintRequest),

@@ -11,18 +11,15 @@ import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import type { Ledger, Posting } from '../ledger/ledger';
 import { Entry, toText } from '../products/books';
 
-/** The bank's own charges name the payment for which they are taken, but no document orders them. */
-const charge = '17';
-
 /**
  * An account's statement from the first to the last day: the postings lead from its opening balance to the closing one. A line
- * names the document that it has executed if that is one of the `ownDocuments`: the payer's order is nothing to the payee.
+ * names the document that stands for it, if the company has one.
  */
 export function createStatement(
   ledger: Ledger,
   { currency = '', id, number }: Pick<Entry<AccountDto>, 'currency' | 'id' | 'number'>,
   [from, to]: [string, string],
-  ownDocuments: Set<string>,
+  findDocument: (line: Posting) => string | undefined,
 ): StatementDto {
   const [begin, end] = [dayjs(from).startOf('day').toISOString(), dayjs(to).add(1, 'day').startOf('day').toISOString()];
   const lines = ledger.postings({ account: number }).filter(({ bookedAt }) => bookedAt >= begin && bookedAt < end);
@@ -43,7 +40,7 @@ export function createStatement(
     head_closing_balance: toText(opening + sum(received) - sum(spent)),
     lines_count_credit: received.length,
     lines_count_debet: spent.length,
-    lines: lines.map((line) => toLine(line, ownDocuments)),
+    lines: lines.map((line) => toLine(line, findDocument(line))),
     balances: getBalances(opening, lines),
   };
 }
@@ -56,8 +53,8 @@ function getBalances(opening: number, lines: Posting[]): DayBalanceDto[] {
 }
 
 function toLine(
-  { bookedAt, cents, counterparty, currency, documentId, documentNumber, id, kind, owner, purpose }: Posting,
-  ownDocuments: Set<string>,
+  { bookedAt, cents, counterparty, currency, documentNumber, id, kind, owner, purpose }: Posting,
+  documentId?: string,
 ): StatementLineDto {
   return {
     id,
@@ -67,7 +64,7 @@ function toLine(
     line_description: purpose,
     doc_date: bookedAt,
     doc_number: documentNumber,
-    ext_doc_id: documentId && kind !== charge && ownDocuments.has(documentId) ? documentId : undefined,
+    ext_doc_id: documentId,
     line_value_date: bookedAt,
     line_operation_kind: kind,
     corr_acc_number: counterparty.account,

@@ -1,11 +1,15 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { StatementDto } from 'corvane/history/data/statement.dto';
-import { documentsOf } from '../documents/engine';
+import { BankDocument, documentsOf } from '../documents/engine';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { createStatement } from '../history/statement';
-import { ledgerOf } from '../ledger/ledger';
+import { ledgerOf, Posting } from '../ledger/ledger';
+
+/** The bank's own charges name the payment for which they are taken, but no document orders them. */
+const charge = '17';
 
 /** The statements of the companies' accounts and deposits for a period; one that wasn't open yet has none. */
 export function readStatements(bank: Bank, companies: Company[], ids: string[], from = '', to = ''): StatementDto[] {
@@ -18,9 +22,17 @@ export function readStatements(bank: Bank, companies: Company[], ids: string[], 
     });
     const [{ account, company }] = owned.length ? owned : refuse(404, 4040, 'Счёт не найден');
     if (account.openDate && to < account.openDate) return [];
-    const ownDocuments = documentsOf(bank)
-      .of(company.id)
-      .map((document) => document.id);
-    return createStatement(ledgerOf(bank), account, [from, to], new Set(ownDocuments));
+    return createStatement(ledgerOf(bank), account, [from, to], createDocumentFinder(documentsOf(bank).of(company.id)));
   });
+}
+
+/** The order that a line has executed, or the document by which the bank tells of money that has come in. The payer's order is nothing to the payee. */
+function createDocumentFinder(documents: BankDocument[]): (line: Posting) => string | undefined {
+  const own = new Set(documents.map(({ id }) => id));
+  const told = documents.filter(({ type }) => type === DocumentTypes.incoming_sbp_transfers_b2b);
+  const received = new Map(told.map(({ body, id }) => [body['ledgerKey'], id]));
+  return ({ cents, documentId, key, kind }) => {
+    if (cents > 0 && received.has(key)) return received.get(key);
+    return documentId && kind !== charge && own.has(documentId) ? documentId : undefined;
+  };
 }

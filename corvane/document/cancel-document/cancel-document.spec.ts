@@ -88,29 +88,69 @@ describe('the revocation of a document', () => {
     const broken = ErrorModel.create('Подпись заблокирована');
     const barred = ErrorModel.create('Нет прав', 4001);
 
-    it.each<[string, Observable<DocumentIdentity>, Observable<object | null>, string[], ErrorModel?, boolean?]>([
+    const { not_signed, partial_signed, signed } = DocumentSignStatuses;
+
+    /** What the bank says of the request and of the payment, and what refuses the sending. */
+    interface Case {
+      request?: { SignStatus?: DocumentSignStatuses; Actions?: string[] } | ErrorModel;
+      payment?: DocumentStatuses;
+      refusal?: ErrorModel;
+      isClosed?: boolean;
+    }
+
+    it.each<[string, Observable<DocumentIdentity>, Observable<object | null>, string[], Case?]>([
       ['with the request at the bank', of(request), of({}), ['sent 77', 'complete']],
-      ['with nothing revoked when the signed request has not left', of(request), of({}), ['sent 77', 'shown: Нет прав', 'cancel'], barred],
+      [
+        'with nothing revoked when the signed request has not left',
+        of(request),
+        of({}),
+        ['sent 77', 'shown: Нет прав', 'cancel'],
+        { refusal: barred },
+      ],
+      [
+        'without a request that has come too late',
+        of(request),
+        of({}),
+        ['sent 77', 'shown: Банк уже обработал документ', 'deleted 77', 'cancel'],
+        { refusal: refused, payment: DocumentStatuses.end },
+      ],
       [
         'without a second signature when the signed request had not left before',
         of(request),
         of(null),
         ['sent 77', 'complete'],
-        undefined,
-        true,
+        { request: { SignStatus: signed } },
       ],
       ['with nothing done when the user does not sign', of(request), of(null), ['deleted 77', 'cancel']],
-      ['with the error of the signing', of(request), throwError(() => broken), ['failed: Подпись заблокирована']],
+      [
+        'without harm to the request that somebody else has signed when the user does not',
+        of(request),
+        of(null),
+        ['cancel'],
+        { request: { SignStatus: partial_signed } },
+      ],
+      [
+        'with a word when only others have still to sign',
+        of(request),
+        throwError(() => broken),
+        ['cancel'],
+        { request: { SignStatus: partial_signed, Actions: ['delete_sign'] } },
+      ],
+      ['without harm to a request that can not be read', of(request), of(null), ['cancel'], { request: broken }],
+      ['without a request when the modal is closed before it is there', of(request), of({}), ['deleted 77'], { isClosed: true }],
+      ['with the error of the signing', of(request), throwError(() => broken), ['failed: Подпись заблокирована', 'deleted 77']],
       ['not at all when the bank refuses it', throwError(() => refused), of({}), ['shown: Банк уже обработал документ']],
-    ])('%s', (_, created, signed, expected, refusal, isSigned) => {
+    ])('%s', (_, created, signing, expected, { request: found = {}, payment = DocumentStatuses.send, refusal, isClosed } = {}) => {
       const events: string[] = [];
       const documents: Partial<DocumentService> = {
-        getDocumentByIds: () => {
+        getDocumentByIds: ({ DocType }) => {
           const document = new DocumentTransferBaseModel();
-          Object.assign(document.Status, {
-            Status: DocumentStatuses.new,
-            SignStatus: DocumentSignStatuses[isSigned ? 'signed' : 'not_signed'],
-          });
+          if (DocType !== request.DocType) document.Status.Status = payment;
+          else if (found instanceof ErrorModel) return throwError(() => found);
+          else {
+            Object.assign(document.Status, { Status: DocumentStatuses.new, SignStatus: found.SignStatus ?? not_signed });
+            document.Actions = found.Actions ?? [];
+          }
           return of([document]);
         },
         explainSendError: (error) => error!,
@@ -133,7 +173,7 @@ describe('the revocation of a document', () => {
           { provide: ProductService, useValue: {} },
           { provide: HistoryService, useValue: { updateDocument: () => undefined } },
           { provide: ConfirmationManagerBaseService, useValue: {} },
-          { provide: SigningFormManagerBaseService, useValue: { openSigning: () => signed } },
+          { provide: SigningFormManagerBaseService, useValue: { openSigning: () => signing } },
           { provide: IModalService, useValue: { showError: ({ ErrorText }: ErrorModel) => events.push(`shown: ${ErrorText}`) } },
         ],
       });
@@ -145,6 +185,7 @@ describe('the revocation of a document', () => {
       modal.revoke();
       expect(events).toEqual([]);
       modal.Form?.setFormValue('Cause', 'Ошибка');
+      if (isClosed) modal.ngOnDestroy();
       modal.revoke();
       expect(events).toEqual(expected);
     });

@@ -45,6 +45,8 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   /** The filter is another one than after a reset. */
   isResetFilterButton = false;
 
+  /** What is on show answers what the filter asks for now. */
+  private _isAnswered = false;
   private _options?: HistoryListSettings;
   private _unregister?: () => void;
   private readonly _loads = new Subject<boolean>();
@@ -199,7 +201,9 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   }
 
   private _load(isQuiet: boolean): Observable<unknown> {
-    this.Loading = !isQuiet;
+    this._isAnswered &&= isQuiet;
+    // Whoever hasn't seen an answer yet still waits for one, whatever has asked again meanwhile.
+    this.Loading = !this._isAnswered;
     this.hasFailed = false;
     const { FilterModel } = this.ListModel;
     const isFirst = !FilterModel.products.all.length;
@@ -216,10 +220,14 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
         if (state) FilterModel.fromModel(state);
         return this.loadDocuments(FilterModel.FilterModel);
       }),
-      tap((operations) => this.loadDocumentsSuccess(operations)),
+      tap((operations) => {
+        this._isAnswered = true;
+        this.hasFailed = false;
+        this.loadDocumentsSuccess(operations);
+      }),
       catchError(() => {
         // What is on show is still true of its moment.
-        this.hasFailed = !isQuiet;
+        this.hasFailed = !this._isAnswered;
         return EMPTY;
       }),
       finalize(() => (this.Loading = false)),

@@ -76,4 +76,15 @@ describe('a history', () => {
     TestBed.inject(RefreshEventService).start().subscribe();
     expect([shown(), history.Loading, history.hasFailed]).toEqual([['1'], false, false]);
   });
+
+  it('still waits for its first answer when something changes meanwhile, and says when that fails', () => {
+    const answer = new Subject<string[]>();
+    answers = [new Subject<string[]>(), answer];
+    const { history } = createHistory();
+    changes.next();
+    vi.advanceTimersByTime(200);
+    expect([answers.length, history.Loading, history.hasFailed]).toEqual([0, true, false]);
+    answer.error(new Error());
+    expect([history.Loading, history.hasFailed]).toEqual([false, true]);
+  });
 });
