@@ -19,7 +19,15 @@ export interface HistoryFilterFormOptionsArgs {
 }
 
 export class HistoryFilterFormOptions {
-  filterItemName: SearchedNames = { contragentInn: true, inn: true, fullName: true, contragentName: true, description: true, title: true };
+  /** The company's own name and INN stand in every operation: nobody looks for them. */
+  filterItemName: SearchedNames = {
+    contragentInn: true,
+    inn: false,
+    fullName: false,
+    contragentName: true,
+    description: true,
+    title: true,
+  };
   /** A select starts with its first choice in place of none. */
   useFirstValueAsDefault = false;
   baseAmountCurrency = 'RUB';

@@ -60,13 +60,16 @@ describe('an operation', () => {
     ['a part of the name, whatever the case', { Search: ' РОМАШКА ' }, true],
     ['the INN', { Search: '7701' }, true],
     ['another name', { Search: 'Василёк' }, false],
+    ["the company's own name", { Search: 'Ветер' }, false],
+    ["the company's own INN", { Search: '5005' }, false],
     ['its account', { AccIds: ['1', '2'] }, true],
     ['another account', { AccIds: ['2'] }, false],
     ['its status', { statusTypes: ['end', 'new_not_signed'] }, true],
     ['another sign status', { statusTypes: ['new_signed'] }, false],
     ['money that came in', { Positive: true }, false],
   ])('passes or fails a filter by %s', (_, filter, passes) => {
-    const document = payment({ status: 'new', signStatus: 0, corrFullname: 'ООО «Ромашка»', corrInn: '7701234567' });
+    const payee = { corrFullname: 'ООО «Ромашка»', corrInn: '7701234567' };
+    const document = payment({ status: 'new', signStatus: 0, fullname: 'ООО «Ветер»', inn: '5005123456', ...payee });
     expect(show(document).filterItem(filter)).toBe(passes);
   });
 

@@ -1,6 +1,7 @@
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
@@ -44,6 +45,15 @@ describe('the operations of the history tab', () => {
       [3, true, false, '10,9,4,3,2'],
       [3, false, true, '1'],
     ]);
+  });
+
+  it('stand within a day by the time at which the money moved, those that still wait on top', () => {
+    const at = (number: string, hour?: number) => {
+      const line = hour === undefined ? undefined : Object.assign(new TransactionModel(), { ExecuteDateBank: new Date(2026, 4, 3, hour) });
+      return create({ DocDate: new Date(2026, 4, 3), DocNumber: number, Transaction: line });
+    };
+    const [[, items]] = groupByDays([at('50', 9), at('1', 18), at('49', 9), at('2')]);
+    expect(items.map(({ DocNumber }) => DocNumber)).toEqual(['2', '1', '50', '49']);
   });
 
   it('count what can be done with the chosen ones, and keep the list whole', () => {
