@@ -47,7 +47,7 @@ const leaves = [
     'contragent/contragent-types\\.enum',
     'mail/mail-type-codes\\.enum',
     'mail/mail\\.options',
-    'payment-order/corr-dirrections\\.enum',
+    'payment-order/(corr-dirrections|gis-gmp)\\.enums?',
     'rko/rko\\.service',
     'template/template\\.end-points',
   ],

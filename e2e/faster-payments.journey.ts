@@ -147,6 +147,14 @@ test('a company makes a code, gives its link away and is paid by it', async ({ p
   await expect(page.getByText('Оплачен')).toBeVisible();
   await page.getByRole('tab', { name: 'Переводы' }).click();
   await expect(page.getByRole('button', { name: /ООО «Заря»/ })).toContainText('1 000,00 ₽');
+
+  // The history shows the transfer and the line of the statement as one, which nobody has to sign.
+  await page.goto('/cabinet/documents');
+  const rows = page.locator('app-history-item').filter({ hasText: 'Заря' });
+  await expect(rows).toHaveCount(1);
+  await page.locator('app-custom-chip').filter({ hasText: 'На подпись' }).click();
+  await expect(page.locator('app-history-item').first()).toBeVisible();
+  await expect(rows).toHaveCount(0);
 });
 
 test('a code that needs a second signature is signed later, and is no longer paid once the company has left the service', async ({

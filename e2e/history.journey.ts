@@ -194,6 +194,15 @@ test('operations are found by a name, and a filter that leaves none says so', as
   await page.getByLabel('Сумма от').fill('999999999');
   await press(page, 'Применить');
   await expect(page.getByText('Операции не найдены')).toBeVisible();
+  // It may stand elsewhere: the chip names the days, and other ones are searched for the same.
+  const period = page.locator('app-calendar-in-chip');
+  const days = await period.textContent();
+  expect(days).toMatch(/\d\d .+ - \d\d/);
+  await period.click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Квартал', exact: true }).click();
+  await press(page, 'Ок');
+  await expect(period).not.toHaveText(days!);
+  await expect(page.getByText('Операции не найдены')).toBeVisible();
 
   await press(page, 'Фильтр');
   await press(page, 'Сбросить');

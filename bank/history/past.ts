@@ -128,13 +128,26 @@ class CompanyPast {
     });
     const office = this._payees.find(({ bic }) => isTreasury(bic));
     if (!office) return;
-    const taxes: [number, string, GisGmpStatuses][] = [
-      [18_400_00, 'Налог на прибыль организаций', GisGmpStatuses.details_didnt_match],
-      [7_215_00, 'Пени по налогу на прибыль организаций', GisGmpStatuses.no_gis_gmp_answer],
+    // The first names another municipality than its charge, the second a charge that nobody has made.
+    const taxes: [number, string, string, GisGmpStatuses][] = [
+      [18_400_00, 'Налог на прибыль организаций', '18200000000000000012', GisGmpStatuses.details_didnt_match],
+      [7_215_00, 'Пени по налогу на прибыль организаций', '18200000000000000044', GisGmpStatuses.no_gis_gmp_answer],
     ];
-    for (const [cents, purpose, answer] of taxes) {
+    const profitTax: Partial<PaymentOrderDto> = {
+      corrType: ContragentTypes.NALOG,
+      kbk: '18210101011011000110',
+      okato: '45382000',
+      stat: '01',
+      ground: 'ТП',
+      tax1: 'МС',
+      tax2: '11',
+      tax3: yesterday.format('YYYY'),
+      taxdocnum: '0',
+      taxdocdate: '0',
+    };
+    for (const [cents, purpose, uin, answer] of taxes) {
       const document = this._order(office, cents, purpose, yesterday, {});
-      Object.assign(document.body, { corrType: ContragentTypes.NALOG }, describeGisGmp(answer));
+      Object.assign(document.body, profitTax, { uin }, describeGisGmp(answer));
     }
   }
 

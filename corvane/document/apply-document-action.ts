@@ -54,7 +54,7 @@ export function applyDocumentAction(router: ITemplateRouteResolver, document: Do
 }
 
 /** Of a refusal the user has heard already. */
-function tellSending({ DocType }: DocumentReference, outcome: DocumentOutcome): void {
+export function tellSending({ DocType }: DocumentReference, outcome: DocumentOutcome): void {
   if (outcome === 'sent') NotificationsService.showSuccess('Документ подписан и отправлен в обработку.');
   if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(getDocumentKind(DocType)?.isClaim));
 }

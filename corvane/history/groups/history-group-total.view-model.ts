@@ -1,4 +1,4 @@
-import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
@@ -14,7 +14,7 @@ const TotalActionExeptions = [
   'request_cancel',
 ];
 
-/** The chosen documents of a history, and what all of them offer. */
+/** The chosen documents of a history, and what can be done with some of them. */
 export class HistoryGroupTotalViewModel {
   DocIds: DocumentId[] = [];
   Actions: HistoryItemActionViewModel[] = [];
@@ -27,13 +27,12 @@ export class HistoryGroupTotalViewModel {
     this.DocIds = this.documents.map(({ Id }) => Id);
     this.CountLength = this.DocIds.length;
     this.IsAllSelected = isAllSelected;
-    const [first, ...others] = this.documents;
-    const isCommon = ({ Value }: HistoryItemActionViewModel) =>
-      !TotalActionExeptions.includes(Value ?? '') && others.every(({ Actions }) => Actions.some((action) => action.Value === Value));
-    this.Actions = (first?.Actions ?? []).filter(isCommon);
+    const actions = this.documents.flatMap(({ Actions }) => Actions).filter(({ Value }) => !TotalActionExeptions.includes(Value ?? ''));
+    this.Actions = [...new Map(actions.map((action) => [action.Value, action])).values()];
   }
 
-  getIdentities(): Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id' | 'clientId'>[] {
-    return this.documents.map(({ clientId, DocModule, DocType, Id }) => ({ clientId, DocModule, DocType, Id }));
+  /** In companies with two signatories some of them bear the user's signature already. */
+  offering(action?: string): HistoryItemViewModel[] {
+    return this.documents.filter(({ Actions }) => Actions.some(({ Value }) => Value === action));
   }
 }

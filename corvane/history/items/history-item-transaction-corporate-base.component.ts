@@ -17,12 +17,11 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
   @Output() readonly onAction = new EventEmitter<string>();
 
   Model?: TransactionListItemViewModel;
-  /** The details stand open below the row. */
-  IsOpened = false;
   /** An action is under way: another one would cross it. */
   IsActing = false;
   /** Nobody knows yet whether the user can sign. */
   LoadingSigningMenuItem = false;
+  private _isOpened = false;
   private _loading?: Subscription;
 
   constructor(
@@ -34,15 +33,18 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
     this.setModel(model);
   }
 
+  /** The details stand open below the row. */
+  get IsOpened(): boolean {
+    return this._isOpened;
+  }
+
+  set IsOpened(isOpened: boolean) {
+    this._isOpened = isOpened;
+    this._readSignatures();
+  }
+
   ngOnChanges(): void {
-    const { Id, Sign, SignStatus = DocumentSignStatuses.unknown } = this.Model ?? {};
-    const isSigned = [DocumentSignStatuses.partial_signed, DocumentSignStatuses.signed].includes(SignStatus);
-    if (!this.showDetails || !Id || Sign || !isSigned) return;
-    this._loading?.unsubscribe();
-    this._loading = this._signing
-      .getSigns(Id)
-      .pipe(catchError(() => EMPTY))
-      .subscribe((signatures) => this.Model?.setSigns(signatures));
+    this._readSignatures();
   }
 
   ngOnDestroy(): void {
@@ -86,5 +88,16 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
         // The user has been told; what the document is now the page finds out.
         error: () => this.onAction.emit(action),
       });
+  }
+
+  private _readSignatures(): void {
+    const { Id, Sign, SignStatus = DocumentSignStatuses.unknown } = this.Model ?? {};
+    const isSigned = [DocumentSignStatuses.partial_signed, DocumentSignStatuses.signed].includes(SignStatus);
+    if (!(this.showDetails || this.IsOpened) || !Id || Sign || !isSigned) return;
+    this._loading?.unsubscribe();
+    this._loading = this._signing
+      .getSigns(Id)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((signatures) => this.Model?.setSigns(signatures));
   }
 }

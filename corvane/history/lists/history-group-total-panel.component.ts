@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
+import { BudgetSigningService } from 'corvane/document/budget-signing/budget-signing.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import type { HistoryGroupTotalViewModel } from 'corvane/history/groups/history-group-total.view-model';
 import type { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -13,6 +13,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
   selector: 'history-group-total-panel',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomButtonComponent, TranslatePipe],
+  providers: [BudgetSigningService],
   template: `
     @if (model && model.CountLength > 0) {
       <button type="button" class="total-panel__reset" (click)="onResetSelected.emit()">
@@ -20,7 +21,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
       </button>
       @for (action of actions; track action.Value) {
         <app-custom-button class="total-panel__action {{ action.Value }}" [loading]="isActing" (click)="toAction(action.Value!, $event)">
-          {{ action.Title | translate }}
+          {{ action.Title | translate }}{{ describeShare(model.offering(action.Value).length) }}
         </app-custom-button>
       }
     }
@@ -60,19 +61,24 @@ export class HistoryGroupTotalPanelComponent {
 
   protected isActing = false;
 
-  constructor(private readonly _documents: ITemplateRouteResolver) {}
+  constructor(private readonly _signing: BudgetSigningService) {}
 
   protected get actions(): HistoryItemActionViewModel[] {
     return (this.model?.Actions ?? []).filter(({ Value }) => Value === DocumentActions.sign_and_send);
+  }
+
+  /** How many of the chosen ones the button works on, unless it is all. */
+  protected describeShare(count: number): string {
+    return count === this.model?.CountLength ? '' : ` (${count})`;
   }
 
   toAction(action: string, event: Event): void {
     event.stopPropagation();
     if (action !== DocumentActions.sign_and_send || !this.model) return;
     this.isActing = true;
-    this._documents
-      .signAndSend(this.model.getIdentities())
+    this._signing
+      .run('signAndSend', this.model.offering(action), () => this.onResetSelected.emit())
       .pipe(finalize(() => (this.isActing = false)))
-      .subscribe((outcome) => outcome !== 'cancelled' && this.onResetSelected.emit());
+      .subscribe({ error: () => undefined });
   }
 }

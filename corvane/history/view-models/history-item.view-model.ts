@@ -6,7 +6,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isAwaitingOthers } from 'corvane/document/core/document-statuses';
 import { DocumentTypeTitle } from 'corvane/document/core/document-type-title';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
@@ -199,7 +199,9 @@ export class HistoryItemViewModel {
     if (signs?.length) this.Sign = signs;
   }
 
-  getStatusCaption({ DocType, IsOrder, Status }: DocumentBaseModel): string {
+  getStatusCaption({ Actions, DocType, IsOrder, Status }: DocumentBaseModel): string {
+    // Beside those that the user has still to sign it would look the same.
+    if (Status.SignStatus === DocumentSignStatuses.partial_signed && isAwaitingOthers(Actions)) return 'Ждёт других подписей';
     const isApproved = Status.SignStatus === DocumentSignStatuses.for_approval && Status.Status === DocumentStatuses.new;
     const waits = isApproved && DocType !== undefined && approvable.includes(DocType) ? 'На подпись' : '';
     return getMergedStatusCaption(Status, IsOrder) || waits;

@@ -6,7 +6,7 @@ import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
-import { BudgetSigningService } from './budget-signing.service';
+import { BudgetSigningService } from 'corvane/document/budget-signing/budget-signing.service';
 import { HistoryListComponent } from './history-list.component';
 
 const sign = new HistoryItemActionViewModel('sign_on_client');

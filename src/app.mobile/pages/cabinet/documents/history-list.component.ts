@@ -6,6 +6,7 @@ import { map, Observable, Subject, Subscription, takeUntil, tap, timer } from 'r
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { BudgetSigningService, SigningWay } from 'corvane/document/budget-signing/budget-signing.service';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
@@ -20,7 +21,6 @@ import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { FinanceAnalyticsComponent } from '../statement/analytics/finance-analytics.component';
-import { BudgetSigningService, SigningWay } from './budget-signing.service';
 import { DocFilterComponent } from './doc-filter.component';
 import { DocFilter, isDocFilterEmpty, passesDocFilter } from './doc-filter.model';
 import { HistoryItemComponent } from './history-item.component';
@@ -175,8 +175,9 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.setDatesForHistoryTab(this.historyItems[tab]);
   }
 
+  /** Whoever looks for an amount goes on looking for it. */
   changePeriod(period: DateRangeModel): void {
-    this.applyDocFilter({ period });
+    this.applyDocFilter({ ...this.docFilter, period });
   }
 
   switchDocumentsFilter(): void {

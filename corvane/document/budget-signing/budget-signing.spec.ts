@@ -3,15 +3,15 @@ import { firstValueFrom, NEVER, Observable, of, throwError } from 'rxjs';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 import { BudgetSigningService, SigningWay } from './budget-signing.service';
 
+type Item = Parameters<BudgetSigningService['run']>[1][number];
+
 describe('signing budget payments', () => {
   const { details_didnt_match, details_matched, no_gis_gmp_answer, wrong_request } = GisGmpStatuses;
-  const item = (Id: string, GisGmpStatus?: string) =>
-    ({ Id, GisGmpStatus, DocModule: 'rozuvoz', DocType: 'doc_platpor' }) as unknown as TransactionListItemViewModel;
-  const line = { Id: 'line' } as TransactionListItemViewModel;
+  const item = (Id: string, GisGmpStatus?: string) => ({ Id, GisGmpStatus, DocModule: 'rozuvoz', DocType: 'doc_platpor' }) as Item;
+  const line = { Id: 'line' } as Item;
   const clean = item('clean');
   const differs = [item('differs', details_didnt_match), item('unknown', no_gis_gmp_answer)];
   const refused = new Error();
@@ -22,7 +22,7 @@ describe('signing budget payments', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it.each<[string, SigningWay, TransactionListItemViewModel[], string[], string[] | Error, string[]]>([
+  it.each<[string, SigningWay, Item[], string[], string[] | Error, string[]]>([
     ['asks nothing without differences', 'sign', [line, clean, item('ok', details_matched)], [], [], ['sign clean,ok', 'clear']],
     [
       'accepts them all',

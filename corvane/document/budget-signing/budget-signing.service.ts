@@ -5,13 +5,14 @@ import { catchError, EMPTY, filter, map, Observable, of, switchMap, take, tap, t
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { tellSending } from 'corvane/document/apply-document-action';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { DocumentReference, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 
-type Item = TransactionListItemViewModel;
+/** A document of a list, with what the state's payment system says of it. */
+type Item = DocumentReference & { Id: DocumentId; GisGmpStatus?: string };
 
 /** Only signed, or sent to the bank as well. */
 export type SigningWay = 'sign' | 'signAndSend';
@@ -45,8 +46,11 @@ const problems: (string | undefined)[] = [
   GisGmpStatuses.no_gis_gmp_answer,
 ];
 
-const getGisGmpProblemDocs = (items: Item[]) => items.filter(({ GisGmpStatus }) => problems.includes(GisGmpStatus));
-const getDocsWithoutGisGmpProblemDocs = (items: Item[]) => items.filter(({ GisGmpStatus }) => !problems.includes(GisGmpStatus));
+/** Whoever signs it has to know. */
+export const differsFromCharge = ({ GisGmpStatus }: Pick<Item, 'GisGmpStatus'>) => problems.includes(GisGmpStatus);
+
+const getGisGmpProblemDocs = (items: Item[]) => items.filter(differsFromCharge);
+const getDocsWithoutGisGmpProblemDocs = (items: Item[]) => items.filter((item) => !differsFromCharge(item));
 
 /** The request itself was wrong: such a payment is mended first. */
 const getGisGmpError06Doc = ({ GisGmpStatus }: Item) => GisGmpStatus === GisGmpStatuses.wrong_request;
@@ -84,7 +88,7 @@ class Chosen {
 @Injectable()
 export class BudgetSigningService {
   constructor(
-    private readonly _documents: TemplateRouteResolver,
+    private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
     private readonly _translate: TranslateService,
   ) {}
@@ -130,7 +134,10 @@ export class BudgetSigningService {
     if (way === 'sign') return this._documents.signDocument(identities).pipe(take(1));
     return this._documents.signAndSend(identities).pipe(
       filter((outcome) => outcome !== 'cancelled'),
-      tap((outcome) => outcome in done && NotificationsService.showSuccess(done[outcome]!)),
+      tap((outcome) => {
+        if (items.length === 1) tellSending(items[0], outcome);
+        else if (outcome in done) NotificationsService.showSuccess(done[outcome]!);
+      }),
     );
   }
 
