@@ -104,9 +104,10 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     this.valueChanges('SubjectType')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((type: SubjectTypes | null) => {
+        const typed = this.toModel().CSRData;
         this.changeSubjectType(type);
         const subject = this.csrData();
-        if (subject) this.fromX509Subject(subject, this._options.SetReadonlyCertData);
+        if (subject) this._fillSubjectFields(subject, this._options.SetReadonlyCertData, typed);
       });
     this.getProviderChange()
       .pipe(takeUntil(this.takeUntil$))
@@ -151,11 +152,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     this.csrData.set(model);
     const { City, CountryCode, Email, FullName, Inn, Region } = model;
     fillQuietly(this, { City, CountryCode, Email, Inn, Name: FullName, Region }, readonly);
-
-    const fields = this.SubjectFields;
-    fields?.fromModel(model, readonly);
-    if (!model.Ogrn) fields?.removeControl('Ogrn');
-    if (!model.OgrnIP) fields?.removeControl('OgrnIP');
+    this._fillSubjectFields(model, readonly);
   }
 
   getProviderChange(): Observable<CryptoLibModel | null> {
@@ -204,6 +201,18 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
       text('Region', 'Регион', { required: true }),
       text('City', 'Город', { required: true }),
     ];
+  }
+
+  /** What is asked of one type of subject alone; what the user has typed into a field of the same name stays. */
+  private _fillSubjectFields(subject: X509SubjectModel, readonly: boolean, typed?: X509SubjectModel): void {
+    const fields = this.SubjectFields;
+    fields?.fromModel(subject, readonly);
+    if (!subject.Ogrn) fields?.removeControl('Ogrn');
+    if (!subject.OgrnIP) fields?.removeControl('OgrnIP');
+    for (const control of fields?.Controls ?? []) {
+      const value = typed?.[control.Name as keyof X509SubjectModel];
+      if (value) control.setValue(value, false, false);
+    }
   }
 
   private _listDevices(items: SelectItemModel[]): void {

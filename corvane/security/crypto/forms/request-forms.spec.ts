@@ -34,11 +34,16 @@ describe('the request for a new certificate', () => {
   it('follows the type of its subject and keeps what it knows of them', () => {
     const form = open();
     expect(fieldsOf(form)).toEqual(['Company', 'Ogrn', 'Position']);
+    expect(form.SubjectFields?.getFormValue('Company')).toBe('К'.repeat(64));
+    // What has been typed stays, too.
+    form.setFormValue('Email', 'orlov@example.com');
+    form.setFormValue('City', 'Тверь');
+    form.SubjectFields?.setFormValue('Company', 'ИП Орлов');
     form.setFormValue('SubjectType', SubjectTypes.INDIVIDUAL_ENTREPRENEUR);
     expect(form.toModel()).toMatchObject({
       SubjectType: SubjectTypes.INDIVIDUAL_ENTREPRENEUR,
       CryptoId: '1',
-      CSRData: { Company: 'К'.repeat(64), OgrnIP: '30', FullName: 'Орлов Михаил', City: 'Москва' },
+      CSRData: { Company: 'ИП Орлов', OgrnIP: '30', FullName: 'Орлов Михаил', City: 'Тверь', Email: 'orlov@example.com' },
     });
     form.setFormValue('SubjectType', SubjectTypes.INDIVIDUAL);
     expect([fieldsOf(form), form.Form.contains('Subject'), form.toModel().SubjectType]).toEqual([
