@@ -3,6 +3,8 @@ import { Page } from '@playwright/test';
 import { documentsOf } from '../bank/documents/engine';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { TriggerTypes } from 'corvane/template/plan/trigger-types.enum';
+import { Bank } from '../bank/frame/bank';
 import { chargesOf } from '../bank/payments/state-register';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
@@ -144,6 +146,68 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
   await press(page, 'Удалить автоплатеж');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).click();
   await expect(page.getByText('Автоплатеж: Ежедневно')).toBeHidden();
+});
+
+/** Types in the code with which the bank has a schedule confirmed. */
+async function confirmPlan(page: Page, bank: Bank, action: string): Promise<void> {
+  bank.messages = [];
+  await press(page, action);
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await page.getByRole('dialog').getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+  await expect(page.getByText('Операция прошла успешно')).toBeVisible();
+}
+
+test('a payment that has changed pays itself only after its schedule has been confirmed again', async ({ page, bank, request }) => {
+  const plan = { triggerType: TriggerTypes.day, hour: 9 };
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  Object.assign(template, { plan, plannedBy: 'demo', nextRun: new Date().toISOString() });
+  const before = documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
+  const made = () => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).slice(before);
+  await signIn(page);
+  await page.goto(`/cabinet/template/details/${template.id}/edit`);
+  await page.getByLabel('Сумма перевода').fill('900000');
+  await press(page, 'Сохранить изменения');
+  await expect(page.getByText('Автоплатёж остановлен')).toBeVisible();
+  await request.post('/sandbox/run-plans');
+  expect([made(), bank.messages[0].text]).toEqual([[], expect.stringContaining('«Аренда» остановлен')]);
+
+  await page.goto(`/cabinet/template/autopay/create/${template.id}`);
+  await confirmPlan(page, bank, 'Сохранить');
+  await request.post('/sandbox/run-plans', { data: { date: new Date(Date.now() + 86_400_000).toISOString() } });
+  expect(made()).toMatchObject([{ body: { amount: 900_000 } }]);
+});
+
+test('nobody plans what could never be paid', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  documentsOf(bank).signaturesNeeded.set(DocumentTypes.doc_platpor, 2);
+  await signIn(page);
+  await page.goto(`/cabinet/template/autopay/create/${template.id}`);
+  await press(page, 'Применить');
+  await expect(page.getByText('Платежи компании подписывают двое')).toBeVisible();
+  expect(template.plan).toBeUndefined();
+  template.body['accId'] = 'closed';
+  await page.goto(list);
+  await press(page, 'Действия');
+  await expect(page.getByRole('button', { name: 'Удалить' })).toBeVisible();
+  expect(await page.getByRole('button', { name: 'Создать автоплатеж' }).count()).toBe(0);
+});
+
+test('a tile pays what its template says now, whoever has changed it', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  await signIn(page);
+  const open = async () => {
+    await page.getByRole('tab', { name: 'Создать' }).click();
+    await page.getByRole('button', { name: 'Аренда' }).click();
+  };
+  await open();
+  const amount = page.getByLabel('Сумма перевода').filter({ visible: true });
+  await expect(amount).toHaveValue('5 000,00');
+  await press(page, 'Назад');
+  await press(page, 'Закрыть');
+  template.body['amount'] = 7777;
+  await open();
+  await expect(amount).toHaveValue('7 777,00');
 });
 
 test('a payment leaves a template behind, on its way or afterwards', async ({ page, bank }) => {

@@ -17,7 +17,7 @@ import { feature, refuse } from '../frame/feature';
 import { describeLine } from '../history/statement';
 import { ledgerOf } from '../ledger/ledger';
 import { Challenges, toResult } from '../signing/challenges';
-import { checkPlan, describePlan, getNextTime, runPlans } from '../templates/plans';
+import { checkPlan, checkPlanner, describePlan, getNextTime, runPlans, stopped } from '../templates/plans';
 import { BankTemplate, checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
 
@@ -40,13 +40,14 @@ export default feature('templates', ({ app, bank, at }) => {
   });
 
   /** What a template pays from, or whom, may be gone since. */
-  function judge({ body, companyId, type }: BankTemplate): Pick<TemplateDto, 'errorMessage' | 'status'> {
+  function judge({ body, companyId, isPlanStopped, plan, type }: BankTemplate): Pick<TemplateDto, 'errorMessage' | 'status'> {
     if (type !== DocumentTypes.doc_platpor) return {};
     const { accId, corrBankBik } = body as PaymentOrderDto;
     const payer = productBook(bank, bank.company(companyId)!).accounts.find(({ id }) => id === String(accId));
     const faults: [boolean, string][] = [
       [!!accId && payer?.status !== ProductStatusType.NEW, 'Счёт списания закрыт. Выберите другой счёт'],
       [!!corrBankBik && !russianBanks.some(({ bik }) => bik === corrBankBik), 'Банка получателя больше нет. Уточните реквизиты'],
+      [!!plan && !!isPlanStopped, stopped],
     ];
     const fault = faults.find(([isWrong]) => isWrong);
     return fault ? { status: 'error', errorMessage: fault[1] } : {};
@@ -101,13 +102,18 @@ export default feature('templates', ({ app, bank, at }) => {
   });
 
   app.get<OfTemplate>(at(endPoints.TemplateGetPlan), (request): TemplatePlanDto => {
-    const { plan, nextRun } = find(request, request.query.template_id);
-    return { ...plan, planned: !!plan, nearestExecutionDate: nextRun, planInfo: plan && describePlan(plan) };
+    const { isPlanStopped = false, nextRun, plan } = find(request, request.query.template_id);
+    const nearestExecutionDate = isPlanStopped ? undefined : nextRun;
+    return { ...plan, planned: !!plan && !isPlanStopped, nearestExecutionDate, planInfo: plan && describePlan(plan) };
   });
 
   app.post<{ Body: TemplatePlanDto }>(at(endPoints.TemplateCreateRegular), (request) => {
     const { body, user } = request;
-    const { id } = find(request, body?.templateId);
+    const template = find(request, body?.templateId);
+    const { id, plan } = template;
+    const { errorMessage } = judge(template);
+    if (errorMessage && !plan) refuse(400, 4002, errorMessage);
+    checkPlanner(bank, template, user.login);
     checkPlan(body);
     if (!getNextTime(body)) refuse(400, 4002, 'По этому графику не будет ни одного платежа');
     proposed.value.set(id, body);
@@ -122,14 +128,20 @@ export default feature('templates', ({ app, bank, at }) => {
     const plan = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
     const verdict = challenges.check(user, `plan/${template.id}`, query.type!, query.result);
     if (verdict.outcome === 'right') {
-      Object.assign(template, { plan, plannedBy: user.login, nextRun: getNextTime(plan)?.toISOString() });
+      Object.assign(template, {
+        plan,
+        plannedBy: user.login,
+        nextRun: getNextTime(plan)?.toISOString(),
+        isPlanStopped: false,
+        toldOf: undefined,
+      });
       proposed.value.delete(template.id);
     }
     return { confirmResult: toResult(verdict) };
   });
 
   app.post<OfTemplate>(at(endPoints.TemplateDeletePlan), (request) => {
-    Object.assign(find(request, request.query.template_id), { plan: undefined, nextRun: undefined });
+    Object.assign(find(request, request.query.template_id), { plan: undefined, nextRun: undefined, isPlanStopped: false });
     return {};
   });
 

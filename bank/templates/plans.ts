@@ -3,10 +3,14 @@ import dayjs, { Dayjs } from 'dayjs';
 import type { TemplatePlanDto } from 'corvane/template/plan/template-plan.model';
 import { TriggerTypes } from 'corvane/template/plan/trigger-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
-import { documentsOf } from '../documents/engine';
+import type { BankDocument, Signature } from '../documents/document-kind';
+import { documentsOf, mayNotSend } from '../documents/engine';
 import { Bank } from '../frame/bank';
 import { refuse, Refusal } from '../frame/feature';
 import { BankTemplate, templatesOf } from './template-book';
+
+/** What stands in place of a schedule's next day. */
+export const stopped = 'Автоплатёж остановлен: платёж изменили. Подтвердите график ещё раз';
 
 export function checkPlan({ day, endDate, hour, month, triggerType }: TemplatePlanDto): void {
   const isDay = (last: number) => Number(day) >= 1 && Number(day) <= last;
@@ -19,6 +23,15 @@ export function checkPlan({ day, endDate, hour, month, triggerType }: TemplatePl
   };
   const isHour = Number(hour) >= 0 && Number(hour) <= 23;
   if (!triggerType || !isRight[triggerType] || !isHour) refuse(400, 4002, 'Проверьте график автоплатежа');
+}
+
+/** Whoever plans a payment signs it alone, and beforehand. */
+export function checkPlanner(bank: Bank, { body, companyId, type }: BankTemplate, login: string): void {
+  const books = documentsOf(bank);
+  const payment = { body, companyId, type, signatures: [sign(login)] } as unknown as BankDocument;
+  if (books.withoutSending.has(login))
+    refuse(403, mayNotSend, 'У вас нет прав на отправку в банк: автоплатёж подключит тот, у кого они есть');
+  if (!books.isSigned(payment)) refuse(403, mayNotSend, 'Платежи компании подписывают двое: автоплатёж подключить нельзя');
 }
 
 /** What the user is to know beyond the days. */
@@ -54,6 +67,10 @@ export function getNextTime(plan: TemplatePlanDto, from = dayjs()): Dayjs | unde
 export function runPlans(bank: Bank, now = dayjs()): void {
   for (const template of templatesOf(bank).all) {
     if (!template.plan || !template.nextRun) continue;
+    if (template.isPlanStopped) {
+      tellOfStop(bank, template);
+      continue;
+    }
     if (dayjs(template.nextRun).isAfter(now)) {
       announce(bank, template, now);
       continue;
@@ -62,6 +79,14 @@ export function runPlans(bank: Bank, now = dayjs()): void {
     template.nextRun = getNextTime(template.plan, now)?.toISOString();
     if (!template.nextRun) template.plan = undefined;
   }
+}
+
+/** Somebody else may have changed the payment: who has planned it would wait for it in vain. */
+function tellOfStop(bank: Bank, template: BankTemplate): void {
+  if (template.toldOf === stopped) return;
+  template.toldOf = stopped;
+  const text = `Автоплатёж по шаблону «${template.description.name}» остановлен: платёж изменили. Подтвердите график ещё раз`;
+  bank.send({ to: bank.user(template.plannedBy ?? '')?.phone ?? '', channel: 'push', text });
 }
 
 /** Tells who has planned the payment of it, as long beforehand as they want. */
@@ -74,10 +99,14 @@ function announce(bank: Bank, template: BankTemplate, now: Dayjs): void {
   bank.send({ to: bank.user(plannedBy)?.phone ?? '', channel: 'push', text });
 }
 
+function sign(login: string): Signature {
+  return { login, means: 'autopay', signedAt: new Date().toISOString() };
+}
+
 function pay(bank: Bank, { body, companyId, id, plannedBy = '', type }: BankTemplate): void {
   const books = documentsOf(bank);
   const document = books.add({ companyId, type, createdBy: plannedBy, body: { ...structuredClone(body), templateId: id } });
-  document.signatures.push({ login: plannedBy, means: 'autopay', signedAt: new Date().toISOString() });
+  document.signatures.push(sign(plannedBy));
   try {
     books.send(document, plannedBy);
   } catch (failure) {

@@ -20,9 +20,18 @@ export interface BankTemplate {
   plan?: TemplatePlanDto;
   plannedBy?: string;
   nextRun?: string;
+  /** The payment is no longer the one for which the schedule was confirmed: nothing is paid until it is confirmed anew. */
+  isPlanStopped?: boolean;
   /** The payment of which its user has been told beforehand. */
   toldOf?: string;
 }
+
+/** What a user confirms with a schedule: who is paid, from where, how much and for what. */
+const terms = [
+  ...['accId', 'amount', 'description', 'creditContractNum', 'inn', 'kpp'],
+  ...['corrFullname', 'corrInn', 'corrKpp', 'corrAccNumber', 'corrBankBik'],
+  ...['stat', 'kbk', 'okato', 'ground', 'tax1', 'tax2', 'tax3', 'taxdocnum', 'uin'],
+];
 
 /** Payments that companies keep to make them again. */
 export class TemplateBook {
@@ -64,6 +73,8 @@ export class TemplateBook {
     const { id: _id, clientUuid: _uuid, docDate: _date, docNumber: _number, futurePaymentDate: _day, ...payment } = body;
     const changeStamp = new Date().toISOString();
     const createStamp = template.body['createStamp'] ?? changeStamp;
+    if (template.plan && terms.some((name) => String(template.body[name] ?? '') !== String(payment[name] ?? '')))
+      template.isPlanStopped = true;
     return Object.assign(template, { description, body: { ...payment, createStamp, changeStamp } });
   }
 

@@ -91,13 +91,20 @@ export class TemplateModel {
     return String(this.TemplateDescription.SharedAccess);
   }
 
+  /** The bank keeps the schedule, but pays nothing by it until it is confirmed again: the payment has changed since. */
+  get IsPlanStopped(): boolean {
+    return this.IsPlanned && !!this.Plan.TriggerType && !this.Plan.Planned;
+  }
+
   /** What can be done with it. */
   get ActionsCorporate(): TemplateAction[] {
+    // What can't be paid by hand can't pay itself.
+    const canBePlanned = !isCardTransfer(this.DocType) && (this.IsPlanned || this.Status !== TemplateStatus.error);
     const create = (Action: TemplateActionCode, Title: string, Disabled = false) => ({ Action, Title, Disabled });
     return [
       create('pay', 'Оплатить'),
       create('edit', 'Изменить'),
-      create('plan', this.IsPlanned ? 'Изменить автоплатеж' : 'Создать автоплатеж', isCardTransfer(this.DocType)),
+      create('plan', this.IsPlanned ? 'Изменить автоплатеж' : 'Создать автоплатеж', !canBePlanned),
       create('delete_plan', 'Удалить автоплатеж', !this.IsPlanned),
       create('history', 'История операций'),
       create('delete', 'Удалить'),

@@ -49,7 +49,11 @@ describe('the router of document actions', () => {
   function create(documents: object): TemplateRouteResolver {
     return new TemplateRouteResolver(
       {} as never,
-      { getById: (id: string) => of(templates.find(({ Id }) => Id === id)), deleteTemplate: log('template deleted') } as never,
+      {
+        getById: (id: string) => of(templates.find(({ Id }) => Id === id)),
+        deleteTemplate: log('template deleted'),
+        forgetList: () => undefined,
+      } as never,
       documents as never,
       place as never,
       { openSigning: () => signed } as never,

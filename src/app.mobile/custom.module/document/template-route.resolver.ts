@@ -121,6 +121,8 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
   /** Ends without a value when there is no such template; of a failure the user hears. */
   private _find(id?: DocumentId): Observable<TemplateModel> {
     if (!id) return EMPTY;
+    // The company's others may have changed it since the list was read.
+    this._templates.forgetList();
     return this._templates.getById(id).pipe(
       tellFailure(),
       catchError(() => EMPTY),
