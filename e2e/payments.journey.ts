@@ -220,7 +220,7 @@ test('money goes back to its sender; what the bank can not cover is signed and s
   expect(movements(bank)).toEqual([[100_00, sender.name]]);
 });
 
-test('payments from an accounting program wait for a signature, and those that the bank refuses are named', async ({ page, bank }) => {
+test('payments from an accounting program wait for a signature once, however often their file is loaded', async ({ page, bank }) => {
   const [{ number: payer }] = accounts(bank);
   const lines = (number: number, bik: string) => [
     'СекцияДокумент=Платежное поручение',
@@ -235,20 +235,33 @@ test('payments from an accounting program wait for a signature, and those that t
     'НазначениеПлатежа=Оплата по счёту № 18',
     'КонецДокумента',
   ];
-  const text = ['1CClientBankExchange', ...lines(801, '044525417'), ...lines(802, '000000000'), 'КонецФайла'].join('\r\n');
+  const own = '044525417';
+  const text = ['1CClientBankExchange', ...lines(801, own), ...lines(802, '000000000'), ...lines(803, own), 'КонецФайла'].join('\r\n');
+  const load = async () => {
+    await page.locator('ion-tab-button', { hasText: 'Создать' }).click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByText('Импорт из 1С').click();
+    await (await chooser).setFiles({ name: 'kl_to_1c.txt', mimeType: 'text/plain', buffer: Buffer.from(text) });
+  };
   const before = payments(bank).length;
   await signIn(page);
-  await page.locator('ion-tab-button', { hasText: 'Создать' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByText('Импорт из 1С').click();
-  await (await chooser).setFiles({ name: 'kl_to_1c.txt', mimeType: 'text/plain', buffer: Buffer.from(text) });
-  await expect(page.getByText(/Платежей в файле: 2, на сумму 3\s001,00/)).toBeVisible();
+  await load();
+  await expect(page.getByText(/Платежей в файле: 3, на сумму 4\s501,50/)).toBeVisible();
+  // The answer to the first one is lost after the bank has made it.
+  bank.faults.push({ match: `documents/${doc_platpor}`, method: 'POST', times: 1, drop: true });
   await press(page, 'Загрузить');
-  await expect(page.getByText(/Загружено платежей: 1 из 2/)).toBeVisible();
+  await expect(page.getByText(/Загружено платежей: 2 из 3/)).toBeVisible();
   await expect(page.getByText('№ 802: Банк с таким БИК не найден')).toBeVisible();
-  await press(page, 'Ок');
-  await page.locator('app-history-item').filter({ hasText: 'Новая земля' }).click();
-  expect(payments(bank).slice(before)).toMatchObject([{ number: '801', status: DocumentStatuses.new }]);
+  await press(page, 'Повторить');
+  await expect(page.getByText(/Загружено платежей: 0 из 1/)).toBeVisible();
+  await press(page, 'Закрыть');
+  await load();
+  await expect(page.getByText(/Платежей в файле: 1, на сумму 1\s500,50.*уже загружены раньше: 2/)).toBeVisible();
+  await press(page, 'Отмена');
+  const made = [801, 803].map((number) => ({ number: String(number), status: DocumentStatuses.new }));
+  expect(payments(bank).slice(before)).toMatchObject(made);
+  await lookElsewhere(page);
+  await page.locator('app-history-item').filter({ hasText: 'Новая земля' }).last().click();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => movements(bank)).toContainEqual([-1500_50, 'ООО «Новая земля»']);

@@ -42,7 +42,8 @@ describe('a file of payments from an accounting program', () => {
       ПоказательПериода: 'МС.02.2026',
       Код: '0',
     };
-    expect(readExchangeFile(file(payment, tax), accounts)).toMatchObject([
+    const wage = { ...payment, ПолучательСчет: '40817810000000054321' };
+    expect(readExchangeFile(file(payment, tax, wage), accounts)).toMatchObject([
       {
         AccId: '7',
         Amount: 1500.5,
@@ -55,6 +56,7 @@ describe('a file of payments from an accounting program', () => {
         CorrDirection: { CorrAccNumber: '40702810000000007711', CorrBankBik: '044525417' },
       },
       { CorrType: ContragentTypes.NALOG, Uin: '0', Contragent: { Fullname: 'Казначейство', Tax1: 'МС', Tax2: '02', Tax3: '2026' } },
+      { CorrType: ContragentTypes.FL },
     ]);
   });
 

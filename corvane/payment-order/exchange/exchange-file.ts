@@ -1,3 +1,5 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -70,6 +72,7 @@ function toOrder(record: ExchangeRecord, payer: AccountModel): DocumentPaymentOr
   const order = createDocumentModel(new Map(known.filter((entry): entry is [keyof typeof requisites, string] => entry[1] !== undefined)));
   splitTaxPeriod(order);
   order.Contragent.Fullname ??= read('Получатель')?.replace(/^ИНН\s+\d+\s*/, ''); // data
+  if (isAccNumberOfFL(order.CorrDirection.CorrAccNumber)) order.CorrType = ContragentTypes.FL;
   order.AccId = payer.Id;
   order.AccNumber = payer.Number;
   order.Amount = parseNumber(read('Сумма')); // data

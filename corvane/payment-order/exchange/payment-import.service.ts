@@ -1,13 +1,18 @@
 import { Injectable } from '@angular/core';
-import { catchError, concatMap, forkJoin, from, map, Observable, of, tap, toArray } from 'rxjs';
+import { catchError, concatMap, defer, forkJoin, from, map, Observable, of, switchMap, tap, toArray } from 'rxjs';
 
+import { lostAnswer } from 'corvane/core/http-requests/name-failure';
+import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
 import { getErrorText } from 'corvane/core/modals/error-text';
+import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { guid } from 'corvane/core/utils/guid';
 import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryService } from 'corvane/history/history.service';
-import type { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import type { CompanyWork } from 'corvane/user/company-notices.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
@@ -15,14 +20,24 @@ import { decodeExchangeFile, readExchangeFile } from './exchange-file';
 
 /** A payment that the bank has not taken, and why. */
 export interface RefusedPayment {
-  number: string;
+  order: DocumentPaymentOrderModel;
   reason: string;
 }
+
+/** What a file holds for the company. */
+export interface ExchangedPayments {
+  orders: DocumentPaymentOrderModel[];
+  /** So many others are among the company's payments already. */
+  known: number;
+}
+
+/** The payment was never made: the file may well bring it again. */
+const notMade: (DocumentStatuses | undefined)[] = [DocumentStatuses.decline, DocumentStatuses.revoked];
 
 /** Makes the payments that an accounting program has written into a file. They wait for a signature like any others. */
 @Injectable({ providedIn: 'root' })
 export class PaymentImportService {
-  /** A payment whose answer was lost is made once, also when its file is chosen again. */
+  /** A payment whose answer was lost is made once, also when the user tries again. */
   private readonly _names = new Map<string, string>();
 
   constructor(
@@ -33,36 +48,71 @@ export class PaymentImportService {
   ) {}
 
   /** The payments of the company that the file holds; nothing when it is another kind of file. */
-  read(file: File): Observable<DocumentPaymentOrderModel[] | undefined> {
+  read(file: File): Observable<ExchangedPayments | undefined> {
     return forkJoin([from(file.arrayBuffer()), this._accounts.getAccounts(), this._user.getOrganization()]).pipe(
-      map(([bytes, accounts, organization]) => {
+      switchMap(([bytes, accounts, organization]) => {
         const orders = readExchangeFile(decodeExchangeFile(new Uint8Array(bytes)), accounts);
         for (const order of orders ?? []) order.fromDtoOrganization(organization);
-        return orders;
+        return orders ? this._leaveOutKnown(orders) : of(undefined);
       }),
     );
   }
 
   /** One after the other, in their order. Yields those that were refused. */
   save(orders: DocumentPaymentOrderModel[], work: CompanyWork): Observable<RefusedPayment[]> {
+    let isSilent = false;
+    const save = (order: DocumentPaymentOrderModel): Observable<RefusedPayment | undefined> =>
+      // A bank that has fallen silent isn't waited for again with each of them.
+      (isSilent ? of(lostAnswer) : this._save(order, work)).pipe(
+        tap((reason) => (isSilent ||= reason === lostAnswer)),
+        map((reason) => (reason === undefined ? undefined : { order, reason })),
+      );
     return from(orders).pipe(
-      concatMap((order) => this._save(order, work)),
+      concatMap(save),
       toArray(),
       map((refused) => refused.filter((payment) => payment !== undefined)),
       tap(() => work.act(() => this._history.updateDocument())),
     );
   }
 
-  private _save(order: DocumentPaymentOrderModel, work: CompanyWork): Observable<RefusedPayment | undefined> {
+  /** The same file may have been loaded before, as a whole or in part: nobody is to be paid twice for that. */
+  private _leaveOutKnown(orders: DocumentPaymentOrderModel[]): Observable<ExchangedPayments> {
+    const days = orders.map(({ DocDate }) => formatDateWithoutSpaces(DocDate)).filter(Boolean);
+    if (!days.length) return of({ orders, known: 0 });
+    const [first, last] = [days.sort()[0], days.at(-1)];
+    return this._history
+      .getDocumentListWithAction({
+        doc_module: DocumentModules.rozuvoz,
+        doc_type: DocumentTypes.doc_platpor,
+        date_from: first,
+        date_to: last,
+      })
+      .pipe(
+        map((documents) => {
+          const made = documents.filter(
+            (document) => document instanceof DocumentPaymentOrderModel && !notMade.includes(document.Status.Status),
+          );
+          const known = new Set(made.map((document) => describePayment(document as DocumentPaymentOrderModel)));
+          const others = orders.filter((order) => !known.has(describePayment(order)));
+          return { orders: others, known: orders.length - others.length };
+        }),
+      );
+  }
+
+  /** Yields why the bank hasn't taken it, or nothing. */
+  private _save(order: DocumentPaymentOrderModel, work: CompanyWork): Observable<string | undefined> {
     const dto = order.toDto();
     const key = JSON.stringify(dto);
     const clientUuid = this._names.get(key) ?? guid();
     this._names.set(key, clientUuid);
-    return work
-      .act(() => runNow(this._documents.saveDocument(DocumentTypes.doc_platpor, { ...dto, clientUuid })))
-      .pipe(
-        map(() => void this._names.delete(key)),
-        catchError((failure) => of({ number: order.DocNumber ?? '', reason: getErrorText(failure) })),
-      );
+    const save = () => work.act(() => runNow(this._documents.saveDocument(DocumentTypes.doc_platpor, { ...dto, clientUuid })));
+    return defer(() => untilAnswered(save)).pipe(
+      map(() => void this._names.delete(key)),
+      catchError((failure) => of(isLostAnswer(failure) ? lostAnswer : getErrorText(failure))),
+    );
   }
+}
+
+function describePayment({ Amount, CorrDirection, DocDate, DocNumber }: DocumentPaymentOrderModel): string {
+  return [DocNumber, formatDateWithoutSpaces(DocDate), Amount, CorrDirection.CorrAccNumber].join(' ');
 }

@@ -9,7 +9,7 @@ import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
-import { PaymentImportService, RefusedPayment } from 'corvane/payment-order/exchange/payment-import.service';
+import { ExchangedPayments, PaymentImportService, RefusedPayment } from 'corvane/payment-order/exchange/payment-import.service';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 
 /** The refusals that a user reads at once. */
@@ -52,20 +52,23 @@ export class HistoryButton1cComponent {
       .read(file)
       .pipe(finalize(() => (this._isBusy = false)))
       .subscribe({
-        next: (orders) => work.isHere() && this._ask(orders, work),
+        next: (found) => work.isHere() && this._ask(found, work),
         error: (failure) => work.isHere() && this._modals.showError(failure),
       });
   }
 
-  private _ask(orders: DocumentPaymentOrderModel[] | undefined, work: CompanyWork): void {
-    if (!orders?.length) {
-      this._modals.showError(orders ? 'В файле нет новых платежей с ваших счетов' : 'Это не файл с платежами из 1С');
+  private _ask(found: ExchangedPayments | undefined, work: CompanyWork): void {
+    const { known = 0, orders = [] } = found ?? {};
+    if (!orders.length) {
+      const reason = known ? 'Все платежи из этого файла уже загружены' : 'В файле нет новых платежей с ваших счетов';
+      this._modals.showError(found ? reason : 'Это не файл с платежами из 1С');
       return;
     }
     const sum = orders.reduce((total, { Amount = 0 }) => total + Amount, 0);
     const load = new ActionButton('Загрузить');
     const count = `${this._text('Платежей в файле:')} ${orders.length}, ${this._text('на сумму')} ${numberSeparator(sum)} ₽`;
-    const dialog = this._modals.showConfirm('Загрузить платежи из файла?', load, new ActionButton('Отмена'), count);
+    const others = known ? `<br>${this._text('Ещё столько уже загружены раньше:')} ${known}` : '';
+    const dialog = this._modals.showConfirm('Загрузить платежи из файла?', load, new ActionButton('Отмена'), count + others);
     load.onClick = () => {
       dialog.close();
       this._save(orders, work);
@@ -97,8 +100,19 @@ export class HistoryButton1cComponent {
     const result = `${this._text('Загружено платежей:')} ${count - refused.length} ${this._text('из')} ${count}`;
     if (!work.isHere() || !refused.length) work.tell(result);
     else {
-      const reasons = refused.slice(0, mostReasons).map(({ number, reason }) => escapeHtml(`№ ${number}: ${this._text(reason || ' ')}`));
-      this._modals.showError([result, ...reasons].join('<br>'), 'Обратите внимание');
+      const reasons = refused
+        .slice(0, mostReasons)
+        .map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this._text(reason || ' ')}`));
+      const retry = new ActionButton('Повторить');
+      const dialog = this._modals.showConfirm('Обратите внимание', retry, new ActionButton('Закрыть'), [result, ...reasons].join('<br>'));
+      // The others wait for their signature already.
+      retry.onClick = () => {
+        dialog.close();
+        this._save(
+          refused.map(({ order }) => order),
+          work,
+        );
+      };
     }
   }
 
