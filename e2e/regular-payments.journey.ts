@@ -26,9 +26,12 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await pick('НДС', 'Без НДС');
   await pick('Периодичность', 'Ежедневно');
   await page.getByLabel('Время перевода').pressSequentially('9:00');
+  await expect(page.getByText(/Первый платёж: .*, 09:00/)).toBeVisible();
   await press(page, 'Подписать и отправить');
-  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', '09:00']) await expect(page.locator('signed-documents')).toContainText(text);
+  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', 'Первый платёж'])
+    await expect(page.locator('signed-documents')).toContainText(text);
   await signBySms(page, bank);
+  await expect(page.getByRole('dialog').getByText('Первый платёж')).toBeVisible();
   await press(page, 'Посмотреть заявку');
   await expect(page.locator('regular-payment-on').getByText('В размере фиксированной суммы')).toBeVisible();
 

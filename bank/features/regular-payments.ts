@@ -40,16 +40,22 @@ export default feature('regular-payments', ({ app, bank, at }) => {
     },
     onSent: (document) => {
       const claim = document.body as RegularPaymentDto;
+      const firstRun = getNextRun(claim).toISOString();
       contractsOf(bank).push({
         id: document.id,
         companyId: document.companyId,
         number: document.number,
         claim,
         openedAt: new Date().toISOString(),
-        nextRun: getNextRun(claim).toISOString(),
+        firstRun,
+        nextRun: firstRun,
         runs: [],
       });
       document.status = DocumentStatuses.end;
+    },
+    describe: ({ body, id }) => {
+      const contract = contractsOf(bank).find((one) => one.id === id);
+      return { firstPayment: contract?.firstRun ?? getNextRun(body as RegularPaymentDto).toISOString() };
     },
   });
 

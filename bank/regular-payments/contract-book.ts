@@ -16,6 +16,7 @@ export interface Contract {
   number: string;
   claim: RegularPaymentDto;
   openedAt: string;
+  firstRun: string;
   nextRun: string;
   runs: RegularPaymentRunDto[];
 }

@@ -1,9 +1,12 @@
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
-import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { dateToTimeString, formatDateString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { DetailBody, DetailMoney, OfferPurchaseDetailViewModel as Row } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { RegularPaymentDto } from './regular-payment.dto';
@@ -24,6 +27,11 @@ const required = [
   'receiverAccount',
 ] as const;
 const optional = ['receiverBankCorrAccount', 'amount', 'percent', 'periodWeek', 'periodMonth', 'payTime', 'groundCode'] as const;
+
+/** "25 декабря 2026, 10:30" */
+export function formatPaymentTime(time?: Date | null): string {
+  return time ? `${toMonthInText(formatDateString(time, false, true))}, ${dateToTimeString(time)}` : '';
+}
 
 /** The claim for a payment that repeats itself. The bank's contracts have the same fields, and the fields the bank's own names. */
 export class DocumentRegularPaymentModel extends DocumentBaseModel {
@@ -46,6 +54,7 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
   groundCode?: string;
   ndsTypeId?: number | string;
   regPayId?: number | string;
+  firstPayment?: Date | null;
   CorrAccCurrIso = ruble;
   detailsTable: Row[] = [];
 
@@ -60,6 +69,11 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     return this.amountType === RegularPaymentType.FIXED_SUM ? 'Сумма перевода' : 'Остаток, который сохранится на счёте';
   }
 
+  /** The name by which the bank knows the contract. */
+  get contractId(): DocumentId | undefined {
+    return this.regPayId ?? this.Id;
+  }
+
   /** In words, or the day of the month as a number. */
   get payDay(): string | undefined {
     return this.periodWeek ? DayOfWeekDescription[this.periodWeek] : this.periodMonth;
@@ -72,6 +86,7 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     this.ground = dto.ground;
     this.ndsTypeId = dto.ndsTypeId;
     this.regPayId = dto.regPayId;
+    this.firstPayment = parseDate(dto.firstPayment);
     this.amountType = Number(dto.amountType) in RegularPaymentTypeDescription ? Number(dto.amountType) : undefined;
     this.payPeriod = this.getPeriodicity(dto.payPeriod);
     this.detailsTable = this.createPaymentDetailsTable();
@@ -92,10 +107,15 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
       ['Периодичность', this.payPeriod],
       ['Дата платежа', this.payDay],
       ['Время перевода', this.payTime],
+      ['Первый платёж', formatPaymentTime(this.firstPayment)],
     ];
     return super.createDetailsTable(
       rows.filter(([, body]) => body).map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body })),
     );
+  }
+
+  override createSuccessInfo(): Row[] {
+    return [new Row('Первый платёж', formatPaymentTime(this.firstPayment))];
   }
 
   /** A sum, a share, or both: of which balance, says the title. */

@@ -22,6 +22,8 @@ export interface RegularPaymentDto extends DocumentBaseDto {
   groundCode?: string;
   ndsTypeId?: number | string;
   regPayId?: number | string;
+  /** When the bank pays for the first time. */
+  firstPayment?: string;
 }
 
 /** A payment that the bank has made under a contract. */

@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentService } from 'corvane/contragent/contragent.service';
@@ -48,6 +48,10 @@ export class RegularPaymentsCreateFormManagerService extends DocumentFormManager
       contragents: this._contragents.getCorrespondentList(),
       banks: this._banks.getBanksRu(),
       ndsType: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
+      calendar: this._banks.getNonWorkingDays().pipe(
+        map(([calendar]) => calendar),
+        catchError(() => of(undefined)),
+      ),
       payment: paymentId ? this._getPayment(paymentId) : of(undefined),
     }).pipe(
       map(({ products, payment, ...data }) => {

@@ -5,6 +5,7 @@ import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corv
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
+import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import {
   checkResidentAccForRegularPayments,
   checkRubAccCurrencyForRegularPayments,
@@ -12,7 +13,7 @@ import {
 } from 'corvane/core/forms/validation/account.validators';
 import { getPurposeValidator, paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -28,7 +29,11 @@ import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/vie
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { getInnControlOptions, getKppControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
+import {
+  getInnControlOptions,
+  getInnFLControlOptions,
+  getKppControlOptions,
+} from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -45,7 +50,8 @@ import {
 import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { DocumentRegularPaymentModel } from './document-regular-payment.model';
+import { DocumentRegularPaymentModel, formatPaymentTime } from './document-regular-payment.model';
+import { findNextPayment } from './next-payment';
 import {
   DayOfWeekDescription,
   hasAmount,
@@ -77,11 +83,25 @@ export interface RegularPaymentFormData {
   ndsType?: DictionaryNdsTypeModel[];
   /** The bank's own BICs: between its clients money travels longer into the evening. */
   ownBiks?: string[];
+  /** Without it nobody knows the first working day of a month. */
+  calendar?: WorkingDayCalendar;
 }
 
 const purposeLength = 210;
 const { RUB, RUR } = { RUB: '810', RUR: '643' };
 const digits = { inputMode: 'numeric' as const, regexpReplaceMask: RegexpReplaceMasks.onlyDigits };
+
+const innOfCompany = getInnControlOptions({ ...digits, required: true });
+/** Not everybody has one. */
+const innOfPerson = getInnFLControlOptions({
+  ...digits,
+  required: false,
+  regexp: `^0$|${Regexps.innIndividual}`,
+  customValidators: (control) => (control.value === '0' ? null : ValidationService.innValidator(control)),
+});
+
+/** What a payment that is to repeat itself already says. */
+const givenByPayment = ['AccId', 'CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const;
 
 /** The claim for a payment that the bank then makes by itself, again and again. */
 export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<DocumentRegularPaymentModel, RegularPaymentField> {
@@ -100,6 +120,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   private _contragent?: ContragentModel;
   private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
+  private _calendar?: WorkingDayCalendar;
   /** What the form itself has written into the purpose. */
   private _descriptionNds = '';
   private readonly _accountWithBik = new ChangeBikAccountService();
@@ -125,11 +146,23 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     return this.getFormValue('PayPeriod');
   }
 
+  /** The bank may begin as early as tomorrow, though the same has just been paid by hand. Empty until it is known how often to pay. */
+  get firstPayment(): string {
+    const read = (name: RegularPaymentField) => (this.ControlsMap[name].Control.valid ? this.getFormValue(name) || undefined : undefined);
+    const [periodMonth, periodWeek, payTime] = (['PeriodMonth', 'PeriodWeek', 'PayTime'] as const).map(read);
+    const { period: payPeriod } = this;
+    const isKnown = payPeriod === Periodicity.DAILY || (payPeriod === Periodicity.WEEKLY ? periodWeek : periodMonth);
+    if (!payTime || !isKnown) return '';
+    const schedule = { payPeriod, periodMonth, periodWeek, payTime };
+    return formatPaymentTime(findNextPayment(schedule, (day) => !!this._calendar?.isWorkingDay(day.toDate()))?.toDate());
+  }
+
   override initialize(products?: ProductBaseModel[] | null, data: RegularPaymentFormData = {}): void {
     this.showAccountWarningMessage = !products?.length;
     this._products = SelectProductFormControlItemViewModel.prepareBaseData(products ?? []);
     this._banks = data.banks ?? [];
     this._ownBiks = data.ownBiks ?? [];
+    this._calendar = data.calendar;
     this.DboContragents = (data.contragents ?? []).filter(canBePaid);
     this._ndsTypes = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
     super.initialize();
@@ -160,7 +193,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         customValidators: paymentText,
         filterFn: contragetAutocompleteFilterFn,
       }),
-      new TextFormControlViewModel('Inn', '', getInnControlOptions({ ...digits, required: true })),
+      new TextFormControlViewModel('Inn', '', innOfCompany),
       new TextFormControlViewModel('Kpp', '', getKppControlOptions()),
       this.сorrAccountControl,
       new AutocompleteInputFormControlViewModel('BankBik', '', this._getBanks(), {
@@ -235,7 +268,8 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     if (this.showAccountWarningMessage) return;
     const put = (name: RegularPaymentField, value: unknown) => this.setFormValue(name, value, true, !noValidation);
     const { Inn, Fullname = '', Kpp } = order.Contragent;
-    const known = this.DboContragents.find((contragent) => contragent.Inn === Inn);
+    // Many people have none, and share the "0".
+    const known = this.DboContragents.find((contragent) => Inn !== '0' && contragent.Inn === Inn);
     put('AccId', this._products.find(({ Id }) => String(Id) === String(order.AccId)) ?? null);
     put('Amount', order.Amount || null);
     put('CorrFullName', new SelectItemModel(known?.Id, Fullname));
@@ -243,29 +277,37 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     put('Kpp', Kpp || '0');
     put('BankBik', order.CorrDirection.CorrBankBik ?? '');
     put('AccNumber', order.CorrDirection.CorrAccNumber ?? '');
-    const text = changeFormatNdsDescription(order.Description ?? '');
+    this._setPurpose(order, noValidation);
+    if (order.RevenueTypeCode) put('RevenueTypeCode', order.RevenueTypeCode);
+    this.setContragentReadonly(true);
+    // The account may have been closed since, and not everybody whom an order pays can be paid this way.
+    for (const name of givenByPayment) if (this.ControlsMap[name].Control.invalid) this.ControlsMap[name].setReadonly(false);
+  }
+
+  private _setPurpose({ Description = '', NdsTypeId }: DocumentPaymentOrderModel, noValidation: boolean): void {
+    const text = changeFormatNdsDescription(Description);
     // The sum of VAT goes: each payment may have another one.
     const nds = getDescriptionNdsFromDescription(text, this._ndsTypes);
     const written = getNdsTypeFromDescription(text, this._ndsTypes);
-    const type = this._findNds(order.NdsTypeId) ?? written;
-    put('Description', this.createDescription(nds ? text.replace(nds, getNdsText(written)) : text, type?.Id));
+    const type = this._findNds(NdsTypeId) ?? written;
+    const isIndividual = type?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
+    const purpose = isIndividual ? Description : this.createDescription(nds ? text.replace(nds, getNdsText(written)) : text, type?.Id);
+    this.setFormValue('Description', purpose, true, !noValidation);
     this.setFormValue('NdsTypeId', type?.Id ?? null, false, false);
-    if (order.RevenueTypeCode) put('RevenueTypeCode', order.RevenueTypeCode);
-    this.setContragentReadonly(true);
-    // Its account may have been closed since.
-    if (!this.getFormValue('AccId')) this.getControl('AccId')?.setReadonly(false);
   }
 
   /** The directory knows who is paid; of others the account tells. */
   checkFormForFlRequesties(): void {
     const payee: unknown = this.getFormValue('CorrFullName')?.RelatedData;
     const kind = payee instanceof ContragentModel ? payee.CorrType : undefined;
-    this.isCorrFl = kind ? kind === ContragentTypes.FL : isAccNumberOfFL(this.getFormValue('AccNumber'));
+    const isCorrFl = kind ? kind === ContragentTypes.FL : isAccNumberOfFL(this.getFormValue('AccNumber'));
+    if (isCorrFl === this.isCorrFl) return;
+    this.isCorrFl = isCorrFl;
+    this.ControlsMap.Inn.replaceOptions(isCorrFl ? innOfPerson : innOfCompany, { emitEvent: false });
   }
 
   setContragentReadonly(readonly = true): void {
-    for (const name of ['AccId', 'CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const)
-      this.getControl(name)?.setReadonly(readonly);
+    for (const name of givenByPayment) this.getControl(name)?.setReadonly(readonly);
   }
 
   setContragent(contragent: ContragentModel): void {

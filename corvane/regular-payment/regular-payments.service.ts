@@ -28,7 +28,7 @@ export class RegularPaymentsService {
   getContract(id: string): Observable<DocumentRegularPaymentModel> {
     return this.getContracts().pipe(
       map((contracts) => {
-        const contract = contracts.find(({ Id }) => String(Id) === id);
+        const contract = contracts.find(({ Id, contractId }) => [Id, contractId].some((known) => String(known) === id));
         if (!contract) throw ErrorModel.create('Договор не найден: возможно, его уже отключили');
         return contract;
       }),

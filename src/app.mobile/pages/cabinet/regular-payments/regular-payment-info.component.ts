@@ -72,7 +72,7 @@ export class RegularPaymentInfoComponent {
   }
 
   toHistory(): void {
-    void this._router.navigate([list, this._id, 'history']);
+    void this._router.navigate([list, this.contract.value!.contractId, 'history']);
   }
 
   askToClose(): void {
@@ -90,10 +90,9 @@ export class RegularPaymentInfoComponent {
     if (this.isClosing) return;
     this.isClosing = true;
     const contract = this.contract.value!;
-    const { regPayId, Id } = contract;
     this._claim.contract = contract;
     this._formManager
-      .initialize(this._claim, { contractId: regPayId ?? Id })
+      .initialize(this._claim, { contractId: contract.contractId })
       .pipe(
         switchMap((form) =>
           this._formManager

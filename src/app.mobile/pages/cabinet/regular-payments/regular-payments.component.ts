@@ -11,7 +11,7 @@ import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
-import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
+import { DocumentRegularPaymentModel, formatPaymentTime } from 'corvane/regular-payment/document-regular-payment.model';
 import { findNextPayment } from 'corvane/regular-payment/next-payment';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
@@ -104,7 +104,7 @@ export class RegularPaymentsComponent {
   /** The bank tells only how often it pays. Without its calendar nobody knows the first working day of a month. */
   protected getNextPayment(contract: DocumentRegularPaymentModel): string {
     const next = findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate()));
-    return next ? `${this.toDay(next.toDate())}, ${next.format('HH:mm')}` : '';
+    return formatPaymentTime(next?.toDate());
   }
 
   protected toDay(date?: Date): string {

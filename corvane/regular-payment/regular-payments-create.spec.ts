@@ -1,0 +1,61 @@
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { Periodicity } from './regular-payment.enums';
+import { RegularPaymentField, RegularPaymentsCreateViewModel } from './regular-payments-create.view-model';
+
+const bik = '044525417';
+const included = new DictionaryNdsTypeModel({
+  id: 50,
+  uniqueCode: '50',
+  ndsRate: '20',
+  ndsInAmount: true,
+  ndsTemplate: 'В т.ч. НДС 20% - {NDS}',
+});
+const individual = new DictionaryNdsTypeModel({ id: 10, uniqueCode: '10', ndsTemplate: '' });
+
+/** The form for a payment that was made once, and is to repeat itself. */
+function open(corrAccount: string, Inn: string, order: Partial<DocumentPaymentOrderModel> = {}): RegularPaymentsCreateViewModel {
+  const form = new RegularPaymentsCreateViewModel();
+  const payer = Object.assign(new AccountModel(), { Id: '7', Number: '40702810500000001234', Currency: 'RUB' });
+  form.initialize([payer], { banks: [new BankRuModel({ bik, name: 'АО «Меридиан Банк»' })], ndsType: [included, individual] });
+  const payment = Object.assign(new DocumentPaymentOrderModel(), { AccId: '7', Amount: 12000, Description: 'Аренда', ...order });
+  payment.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: 'Кравцова Анна Сергеевна', Inn });
+  payment.CorrDirection = new CorrDirectionModel({ accNumber: corrAccount, bankBik: bik });
+  form.setPaymentData(payment, true);
+  return form;
+}
+
+it.each<[string, string, string, RegularPaymentField[]]>([
+  ['a person without an INN', '40817810000000054321', '', []],
+  ['a person whose INN is "0"', '40817810000000054321', '0', []],
+  ['a company without an INN, which has to be filled in', '40702810900000012345', '', ['Inn']],
+  ['a payee from abroad, who can’t be paid this way', '40807810600000012345', '7707083893', ['AccNumber']],
+])('the user can mend what a payment to %s lacks', (_, account, inn, wrong) => {
+  const form = open(account, inn);
+  const payee = ['CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const;
+  expect(payee.filter((name) => form.ControlsMap[name].Control.invalid)).toEqual(wrong);
+  expect(payee.filter((name) => !form.ControlsMap[name].Readonly)).toEqual(wrong);
+});
+
+it.each([
+  ['Аренда В т.ч. НДС 20% - 2000.00 р.', included, 'Аренда В т.ч. НДС 20%'],
+  ['Товар, В т.ч. НДС 20% - 1500.00 р.', individual, 'Товар, В т.ч. НДС 20% - 1500.00 р.'],
+])('the purpose "%s" names the VAT that it had', (text, { Id: NdsTypeId }, expected) => {
+  const form = open('40702810900000012345', '7707083893', { Description: text, NdsTypeId });
+  expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });
+});
+
+it('the form names the first payment as soon as it is known how often to pay', () => {
+  vi.useFakeTimers({ now: new Date('2026-12-24T18:00:00') });
+  const form = open('40702810900000012345', '7707083893');
+  form.setFormValue('PayPeriod', Periodicity.MONTHLY);
+  form.setFormValue('PeriodMonth', '25');
+  expect(form.firstPayment).toBe('');
+  form.setFormValue('PayTime', '10:30');
+  expect(form.firstPayment).toBe('25 декабря 2026, 10:30');
+  vi.useRealTimers();
+});
