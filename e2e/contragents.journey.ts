@@ -66,7 +66,8 @@ test('a payee is entered once, found, changed, paid and deleted', async ({ page,
   await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('ООО «Горизонт Медиа»');
 
   await open(page, 'Контрагенты');
-  await page.getByPlaceholder('Поиск по наименованию').fill('7704341271');
+  // As the list shows it, whatever the legal form is called in the directory.
+  await page.getByPlaceholder('Поиск по наименованию').fill('ООО «Горизонт Мед');
   await expect(page.locator('contragent-list-item')).toHaveCount(1);
   await press(page, 'Действия');
   await press(page, 'Удалить');

@@ -112,6 +112,14 @@ describe('ContragentService', () => {
   it.each<[string, Partial<ContragentRequisitesModel>, string, string, number, ContragentTypes]>([
     ['a known company', { Inn: '7704312506', Kpp: '770401001' }, '40702810500000001200', '044525998', 0, ContragentTypes.UL],
     ['a known person without an INN', person, personAccount, '044525417', 0, ContragentTypes.FL],
+    [
+      'an organisation from abroad',
+      { Fullname: 'Nord LLC', Inn: '12345', Kpp: '770401001' },
+      '40807810300000012345',
+      '044525417',
+      1,
+      ContragentTypes.UL,
+    ],
     ['a namesake with another account', person, '40817810600000004412', '044525417', 1, ContragentTypes.FL],
     [
       'a tax office',

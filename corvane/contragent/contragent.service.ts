@@ -214,7 +214,8 @@ export class ContragentService {
   /** Whether a counterparty has these requisites. Without an INN there is nothing to tell by. */
   getCondition(inn: string | undefined, kpp: string | undefined, contragent: ContragentModel, kind: ContragentTypes): boolean {
     if (!inn || (inn === '0' && kind === ContragentTypes.FL) || inn !== contragent.Inn) return false;
-    if (inn.length === 10) return (kpp || '0') === (contragent.Kpp || '0');
+    // Organisations have one of ten digits, those from abroad a code of five.
+    if (inn.length === 10 || inn.length === 5) return (kpp || '0') === (contragent.Kpp || '0');
     // A sole proprietor is a private person too, and has accounts of both kinds under one INN.
     const numbers = contragent.Accounts.map(({ CorrAccNumber }) => CorrAccNumber ?? '');
     return numbers.every((number) => (kind === ContragentTypes.FL ? isAccNumberOfFL(number) : number.startsWith('40802')));

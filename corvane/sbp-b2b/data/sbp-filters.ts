@@ -1,4 +1,5 @@
 import type { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -38,7 +39,9 @@ export function describeTransfers(filter: SbpTransferFilter, docType: DocumentTy
     date && filterCondition`docDate in ${formatDateOnlyString(date, false)}`,
     status && status !== 'all' && filterCondition`status in ${status}`,
     search &&
-      (/^\d+$/.test(search) ? filterCondition`corrInn like ${containing(search)}` : filterCondition`fullname like ${containing(search)}`),
+      (/^\d+$/.test(search)
+        ? filterCondition`corrInn like ${containing(search)}`
+        : filterCondition`fullname like ${containing(cleanCompanyName(search))}`),
     isAmount(amountFrom) && filterCondition`amount >= ${amountFrom}`,
     isAmount(amountTo) && filterCondition`amount <= ${amountTo}`,
     describeAccounts(filter.product, docType),

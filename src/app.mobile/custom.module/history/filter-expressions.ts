@@ -1,3 +1,4 @@
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { isCardTransfer, isFasterPayment } from 'corvane/document/kinds/document-kind';
@@ -76,16 +77,15 @@ export function getNewNotSignStatus(statuses: string[]): string {
 /** For receipts the other one is the payer, and so stands where else the company does. */
 export function getAdditionalSearchFilter({ DocType, Search }: HistoryFilterModel, statusType?: string, withDescription = false): string {
   if (!Search || DocType === card_b2c_transfer) return '';
-  const pattern = containing(Search);
   const isNumber = isNumberSearch(Search, DocType);
   const [own, other] = isNumber ? ['INN', 'CORR_INN'] : ['FULLNAME', 'CORR_FULLNAME'];
-  const like = (field: string) => `${field} ${filterCondition`like ${pattern}`}`;
+  const like = (field: string, text = cleanCompanyName(Search)) => `${field} ${filterCondition`like ${containing(text)}`}`;
   const isRequest = (sign: string) => `DOC_TYPE ${sign} 'doc_payment_request_outgoing'`;
   const found: Partial<Record<string, string>> = {
     incoming: `(${like(own)} AND ${isRequest('<>')}) OR (${like(other)} AND ${isRequest('=')})`,
     all: `${like(own)} OR ${like(other)}`,
   };
-  return `(${joinConditions([found[statusType ?? ''] ?? like(other), !isNumber && withDescription && like('DESCRIPTION')], 'OR')})`;
+  return `(${joinConditions([found[statusType ?? ''] ?? like(other), !isNumber && withDescription && like('DESCRIPTION', Search)], 'OR')})`;
 }
 
 export function getAdditionalV1(filter: HistoryFilterModel, statusType?: string, withDescription = false): string {
@@ -168,8 +168,10 @@ function getAmounts(field: string, { AmountFrom, AmountTo }: HistoryFilterModel)
 function searchPayee(search: string, docType?: string, withDescription = false): string {
   const pattern = containing(search);
   if (isNumberSearch(search, docType)) return filterCondition`corrInn like ${pattern}`;
+  // The lists write the legal form shorter than the bank does.
+  const name = containing(cleanCompanyName(search));
   return joinConditions(
-    [filterCondition`corrFullname like ${pattern}`, withDescription && filterCondition`description like ${pattern}`],
+    [filterCondition`corrFullname like ${name}`, withDescription && filterCondition`description like ${pattern}`],
     'or',
   );
 }

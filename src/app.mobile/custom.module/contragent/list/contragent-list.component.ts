@@ -7,6 +7,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ContragentListViewModel } from 'corvane/contragent/list/contragent-list.view-model';
 import { PagedList } from 'corvane/core/lists/paged-list';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -103,7 +104,8 @@ export class ContragentListComponent implements OnInit, OnDestroy {
   }
 
   private getFilter(): string {
-    const text = containing(this.view.searchModel.getValue()?.trim() ?? '');
+    // The bank stores the legal form written out, and has quotes of its own.
+    const text = containing(cleanCompanyName(this.view.searchModel.getValue()));
     const { ContragentType } = this.view.FilterModel.toModel();
     const byText = joinConditions(
       [filterCondition`fullname like ${text}`, filterCondition`inn like ${text}`, filterCondition`kpp like ${text}`],
