@@ -1,5 +1,6 @@
 import { merge, startWith, takeUntil } from 'rxjs';
 
+import { isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -68,11 +69,13 @@ export class Payer extends PaymentOrderFormPart {
       .subscribe((kpp) => this._form.setFormValue('Kpp', kpp));
   }
 
-  override fromModel({ FullName, Kpp }: DocumentPaymentOrderModel, noValidation: boolean): void {
+  override fromModel({ CorrType, FullName, Kpp }: DocumentPaymentOrderModel, noValidation: boolean): void {
     if (Kpp && this.KppList.includes(Kpp)) this._form.setFormValue('KppList', Kpp, true, !noValidation);
     const { Director, FullName: full, ShortName: short } = this._organizationInfo ?? {};
     const isKnown = [full, short, this.getPersonalName(Director)].includes(FullName);
-    if (FullName && !isKnown) this.changeName(FullName);
+    // Only the form of the budget shows the name: elsewhere a copy would keep one that the company no longer has.
+    const isSeen = isBudgetType(CorrType) || this._form.isEditMode;
+    if (FullName && !isKnown && isSeen) this.changeName(FullName);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {

@@ -171,7 +171,11 @@ export class PaymentPurpose extends PaymentOrderFormPart {
    */
   private withNds(text: string): string {
     const nds = this.written.get('nds');
-    return !this.written.takeOff(text) || text.includes(nds) || this.findWords(text) ? text : atEnd(text, nds);
+    if (!this.written.takeOff(text) || text.includes(nds) || this.findWords(text)) return text;
+    // It may have stood before the words of the former purpose.
+    const part = ` ${nds.trim()}`;
+    this.written.remember('nds', part);
+    return atEnd(text, part);
   }
 
   /** Another kind or sum: the words that stand for the former one make room. No purpose says it twice. */

@@ -32,11 +32,13 @@ it('the order of a tax for another company names that one as the payer, and says
 
   const again = open();
   order.Contragent = Object.assign(new ContragentRequisitesModel(), { Stat: '01' });
-  again.fromModel(order);
+  again.fromModel(order, true);
   expect(again.getFormValue('Description')).toBe('Налог // за май//2026//');
   expect(again.toModel()).toMatchObject({ Inn: order.Inn, Kpp: order.Kpp, Description: order.Description });
   again.setFormValue('ThirdPartyEnabled', false);
   expect(again.toModel()).toMatchObject({ Inn: organization.INN, Kpp: organization.KPP, Description: 'Налог // за май//2026//' });
+  const { ThirdPartyDescription, ThirdPartyInn, ThirdPartyKpp, ThirdPartyPayee } = again.toModel();
+  expect([ThirdPartyDescription, ThirdPartyInn, ThirdPartyKpp, ThirdPartyPayee].filter(Boolean)).toEqual([]);
 });
 
 it.each([

@@ -136,7 +136,11 @@ export class ThirdParty extends PaymentOrderFormPart {
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.ThirdPartyEnabled = this.isOn;
-    if (!this.isOn) return;
+    if (!this.isOn) {
+      // An order that changes may have paid for another one before.
+      order.ThirdPartyInn = order.ThirdPartyKpp = order.ThirdPartyPayee = order.ThirdPartyDescription = undefined;
+      return;
+    }
     const [name, inn, kpp] = fields.map((field) => textOf(this._form.getFormValue(field)));
     order.ThirdPartyPayee = toPlainQuotes(name);
     order.Inn = order.ThirdPartyInn = inn;

@@ -245,6 +245,16 @@ describe('the purpose of a payment order', () => {
     expect(form.toModel().Description).toBe('Товар по двум ставкам, В т.ч. НДС 20% - 2166.67 р.');
   });
 
+  it('keeps its VAT apart from the words when it is written anew', () => {
+    const form = createForm();
+    form.fromModel(createOrder({ Description: 'Без НДС за аренду склада' }));
+    form.setFormValue('Description', 'Аренда за июнь');
+    form.ControlsMap.Description.OnBlur.next(undefined as never);
+    expect(form.toModel().Description).toBe('Аренда за июнь Без НДС');
+    form.setFormValue('NdsTypeId', included.Id);
+    expect(form.toModel().Description).toBe('Аренда за июнь В т.ч. НДС 20% - 166.67 р.');
+  });
+
   it('that names no VAT gains none by being saved', () => {
     const form = createForm();
     form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.other, NdsTypeId: without.Id }));
@@ -625,4 +635,14 @@ it('tells nobody of a payment without knowing how', () => {
   NotifyReceiverEmail.setValue('');
   NotifyReceiverEnabled.setValue(false);
   expect(isHeld()).toBe(false);
+});
+
+it.each([
+  ['a copy, by its present name', ContragentTypes.UL, false, 'ООО «Горизонт»'],
+  ['an order that changes, as that says', ContragentTypes.UL, true, 'Старое имя'],
+  ['a copied tax, whose form shows the name, as that says', ContragentTypes.NALOG, false, 'Старое имя'],
+])('the company is named in %s', (_, CorrType, editMode, expected) => {
+  const form = createForm(CorrType, { FullName: 'ООО «Горизонт»' });
+  form.fromModel(createOrder({ CorrType, FullName: 'Старое имя' }), editMode);
+  expect(form.toModel().FullName).toBe(expected);
 });

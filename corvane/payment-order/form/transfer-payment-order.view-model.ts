@@ -148,6 +148,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   override fromModel(order?: DocumentPaymentOrderModel, editMode = false, noValidation = false): void {
     if (!order) return;
     super.fromModel(order, editMode, noValidation);
+    this.isEditMode = editMode;
     if (this.isOutdated) this.DocDate = undefined;
     // Only the payment of the charge itself has it, not another one like that.
     if (editMode || !order.Id) this.OneWindowPaymentRef = order.OneWindowPaymentRef;

@@ -23,6 +23,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { DetailBody, OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
@@ -38,6 +39,7 @@ import { DocumentActionService } from 'src/app.mobile/custom.module/document/det
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    NotificationAlertComponent,
     OfferPurchaseDetailMobileComponent,
     StatusComponent,
     TranslatePipe,
