@@ -121,6 +121,30 @@ test('a scanned code is paid once, with the VAT and the fee that the user has se
   await expect(page.getByRole('dialog').getByText('Срок действия QR-кода истёк')).toBeVisible();
 });
 
+test('all transfers can be reached, and one that waits for a signature can be signed from its list', async ({ page, bank }) => {
+  const add = (name: string, status = DocumentStatuses.end) =>
+    documentsOf(bank).add({
+      companyId: '1001',
+      type: outgoing_sbp_transfers_b2b,
+      createdBy: 'demo',
+      status,
+      body: { accId: '1001001', amount: '100', legalName: name },
+    });
+  for (let index = 0; index < 25; index++) add(`Магазин ${index}`);
+  const { id } = add('Склад', DocumentStatuses.new);
+  await signIn(page);
+  await page.goto('/cabinet/sbp/documents/outgoing');
+  await page.getByRole('button', { name: 'Загрузить ещё' }).click();
+  await page.getByRole('button', { name: 'Магазин 0' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  await page.getByRole('button', { name: /Склад.*На подпись/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' }).click();
+  await expect(page).toHaveURL(new RegExp(`${id}$`));
+  // Each payment is made once, by its code.
+  await expect(page.getByRole('button', { name: 'Удалить' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Копировать' })).toHaveCount(0);
+});
+
 test('a company makes a code, gives its link away and is paid by it', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/sbp/accounts');

@@ -5,6 +5,7 @@ import { DocumentStatuses, isAwaitingOthers, isWithAuthor } from 'corvane/docume
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import type { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
+import { getStatusCaption } from 'corvane/sbp-b2b/transfers/transfer-status';
 import { SbpQrStatus } from './sbp-qr-status.enum';
 
 const badges: Record<string, DocumentStatuses | undefined> = {
@@ -50,7 +51,7 @@ export class SbpQrCodeItemModel {
     this.ExpiredTime = dto.expiredTime;
     this.SbpPayload = dto.sbpPayload;
     this.SbpStatus = dto.sbpStatus ?? dto.status;
-    this.StatusCaption = dto.sbpStatusCaption ?? dto.statusCaption;
+    this.StatusCaption = dto.sbpStatusCaption ?? getStatusCaption(dto);
     this.Actions = assertArray(dto.actions);
   }
 

@@ -33,6 +33,8 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
 
   constructor(dto?: SbpOutgoingOrderDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.outgoing_sbp_transfers_b2b);
+    // It pays one code once: another payment begins with the code.
+    this.offActions = ['copy'];
     if (dto) this.fromDto(dto);
   }
 

@@ -12,6 +12,8 @@ export class SbpIncomingPaymentModel extends DocumentTransferBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.incoming_sbp_transfers_b2b);
+    // Nobody makes themselves an income.
+    this.offActions = ['copy'];
   }
 
   override fromDto(dto: { description?: string; fullname?: string; corrInn?: string }): void {

@@ -8,6 +8,9 @@ export interface SbpTransferDto {
   amount?: number | string;
   status?: string;
   statusCaption?: string;
+  signStatus?: number | string;
+  /** What the user may do with it. */
+  actions?: string | string[];
   description?: string;
   accNumber?: string;
   accCurrIso?: string;

@@ -9,7 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
-import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { ClaimStateComponent } from 'src/app.mobile/custom.module/currency-control/claim-state.component';
 
 const openingTime = 1000;
 
@@ -17,12 +17,12 @@ const openingTime = 1000;
 @Component({
   selector: 'sbp-hub-applications-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, CustomModalComponent, HistoryItemDetailTableComponent, StatusComponent, TranslatePipe],
+  imports: [ClaimStateComponent, CustomButtonComponent, CustomModalComponent, HistoryItemDetailTableComponent, TranslatePipe],
   template: `
     <button type="button" class="row" (click)="toDetails()">
       <small>№ {{ model.DocNumber }}</small>
       <b>{{ model.Title | translate }}</b>
-      <status [status]="model.Status.Status" [caption]="model.Status.StatusCaption | translate" />
+      <claim-state [claim]="model" />
     </button>
     @if (isOpen) {
       <app-custom-modal overflow="hidden" top="initial" [showTabsOnClose]="false" (close)="closeModal()">

@@ -6,7 +6,7 @@ import { map, Observable } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentStatuses, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { isAtWork, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentService } from 'corvane/document/document.service';
@@ -24,9 +24,6 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SbpLogoComponent } from '../sbp-logo.component';
-
-const { accept, in_progress, send } = DocumentStatuses;
-const underWay: (DocumentStatuses | undefined)[] = [accept, in_progress, send];
 
 /** What has become of a payment by a QR code or a link. */
 @Component({
@@ -86,7 +83,7 @@ export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrder
 
   /** The payee has the money within seconds. */
   protected override isUnderWay({ Status: { Status } }: SbpOuntgoingPaymentOrderModel): boolean {
-    return underWay.includes(Status);
+    return isAtWork(Status);
   }
 
   /** Whoever made it may still sign and send it there. */

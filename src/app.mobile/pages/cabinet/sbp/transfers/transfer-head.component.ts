@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SbpTransferDto } from 'corvane/sbp-b2b/transfers/sbp-transfer.dto';
+import { getStatusCaption } from 'corvane/sbp-b2b/transfers/transfer-status';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
@@ -13,7 +14,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
   template: `
     <kw-money oneLine currency="RUB" [amount]="data.amount" />
     <p>{{ name }}</p>
-    <status [status]="data.status" [caption]="data.statusCaption ?? '' | translate" />
+    <status [status]="data.status" [caption]="statusCaption | translate" />
   `,
   styles: `
     :host {
@@ -35,4 +36,8 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 export class TransferHeadComponent {
   @Input({ required: true }) data!: SbpTransferDto;
   @Input() name?: string;
+
+  protected get statusCaption(): string {
+    return getStatusCaption(this.data);
+  }
 }

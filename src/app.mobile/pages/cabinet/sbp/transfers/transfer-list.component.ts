@@ -8,6 +8,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SbpTransferDto } from 'corvane/sbp-b2b/transfers/sbp-transfer.dto';
+import { getStatusCaption } from 'corvane/sbp-b2b/transfers/transfer-status';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -42,4 +43,6 @@ export class TransferListComponent {
   @Input({ required: true }) nameOf!: (transfer: SbpTransferDto) => string | undefined;
   @Input({ transform: booleanAttribute }) isIncoming = false;
   @Output() readonly choose = new EventEmitter<SbpTransferDto>();
+
+  protected readonly getStatusCaption = getStatusCaption;
 }
