@@ -3,7 +3,7 @@ import { transliterate } from 'corvane/core/utils/transliterate';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import type { PayerInfoDto, PaymentOrderCurrDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
+import type { PayerInfoDto, PaymentOrderCurrDto, TakenChargeDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { codesWithDate } from '../currency/operation-codes';
 import { getExchangeFees } from '../currency/exchange-fees';
@@ -13,7 +13,7 @@ import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { ledgerOf, Movement, toCents } from '../ledger/ledger';
 import { income } from '../payments/income';
-import { toDto } from '../products/books';
+import { toDto, toText } from '../products/books';
 import { findForeignBank } from './dictionaries';
 import { productBook } from './products';
 
@@ -57,6 +57,14 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     ];
   }
 
+  /** The bank's own orders for the payment. */
+  function getTakenCharges(companyId: string, documentId: string): TakenChargeDto[] {
+    const taken = ledgerOf(bank)
+      .postings({ companyId })
+      .filter((posting) => posting.documentId === documentId && posting.kind === '17');
+    return taken.map(({ cents, currency }) => ({ amount: toText(-cents), currCodeIso: currency }));
+  }
+
   registerDocument(bank, {
     type,
     title: 'Валютный платёж',
@@ -79,6 +87,7 @@ export default feature('currency-payments', ({ app, at, bank }) => {
         ledgerOf(bank).check({ from, cents });
       }
     },
+    describe: ({ companyId, id }) => ({ takenCharges: getTakenCharges(companyId, id) }),
     onSent: (document) => {
       for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
       recordPayment(bank, document);

@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -7,7 +8,7 @@ import { DocumentTransferBaseModel } from 'corvane/document/models/document-tran
 import { readFields, WireFields, writeFields } from 'corvane/document/models/wire-fields';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { isSet } from 'corvane/products/core/models/product.dto';
-import { PaymentOrderCurrDto } from './payment-order-curr.dto';
+import { PaymentOrderCurrDto, TakenChargeDto } from './payment-order-curr.dto';
 import { UniqueContractNumberModel } from './unique-contract-number.model';
 
 type Fields = WireFields<DocumentPaymentOrderCurrModel, PaymentOrderCurrDto>;
@@ -81,6 +82,8 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
   ChargesType?: string;
   ChargesAccId?: DocumentId;
   ChargesConvAccId?: DocumentId;
+  /** What the bank has taken for the payment. */
+  TakenCharges: { amount: number; currencyISO?: string }[] = [];
   UniqueContractNumbers: UniqueContractNumberModel[] = [];
   IsDraft = false;
   NotifyReceiverEnabled = false;
@@ -106,6 +109,8 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
     readFields(this, plainFields, dto);
     for (const [field, key] of Object.entries(flags)) Object.assign(this, { [field]: isSet(dto[key]) });
     this.PayAmount = dto.payAmount === undefined ? this.Amount : parseNumber(dto.payAmount);
+    const charges = assertArray<TakenChargeDto>(dto.takenCharges);
+    this.TakenCharges = charges.map(({ amount, currCodeIso }) => ({ amount: parseNumber(amount), currencyISO: currCodeIso }));
     this.UniqueContractNumbers = UniqueContractNumberModel.prepareData(dto.uniqueContractNumberList) ?? [];
   }
 
@@ -131,6 +136,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
       { title: 'Код валютной операции', body: contract?.OperCode },
       { title: 'Контракт', body: maskContractNumber(contract?.UniqueContractNumber) || contract?.ContractNum },
       { title: 'Комиссия', body: chargesTexts.get(this.ChargesType ?? '') ?? this.ChargesType },
+      ...this.TakenCharges.map((body) => ({ title: 'Списана комиссия', body })),
       { title: 'Дополнительная информация', body: this.AdditionalInfo },
     ];
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));

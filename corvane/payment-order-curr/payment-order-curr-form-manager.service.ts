@@ -69,7 +69,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       beneficiaries: this._dictionaries.getBeneficiaries(),
       descriptions: this._dictionaries.getDescriptions(),
-      contracts: this._currencyControl.getContractList(false, false),
+      contracts: this._currencyControl.getContractListWithoutCache(),
       organizationInfo: this._user.getOrganization(),
       // Without them the payment goes in the account's own currency.
       rates: this._exchange.getCurrPairPrime().pipe(catchError(() => of(null))),

@@ -25,6 +25,11 @@ export interface PayerInfoDto {
   place?: string;
 }
 
+export interface TakenChargeDto {
+  amount?: number | string;
+  currCodeIso?: string;
+}
+
 /** A payment in a foreign currency. */
 export interface PaymentOrderCurrDto extends DocumentTransferDto {
   docDate?: string;
@@ -51,6 +56,8 @@ export interface PaymentOrderCurrDto extends DocumentTransferDto {
   payerAddress?: string;
   payerPlace?: string;
   uniqueContractNumberList?: UniqueContractNumberDto | UniqueContractNumberDto[];
+  /** What the bank has taken for it, once it is made. */
+  takenCharges?: TakenChargeDto | TakenChargeDto[];
   notifyReceiverEnabled?: boolean | string;
   notifyReceiverPhone?: string;
   notifyReceiverEmail?: string;

@@ -84,7 +84,8 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       employee: this._user.getEmployee(),
-      settings: this._exchange.getSettings(),
+      // They say one thing alone, for which the form has a number of its own.
+      settings: this._exchange.getSettings().pipe(catchError(() => of([]))),
     }).pipe(
       map(({ employee, rates, settings, ...data }) => {
         if (!rates) throw ErrorModel.create('Сейчас банк не меняет валюту. Попробуйте позже');

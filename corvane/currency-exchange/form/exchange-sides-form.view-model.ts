@@ -7,6 +7,7 @@ import { restrictSwift } from 'corvane/contragent/swift-restriction';
 import { Constants } from 'corvane/core/utils/constants';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { needNoticeContact } from 'corvane/document/form/notice-contact';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -170,6 +171,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     follow('CbType', (type) => this.setCbType(type));
     follow('CreditType', (type) => this.toggleOtherBank(type !== ownBank));
     follow('NotifyReceiverEnabled', () => this._showFields());
+    needNoticeContact(this.ControlsMap.NotifyReceiverPhone, this.ControlsMap.NotifyReceiverEmail, this.takeUntil$);
     const message = 'Ваш платеж в Евро не может быть исполнен в связи с ограничениями банков-корреспондентов';
     this.getControl('CreditBankSwift')?.addValidators(restrictSwift(() => this.CreditCurr, message));
     this._showFields();

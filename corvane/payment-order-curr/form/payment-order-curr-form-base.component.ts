@@ -2,12 +2,11 @@ import { Directive, Input } from '@angular/core';
 
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { getPayeeLength, payeeRoom } from './payee-length';
 import type { PaymentOrderCurrField } from './payment-order-curr-fields';
 import { toPlainMarks } from './payment-order-curr-mapping';
 import { PaymentOrderCurrViewModel } from './payment-order-curr.view-model';
 
-/** An account and four lines of 35 characters: so much of a payee fits into a payment abroad. */
-const room = 34 + 4 * 35;
 /** A street and a number. */
 const address = /[a-z].*\d|\d.*[a-z]/i;
 
@@ -16,7 +15,7 @@ const address = /[a-z].*\d|\d.*[a-z]/i;
 export class PaymentOrderCurrFormBaseComponent {
   @Input({ required: true }) Model!: PaymentOrderCurrViewModel;
 
-  protected readonly room = room;
+  protected readonly room = payeeRoom;
 
   /** Chinese banks are found by a code of their own. */
   protected get showCnyHint(): boolean {
@@ -29,8 +28,7 @@ export class PaymentOrderCurrFormBaseComponent {
   }
 
   protected get usedLength(): number {
-    const fields = ['CorrAccNumber', 'CorrFullname', 'CorrAddress', 'CorrPlace'] as const;
-    return fields.reduce((sum, name) => sum + textOf(this.Model.getFormValue(name)).length, 0);
+    return getPayeeLength(this.Model);
   }
 
   protected get IsAddWarning(): boolean {

@@ -15,6 +15,7 @@ import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { needNoticeContact } from 'corvane/document/form/notice-contact';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -33,7 +34,9 @@ import { OrganizationInfoModel } from 'corvane/user/models/organization-info.mod
 import { DocumentPaymentOrderCurrModel } from '../document-payment-order-curr.model';
 import { PayerInfoFormViewModel } from '../payer-info/payer-info-form.view-model';
 import { PayerInfoDto } from '../payment-order-curr.dto';
+import { PaymentOrderCurrOptions } from '../payment-order-curr.options';
 import { UniqueContractNumberModel } from '../unique-contract-number.model';
+import { limitPayee } from './payee-length';
 import { PaymentCurrency } from './payment-currency';
 import { readCurrencyPayment, writeCurrencyPayment } from './payment-order-curr-mapping';
 import { createCurrencyPaymentControls } from './payment-order-curr-controls';
@@ -116,6 +119,10 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const payee = this.IsSelf ? '' : textOf(this.getFormValue('CorrFullname'));
     return Party && payee && !isSameCompany(Party, payee) ? Party : undefined;
   }
+  /** Nothing can be paid: the company has no account in a currency, or none in that of its deposit. */
+  get hasNoAccount(): boolean {
+    return !this.SrcProducts.length;
+  }
   get IsOurBank(): boolean {
     return !!this.getFormValue('IsOurBank');
   }
@@ -167,8 +174,10 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.beneficiaries = data.beneficiaries;
     this.descriptions = data.descriptions;
 
+    // A deposit is topped up in its own currency.
+    const canPay = ({ Currency }: ProductBaseModel) => !data.deposit || Currency === data.deposit.Currency;
     super.initialize(
-      products.filter((product) => this.currencyFilter(product)),
+      products.filter((product) => this.currencyFilter(product) && canPay(product)),
       { useControlCounter: true },
     );
     this._contracts.add();
@@ -370,6 +379,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const offerContacts = (isOn: boolean) => contacts.forEach((name) => this.getControl(name)?.setDisabled(!isOn, { emitEvent: false }));
     offerContacts(false);
     follow('NotifyReceiverEnabled', (isOn) => offerContacts(!!isOn));
+    needNoticeContact(this.ControlsMap.NotifyReceiverPhone, this.ControlsMap.NotifyReceiverEmail, this.takeUntil$);
+    limitPayee(this);
+    follow('CorrBankSwift', () => this._followBank());
     for (const name of ['CorrPlace', 'CorrAddress', 'CorrAccNumber', 'AdditionalInfo'] as const)
       keepInCapitals(this.ControlsMap[name], this.takeUntil$);
     const message =
@@ -381,6 +393,13 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
         (value) => this._toSwift(value),
       ),
     );
+  }
+
+  /** Another bank's client is none of this one's, whatever was said before the bank was chosen. */
+  private _followBank(): void {
+    const { OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
+    const { swift = '' } = this.readBank();
+    if (OwnBankSwiftPrefix && swiftCode.test(swift)) this.setFormValue('IsOurBank', swift.startsWith(OwnBankSwiftPrefix), false, false);
   }
 
   /** The bank guarantees the whole amount only of dollars that leave an account in dollars. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
@@ -7,6 +8,7 @@ import { PaymentOrderCurrFormBaseComponent } from 'corvane/payment-order-curr/fo
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PayerInfoFormMobileComponent } from './payer-info-form-mobile.component';
 import { UniqueContractFormComponent } from './unique-contract-form.component';
 
@@ -20,6 +22,7 @@ import { UniqueContractFormComponent } from './unique-contract-form.component';
     MoneyComponent,
     NotificationAlertComponent,
     PayerInfoFormMobileComponent,
+    RouterLink,
     TranslatePipe,
     UniqueContractFormComponent,
   ],
@@ -28,6 +31,9 @@ import { UniqueContractFormComponent } from './unique-contract-form.component';
   styleUrl: './payment-order-curr-form.component.scss',
 })
 export class PaymentOrderCurrFormComponent extends PaymentOrderCurrFormBaseComponent {
+  protected readonly newAccount = pageAddresses.newAccount;
+  protected readonly tariffs = pageAddresses.tariffs;
+
   protected get files() {
     return this.Model.ControlsMap.Files.ControlOptions;
   }

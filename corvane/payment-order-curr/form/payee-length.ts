@@ -1,0 +1,22 @@
+import { merge, takeUntil } from 'rxjs';
+
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import type { PaymentOrderCurrViewModel } from './payment-order-curr.view-model';
+
+/** An account and four lines of 35 characters: so much of a payee fits into a payment abroad. */
+export const payeeRoom = 34 + 4 * 35;
+const fields = ['CorrAccNumber', 'CorrFullname', 'CorrAddress', 'CorrPlace'] as const;
+
+export function getPayeeLength(form: PaymentOrderCurrViewModel): number {
+  return fields.reduce((sum, name) => sum + textOf(form.getFormValue(name)).length, 0);
+}
+
+/** The name stands for all four: it is mostly the longest, and the form leads there. */
+export function limitPayee(form: PaymentOrderCurrViewModel): void {
+  const message = 'Сократите наименование, адрес или город';
+  const { CorrFullname } = form.ControlsMap;
+  CorrFullname.addValidators(() => (getPayeeLength(form) > payeeRoom ? { payeeLength: { message } } : null));
+  merge(...fields.filter((name) => name !== 'CorrFullname').map((name) => form.valueChanges(name)))
+    .pipe(takeUntil(form.takeUntil$))
+    .subscribe(() => CorrFullname.Control.updateValueAndValidity({ emitEvent: false }));
+}
