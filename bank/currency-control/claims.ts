@@ -10,6 +10,7 @@ import type { DocumentInqCurrDto } from 'corvane/currency-control/operations/doc
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentKind } from '../documents/document-kind';
 import { registerDocument } from '../documents/engine';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -38,9 +39,11 @@ export const closeGrounds: CloseGroundDto[] = [
 export function registerContractClaims(bank: Bank): void {
   const companyOf = (id: string) => bank.company(id)!;
   const common = { module: currencyControlModule, settings: claimSettings };
+  /** What held when a claim was saved must hold when it is sent: the account may be empty, the contract gone. */
+  const register = (kind: DocumentKind) =>
+    registerDocument(bank, { ...common, ...kind, checkSending: ({ body, companyId }) => kind.check?.(body, companyId) });
 
-  registerDocument(bank, {
-    ...common,
+  register({
     type: DocumentTypes.dealpass_change_181,
     title: 'Изменение контракта или снятие с учёта',
     check: (body, companyId) => {
@@ -68,8 +71,7 @@ export function registerContractClaims(bank: Bank): void {
     },
   });
 
-  registerDocument(bank, {
-    ...common,
+  register({
     type: DocumentTypes.inq_conf_181,
     title: 'Справка о подтверждающих документах',
     check: (body, companyId) => {
@@ -95,8 +97,7 @@ export function registerContractClaims(bank: Bank): void {
     },
   });
 
-  registerDocument(bank, {
-    ...common,
+  register({
     type: DocumentTypes.inq_curr_181,
     title: 'Сведения о валютных операциях',
     check: (body, companyId) => {
@@ -124,8 +125,7 @@ export function registerContractClaims(bank: Bank): void {
     },
   });
 
-  registerDocument(bank, {
-    ...common,
+  register({
     type: DocumentTypes.request_fill_spd,
     title: 'Заявление на заполнение СПД',
     check: (body, companyId) => {
@@ -139,7 +139,7 @@ export function registerContractClaims(bank: Bank): void {
     },
   });
 
-  registerDocument(bank, { ...common, type: DocumentTypes.inq_statement_181, title: 'Запрос ведомости банковского контроля' });
+  register({ type: DocumentTypes.inq_statement_181, title: 'Запрос ведомости банковского контроля' });
 }
 
 function toPayment(

@@ -4,7 +4,7 @@ import { map } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
@@ -20,6 +20,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 
 const { copy } = DocumentActions;
 const correct = 'correct';
+const accepted: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, DocumentStatuses.end];
 
 /** What a document of currency control says, with the papers that prove it, and the ways to another one like it. */
 @Component({
@@ -78,10 +79,10 @@ export class ContractDocumentsDetailComponent {
   }
 }
 
-/** A certificate that the bank has can't be changed: another one corrects it. */
+/** A certificate that the bank has accepted can't be changed: another one corrects it. */
 function getActions({ Actions, DocType, Status }: DocumentBaseModel): ButtonViewModel[] {
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    [correct, 'Исправить', DocType === DocumentTypes.inq_conf_181 && !isWithAuthor(Status.Status)],
+    [correct, 'Исправить', DocType === DocumentTypes.inq_conf_181 && accepted.includes(Status.Status)],
     [copy, 'Копировать', Actions.includes(copy)],
   ];
   return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));

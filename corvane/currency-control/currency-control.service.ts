@@ -18,6 +18,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { PaymentPurposeDto, PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses, isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocSettingDto, DocSettings } from 'corvane/document/models/doc-settings';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -32,6 +33,7 @@ import { isSameContract } from './contract-number';
 import { DealPassDto, DealPassModel } from './contracts/deal-pass.model';
 import { ConfDocDto, ConfDocModel } from './declarations/conf-doc.model';
 import { EntitledPersonDto, EntitledPersonModel } from './entitled-person.model';
+import type { DocumentInqCurrModel } from './operations/document-inq-curr.model';
 import { CurrencyControlEndPoints } from './options/currency-control.end-points';
 import { CurrencyControlModuleOptions } from './options/currency-control-module.options';
 import type { CurrencyNoticeModel, NoticeType } from './receipts/currency-notice.model';
@@ -184,6 +186,15 @@ export class CurrencyControlService {
   /** Nobody has to write a second one about the same thing. */
   getUnfinishedClaims<T extends DocumentBaseModel>(type: DocumentTypes): Observable<T[]> {
     return this._history.getDocuments<T>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }).pipe(map(onlyUnfinished));
+  }
+
+  /** What the company has told of its operations, without what the bank has refused or let go. */
+  getInformation(): Observable<DocumentInqCurrModel[]> {
+    const stands = ({ Status: { Status } }: DocumentBaseModel) =>
+      isWithAuthor(Status) || isAtWork(Status) || Status === DocumentStatuses.end;
+    return this._history
+      .getDocuments<DocumentInqCurrModel>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: DocumentTypes.inq_curr_181 })
+      .pipe(map((documents) => documents.filter(stands)));
   }
 
   /** As it is now: whoever opens a contract may have just changed it. */
@@ -365,9 +376,11 @@ export class CurrencyControlService {
     return this._request.getLocked(url, { params }).pipe(map((response) => readAnswer<T | null | undefined>(response)));
   }
 
-  /** Until the company has sent one of the claims that change it. */
+  /** Until one of the claims that change it has been sent, or documents are read anew. */
   private _keep<T>(key: string, read: () => Observable<T>, changedBy: DocumentTypes[] = []): Observable<T> {
-    return this._data.runCached({ type: CacheTypes.Personal, key, tags: changedBy }, read);
+    // The bank may finish such a claim later.
+    const tags = changedBy.length ? [DataService.DOCUMENT_TAG, ...changedBy] : [];
+    return this._data.runCached({ type: CacheTypes.Personal, key, tags }, read);
   }
 
   private _forget(key: string): void {

@@ -16,6 +16,7 @@ import { CurrencyNoticeModel } from './receipts/currency-notice.model';
 import { TransitPayDocModel } from './transit/transit-pay-doc.model';
 import { DealpassContrOrderModel } from './registration/dealpass-contr-order.model';
 import { ContractCreateFormViewModel } from './registration/contract-create-form.view-model';
+import { NonresidentFormViewModel } from './registration/nonresident-form.view-model';
 import { TransitActions, TransitPayPrimeFormViewModel } from './transit/transit-pay-prime-form.view-model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
@@ -113,9 +114,24 @@ describe('the registration of a contract', () => {
     form.setFormValue('Phone', '79990000000');
     form.setFormValue('Employee', 'Новиков Пётр');
     expect(form.getFormValue('Phone')).toBe('79990000000');
-    form.setFormValue('Employee', '');
-    form.setFormValue('Employee', 'Новиков Пётр');
-    expect(form.Executor.getSelectedPerson().id).toBeUndefined();
+    expect(form.Executor.getSelectedPerson()).toEqual({ fio: 'Новиков Пётр', phone: '79990000000' });
+  });
+
+  it('takes a partner in another country for another one', () => {
+    const partner = (id: number, countryCode: string) => new BeneficiaryModel({ id, fullname: 'ACME', countryCode, iban: `IBAN${id}` });
+    const line = new NonresidentFormViewModel(countries, [partner(1, '156'), partner(2, '578')]);
+    line.initialize();
+    line.setFormValue('NonresidentName', 'ACME');
+    const recordIn = (country: string) => {
+      line.setFormValue('CountryCode', country);
+      const { iban, id } = line.toRecord();
+      return [id, iban, line.toModel().Id];
+    };
+    expect(['156', '578', '840'].map(recordIn)).toEqual([
+      [1, 'IBAN1', 1],
+      [2, 'IBAN2', 2],
+      [undefined, undefined, undefined],
+    ]);
   });
 
   it('changes nobody’s phone in the list but that of the person whom a claim names', () => {

@@ -194,6 +194,7 @@ describe('saving a letter', () => {
       none,
       none,
       none,
+      none,
     );
     const form = createForm({ categories: undefined });
     form.setFormValue('Caption', 'Тема');

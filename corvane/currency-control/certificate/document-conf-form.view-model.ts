@@ -88,7 +88,7 @@ export class DocumentConfFormViewModel extends FormBaseViewModel<DocumentConfMod
       new AmountFormControlViewModel('AmountCurrency4', undefined, { label: 'В том числе с признаком поставки' }),
       new SwitchToggleFormControlViewModel('Fcorrection', false, { label: 'Корректировка' }),
       new TextFormControlViewModel('Num', '', { label: 'Номер корректировки', required, maxLength: 20 }),
-      new DateFormControlViewModel('CorrectDocdate', undefined, { label: 'Дата корректировки', required }),
+      new DateFormControlViewModel('CorrectDocdate', undefined, { label: 'Дата корректировки', required, maxDate: new Date() }),
       new TextFormControlViewModel('Remark', '', { label: 'Примечание', maxLength: 250 }),
     ];
   }

@@ -89,7 +89,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
         regexpReplaceMask: /\D/g,
         customValidators: customValidators as never,
       });
-    const date = (name: Control, label: string) => new DateFormControlViewModel(name, undefined, { label, required });
+    const date = (name: Control, label: string) => new DateFormControlViewModel(name, undefined, { label, required, maxDate: new Date() });
     const files = this._createFilesControl(this.AttachmentLimits);
     if (!this.IsRemove)
       return [

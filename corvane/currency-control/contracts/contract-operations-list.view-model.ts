@@ -23,7 +23,8 @@ export class ContractOperationsListViewModel {
   }
 
   initialize(data: PaymentDealPassModel[]): void {
-    this.Items = data;
+    // The bank lists the newest last.
+    this.Items = data.toReversed().sort((one, other) => Number(other.DocDate ?? 0) - Number(one.DocDate ?? 0));
     this.Initialized = true;
     this.search(this.SearchModel.getValue());
   }

@@ -1,6 +1,7 @@
 import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
@@ -13,7 +14,7 @@ export type ExecutorControl = 'Employee' | 'Phone';
 /** Whom the bank may ask about a claim: one of the company's contact persons, or somebody new. */
 export class ClaimExecutor {
   private _persons: EntitledPersonModel[] = [];
-  /** The last one chosen. Another name typed over theirs is their new name. */
+  /** The last one chosen, as long as the name is theirs. */
   private _person?: EntitledPersonModel;
 
   constructor(private readonly _form: FormBaseViewModel) {}
@@ -61,11 +62,16 @@ export class ClaimExecutor {
     const field = this._form.getControl<AutocompleteInputFormControlViewModel>('Employee');
     const found: EntitledPersonModel | undefined = field?.findItem(name)?.RelatedData;
     const known = this._person?.Phone;
-    if (found || !name) this._person = found;
+    if (found || !isNameOf(this._person, name)) this._person = found;
     // A number that the user has typed belongs to nobody in the list.
     const isTyped = !found && this._form.getFormValue('Phone') !== toPlainPhone(known);
     if (!isTyped) this._form.setFormValue('Phone', toPlainPhone(found?.Phone), true, false);
   }
+}
+
+/** Also with what has been added to it, such as a patronymic. */
+function isNameOf(person: EntitledPersonModel | undefined, name: string): boolean {
+  return !!person?.Fio && normalizeQuery(name).startsWith(normalizeQuery(person.Fio));
 }
 
 /** As the field holds it. */

@@ -36,15 +36,11 @@ export abstract class CurrencyClaimFormManagerService<
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
 
-  /** The accounts in use with which the company pays. */
-  protected _getAccounts(): Observable<AccountModel[]> {
-    return this._products
-      .getAccounts({ catchErrors: false })
-      .pipe(
-        map((accounts) =>
-          accounts.filter(({ Status, Type }) => Status === ProductStatusType.NEW && String(Type) === String(AccountTypes.PAYMENT)),
-        ),
-      );
+  /** The accounts in use, unless said with which the company pays. */
+  protected _getAccounts(types = [AccountTypes.PAYMENT]): Observable<AccountModel[]> {
+    const isUsed = ({ Status, Type }: AccountModel) =>
+      Status === ProductStatusType.NEW && types.some((type) => String(type) === String(Type));
+    return this._products.getAccounts({ catchErrors: false }).pipe(map((accounts) => accounts.filter(isUsed)));
   }
 }
 

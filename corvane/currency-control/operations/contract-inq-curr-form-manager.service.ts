@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { forkJoin, map, Observable, of, Subject } from 'rxjs';
 
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
 import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 import { ClaimIsThereError } from '../unfinished-claims';
@@ -16,7 +17,8 @@ export class ContractInqCurrFormManagerService extends CurrencyClaimFormManagerS
 
   override fillModel<T extends ContractInqCurrFormViewModel>(model: T): Observable<T> {
     return forkJoin({
-      accounts: this._getAccounts(),
+      // What comes from abroad comes to a transit account first.
+      accounts: this._getAccounts([AccountTypes.PAYMENT, AccountTypes.TRANSIT_CURRENCY]),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
       dealPasses: this._control.getContractListWithoutCache(),

@@ -75,7 +75,7 @@ export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<Do
     this.appendLineForm();
     const [line] = this.CurrDocs;
     const contract = options.dealPasses.find(({ Id }) => this.ContractId && String(Id) === String(this.ContractId));
-    if (options.receipt) line.setReceipt(options.receipt);
+    if (options.receipt) this._setReceipt(options.receipt);
     if (contract) line.setContract(contract);
     this._startReport();
     merge(this.valueChanges('OtherBank'), this.valueChanges('CorrectFlag'))
@@ -136,6 +136,12 @@ export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<Do
     document.DealOperations = this._lines.toModels();
     const numberLine = document.CorrectFlag ? this.getFormValue('NumberLine') : undefined;
     for (const operation of document.DealOperations) operation.NumberLine = numberLine;
+  }
+
+  private _setReceipt(receipt: CurrencyNoticeModel): void {
+    this.CurrDocs[0].setReceipt(receipt);
+    const account = this._options.accounts.find(({ Number }) => !!Number && Number === receipt.AccNumber);
+    if (account) this.setFormValue('AccId', account.Id, true, false);
   }
 
   private _showFields(): void {

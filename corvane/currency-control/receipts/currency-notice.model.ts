@@ -1,6 +1,7 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -47,6 +48,8 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
   Visible = true;
   /** It says what is to become of the money, and waits for signatures or for the bank. */
   Order?: DocumentBaseModel;
+  /** It tells currency control of the money; whatever the bank has refused doesn't count. */
+  Information?: DocumentBaseModel;
   /** What answers the notice. */
   ActionButtons: ButtonViewModel[] = [];
 
@@ -58,6 +61,19 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
   /** The company hasn't yet said what is to become of the money. */
   get IsOpen(): boolean {
     return this.Actions.includes('write_off');
+  }
+
+  /** The bank still waits for an answer. Rubles only have to be explained. */
+  get IsAwaited(): boolean {
+    return this.DocType === DocumentTypes.transfer_to_transit
+      ? this.IsOpen
+      : !this.Information || isWithAuthor(this.Information.Status.Status);
+  }
+
+  /** What the notice asks for. */
+  get Answer(): string | undefined {
+    const asked = this.IsOpen ? 'write_off' : 'inq_curr';
+    return this.ActionButtons.find(({ Action }) => Action === asked)?.Action;
   }
 
   setOrder(orders: DocumentBaseModel[]): void {

@@ -157,6 +157,8 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
         this.setFormValue(name, order[name], true, false);
     if (order.NonResidentList.length) this._nonResidents.fromModels(order.NonResidentList, editMode);
     if (order.PaymentReturnList.length) this._returns.fromModels(order.PaymentReturnList, editMode);
+    // Who has sent a claim without a sum has confirmed it.
+    this.setFormValue('IsApproveContractAmount', !!order.IsContractAmount, true, false);
     this._describeAgreement();
     this.setOther(order.IsOther);
   }
@@ -246,7 +248,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     const [from, until] = [this.getFormValue('ContractDate'), this.getFormValue('ContractEndDate')];
     this.getControl('ContractEndDate')?.replaceOptions({ minDate: from }, { emitEvent: false });
     for (const line of this.PaymentReturnList) line.setAgreement(from, until, this._currency);
-    const isOver = !!until && !dayjs(until).isAfter(dayjs(), 'day');
+    const isOver = !!until && dayjs(until).isBefore(dayjs(), 'day');
     this.ContractEndDateTodayMessage = isOver ? 'Срок обязательств уже истёк. Проверьте дату завершения' : '';
   }
 

@@ -21,12 +21,23 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     super(() => new NonResidentModel());
   }
 
-  /** Of several partners with one name it is the one that was chosen. */
-  private get _chosen(): BeneficiaryModel | undefined {
+  private get _namesakes(): BeneficiaryModel[] {
     const name = this.getFormValue('NonresidentName');
+    return this._saved.filter(({ Fullname }) => !!name && Fullname === name);
+  }
+
+  /** Whoever has the name in another country is somebody else. */
+  private get _chosen(): BeneficiaryModel | undefined {
+    const country = this.getFormValue('CountryCode');
+    const meant = this._namesakes.filter(({ CountryCode }) => !CountryCode || CountryCode === country);
+    const id = this._line?.Id ?? this._picked?.Id;
+    return meant.find(({ Id }) => id !== undefined && String(Id) === String(id)) ?? meant[0];
+  }
+
+  /** The one that the list of suggestions has marked. */
+  private get _picked(): BeneficiaryModel | undefined {
     const item = this.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')?.getSelectedItem();
-    const id = this._line?.Id ?? (item?.Value === name ? item?.RelatedData.Id : undefined);
-    return this._saved.find(({ Fullname, Id }) => Fullname === name && (id === undefined || String(Id) === String(id)));
+    return this._namesakes.find(({ Fullname, Id }) => Fullname === item?.Value && Id === item?.RelatedData.Id);
   }
 
   override initialize(): void {
@@ -35,7 +46,8 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => {
         this._line = undefined;
-        if (this._chosen?.CountryCode) this.setFormValue('CountryCode', this._chosen.CountryCode);
+        const { CountryCode } = this._picked ?? this._namesakes[0] ?? {};
+        if (CountryCode) this.setFormValue('CountryCode', CountryCode);
       });
   }
 

@@ -120,6 +120,11 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     this.ButtonModels = this.NeedButtons;
   }
 
+  /** The rubles go to another bank. */
+  get isElsewhere(): boolean {
+    return this.getFormValue('TransferRurAnotherBank') === '1';
+  }
+
   get isEnroll(): boolean {
     return this.getFormValue('SellAction') !== TransitActions.Sell;
   }
@@ -168,7 +173,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     this._employee = options.employee;
     super.initialize();
     this.getControl('ChargesAccId')?.addValidators(({ value }) => {
-      const isSent = this.getFormValue('TransferRurAnotherBank') === '1';
+      const isSent = this.isElsewhere;
       const message = value && !this.isEnroll && this.Quote.IsLive ? this.Quote.findFeeFault({ charges: value, isSent }) : undefined;
       return message ? { error: { message } } : null;
     });
@@ -388,7 +393,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
 
   private _showFields(): void {
     const isSale = !this.isEnroll;
-    const isElsewhere = this.getFormValue('TransferRurAnotherBank') === '1';
+    const { isElsewhere } = this;
     const isOwnContract = !!this.getFormValue('IsSpecifyContract');
     const shown: Partial<Record<Control, boolean>> = {
       AccCreditId: !isSale,
@@ -411,7 +416,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
 
   /** The bank reckons its fee from what is credited. */
   private _describeCommission(): CommissionRequest {
-    const isElsewhere = this.getFormValue('TransferRurAnotherBank') === '1';
+    const { isElsewhere } = this;
     return {
       requestRateType: '0',
       dealType: 'ToBank',

@@ -5,6 +5,9 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { isSameContract } from 'corvane/currency-control/contract-number';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
@@ -61,6 +64,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     private readonly _modals: IModalService,
     private readonly _user: UserCorporateBaseService,
     private readonly _salary: SalaryProjectService,
+    private readonly _currencyControl: CurrencyControlService,
   ) {
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
@@ -204,6 +208,22 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
         // Who has led here has shown them to the user.
         return { ...params, docNumber: params.docNumber || contractNumber, docDate: params.docDate || contractDate };
       }),
+      switchMap((params) => this._nameContract(params)),
+    );
+  }
+
+  /** A change and a removal know their contract by its unique number alone. */
+  private _nameContract(params: MailCancelParams): Observable<MailCancelParams> {
+    if (!params.dpNum || (params.docNumber && params.docDate)) return of(params);
+    return this._currencyControl.getContractListWithoutCache().pipe(
+      map((contracts) => contracts.find(({ DpNum }) => isSameContract(DpNum, params.dpNum))),
+      map((contract) => ({
+        ...params,
+        docNumber: params.docNumber || contract?.ContrNum,
+        docDate: params.docDate || formatDateTostring(contract?.ContrDate),
+      })),
+      // The letter can be written without them.
+      catchError(() => of(params)),
     );
   }
 

@@ -9,7 +9,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isAtWork } from 'corvane/document/core/document-statuses';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -149,6 +149,10 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     if (isDone && this._action === DocumentActions.delete) this.goBack();
     // Also after a failure: the bank may have done it all the same.
     else this.reading.refresh();
+  }
+
+  protected override isUnderWay({ model }: ShownClaim): boolean {
+    return isAtWork(model.Status.Status);
   }
 
   protected find(): Observable<ShownClaim> {

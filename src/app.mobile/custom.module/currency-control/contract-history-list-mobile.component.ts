@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ContractHistoryOptions } from 'corvane/currency-control/contracts/contract-documents.component';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -56,8 +57,9 @@ import { ClaimStateComponent } from './claim-state.component';
 export class ContractHistoryListMobileComponent {
   @Output() readonly selectDocumentChange = new EventEmitter<DocumentBaseModel>();
 
-  protected readonly documents: Reading<DocumentBaseModel[]> = new Reading(() =>
-    this._control.getDocumentsAbout(this._options?.dpNum, [this._options?.docType ?? []].flat()),
+  protected readonly documents: Reading<DocumentBaseModel[]> = new Reading(
+    () => this._control.getDocumentsAbout(this._options?.dpNum, [this._options?.docType ?? []].flat()),
+    { watch: (documents) => documents.some(({ Status }) => isAtWork(Status.Status)) },
   );
 
   private _options?: ContractHistoryOptions;

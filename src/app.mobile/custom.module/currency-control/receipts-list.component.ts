@@ -3,6 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
@@ -53,21 +55,23 @@ const hiddenAction = 'inq_curr_from_type';
         @for (notice of Model.Items; track notice.Id) {
           @if (notice.Visible) {
             <div class="notice">
-              <span class="about">
+              <button type="button" class="about" (click)="answer(notice)">
                 {{ notice.Title | translate }}
                 @if (notice.CorrName) {
                   <small>{{ notice.CorrName }}</small>
                 }
                 <small>№ {{ notice.DocNumber }} {{ 'от::document' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
                 <kw-money showPlusSign [amount]="notice.Amount" [currency]="notice.Currency || notice.CurrCode" />
-                @if (notice.Order; as order) {
-                  <small>{{ order.Title | translate }}</small>
-                  <claim-state [claim]="order" />
+                @for (claim of [notice.Order, notice.Information]; track $index) {
+                  @if (claim) {
+                    <small>{{ claim.Title | translate }}</small>
+                    <claim-state [claim]="claim" />
+                  }
                 }
-                @if (notice.AnswerUntil) {
+                @if (notice.AnswerUntil && notice.IsAwaited) {
                   <small class="term">{{ 'Ответьте до' | translate }} {{ notice.AnswerUntil | dateFormat }}</small>
                 }
-              </span>
+              </button>
               <kw-content-menu [inversion]="true">
                 @for (item of notice.ActionButtons; track item.Action) {
                   @if (item.Action !== hiddenAction) {
@@ -108,6 +112,7 @@ const hiddenAction = 'inq_curr_from_type';
       flex: 1;
       min-width: 0;
       overflow-wrap: anywhere;
+      text-align: start;
     }
 
     kw-content-menu {
@@ -141,24 +146,48 @@ export class ReceiptsListComponent extends VisitedList {
   constructor(
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
+    private readonly _modals: IModalService,
   ) {
     super();
   }
 
-  protected run({ Id = '', Order }: CurrencyNoticeModel, action: string): void {
+  /** What the company has already written opens, else the form for it. */
+  protected answer(notice: CurrencyNoticeModel): void {
+    const written = notice.Order ?? (notice.IsOpen ? undefined : notice.Information);
+    if (written) this._documents.toDetailDocument(written);
+    else if (notice.Answer) this.run(notice, notice.Answer);
+  }
+
+  protected run(notice: CurrencyNoticeModel, action: string): void {
+    const { Id = '', Order } = notice;
     if (action === 'write_off' && Order) this._documents.toDetailDocument(Order);
     else if (action === 'write_off') this.writeOff.emit(Id);
-    else if (action === 'inq_curr') this.inqCurr.emit(Id);
+    else if (action === 'inq_curr') this._inform(notice);
     else if (action === 'print') this._documents.printDocument(Id);
+  }
+
+  /** The bank takes the same information twice: the second time the user has to mean it. */
+  private _inform({ Id = '', Information }: CurrencyNoticeModel): void {
+    if (!Information) return this.inqCurr.emit(Id);
+    const again = new ActionButton('Подать ещё раз');
+    const text = 'Сведения об этом поступлении уже есть. Подать их ещё раз?';
+    const dialog = this._modals.showConfirm('', again, new ActionButton('Отмена'), text);
+    again.onClick = () => {
+      dialog.close();
+      this.inqCurr.emit(Id);
+    };
   }
 
   private _read(): Observable<CurrencyNoticeModel[]> {
     // The notices are worth reading without them.
     const orders = this._control.getUnfinishedClaims(DocumentTypes.doc_transit_pay_doc).pipe(catchError(() => of([])));
-    return forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit(), orders]).pipe(
-      map(([rubles, transfers, claims]) => {
+    const information = this._control.getInformation().pipe(catchError(() => of([])));
+    return forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit(), orders, information]).pipe(
+      map(([rubles, transfers, claims, told]) => {
         for (const notice of transfers) notice.setOrder(claims);
-        return [...rubles, ...transfers];
+        const notices = [...rubles, ...transfers];
+        for (const notice of notices) notice.Information = told.find((one) => one.answers(notice));
+        return notices;
       }),
     );
   }
