@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { AtmModel } from 'corvane/atm/atm.model';
 import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.enum';
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import type { NominalDto } from 'corvane/claims/cash-order/data/nominal.model';
@@ -138,6 +139,8 @@ function checkDate(bank: Bank, { date, isByNominals, kind, office }: CashClaim):
     refuse(400, 4009, 'В этот день офис не работает');
   const isLate = kind === gettingCash && new Date().getUTCHours() >= lastOrderHour;
   const first = kind === electronicCheck && !isByNominals ? today : today.add(isLate ? 2 : 1, 'day');
+  const isClosed = AtmModel.fromDto(offices.find(({ absCode }) => absCode === office) ?? {}).isOverForToday();
+  if (day.isSame(today, 'day') && isClosed) refuse(400, 4009, 'Сегодня этот офис уже закрыт');
   if (day.isBefore(first, 'day')) refuse(400, 4009, `Выберите день не раньше ${first.format('DD.MM.YYYY')}`);
   if (day.isAfter(today.add(lastDay + 1, 'day'), 'day'))
     refuse(400, 4009, `Банк принимает такие заявки не больше чем на ${lastDay} дней вперёд`);

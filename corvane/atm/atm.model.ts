@@ -43,6 +43,14 @@ export class AtmModel {
     atm.CitiId = toText(dto.citiId);
     return atm;
   }
+
+  /** By its latest hour of the week: on a shorter day it says nothing. */
+  isOverForToday(now = new Date()): boolean {
+    const ends = [...(this.Worktime ?? '').matchAll(/-\s*(\d\d)[.:](\d\d)/g)].map(
+      ([, hours, minutes]) => Number(hours) * 60 + Number(minutes),
+    );
+    return ends.length > 0 && !/круглосуточно/i.test(this.Worktime ?? '') && now.getHours() * 60 + now.getMinutes() >= Math.max(...ends);
+  }
 }
 
 function toText(value?: string | number): string | undefined {

@@ -76,6 +76,16 @@ describe('the records of cash claims', () => {
   });
 });
 
+it.each([
+  ['пн-пт: 09.00-18.00', 18, true],
+  ['пн-пт: 09.00-18.00', 17, false],
+  ['пн-пт: 09.00-18.00, сб: 10.00-20.00', 19, false],
+  ['круглосуточно', 23, false],
+  [undefined, 23, false],
+])('an office that works "%s" is over for today at %i: %s', (worktime, hour, isOver) =>
+  expect(AtmModel.fromDto({ worktime }).isOverForToday(new Date(2026, 11, 24, hour))).toBe(isOver),
+);
+
 describe('an order by electronic cheque', () => {
   it('survives being stored, with the right one of two namesakes', () => {
     const form = createOrder();

@@ -58,6 +58,11 @@ export class CashOffices {
     return this.AccBranchId.ListItems;
   }
 
+  /** The chosen one. */
+  get office(): AtmModel | undefined {
+    return this.atms.find(({ AbsCode }) => isSame(AbsCode, this.AccBranchId.CurrentValue?.Value));
+  }
+
   /** What the directory is asked for: all services joined by a comma. */
   get services(): string {
     return [...new Set(this.officeAvailability.flatMap(({ Services }) => Services))].join(',');

@@ -64,6 +64,7 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
   }
 
   override checkTotals(): void {
+    this.Purposes.followAmount();
     this.Purposes.checkAmounts();
   }
 

@@ -139,17 +139,18 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
   }
 
   override checkTotals(): void {
+    this.Purposes.followAmount();
     this.Purposes.checkAmounts();
     if (this.isByNominals) this.Nominals.checkDenominationAmounts();
   }
 
-  /** Banknotes of a certain kind have to be prepared: there are none on the same day. */
+  /** Banknotes of a certain kind have to be prepared, and an office closes: then there is no cash on the same day. */
   handleWorkingDays(): void {
     const today = getNowDateOnlyString();
-    const isPrepared = this.isByNominals;
-    if (isPrepared && this.IssueDay.isTodayIssueDate) this.setFormValue('IssueDate', null, true, false);
-    const working = this._workingDates.filter((day) => !isPrepared || day !== today);
-    this.IssueDay.setWorkingDates(working, isPrepared ? [...this._nonWorkingDates, today] : this._nonWorkingDates);
+    const isTooLate = this.isByNominals || Boolean(this.Offices.office?.isOverForToday());
+    if (isTooLate && this.IssueDay.isTodayIssueDate) this.setFormValue('IssueDate', null, true, false);
+    const working = this._workingDates.filter((day) => !isTooLate || day !== today);
+    this.IssueDay.setWorkingDates(working, isTooLate ? [...this._nonWorkingDates, today] : this._nonWorkingDates);
   }
 
   override setCalendar(workingDates: string[], nonWorkingDates: string[]): void {

@@ -22,6 +22,8 @@ export class CashPurposes {
   /** The sums of the lines don't make the sum of the order. */
   isIncorrectAmounts = false;
 
+  /** The sum that a single purpose has from the order: it follows, until the user writes another. */
+  private _followed?: number;
   private _purposes: CashSymbolModel[] = [];
   private _barred: CashSymbolModel[] = [];
   private _requiredClarifications: string[] = [];
@@ -61,6 +63,17 @@ export class CashPurposes {
     this._setBarred(accountNumber);
     this.cashOrderPurposeForms.clear();
     this.addPurposeForm(undefined, true);
+    this.followAmount();
+  }
+
+  /** Who needs the cash for one thing types the sum once. */
+  followAmount(): void {
+    const [line, ...others] = this.lines;
+    const amount = this._getAmount();
+    const own = line?.getFormValue('Amount');
+    if (!line || others.length || !amount || (own && own !== this._followed)) return;
+    this._followed = amount;
+    line.setFormValue('Amount', amount, true, false);
   }
 
   addPurposeForm(purpose?: CashPurposeDto, addHard = false): void {
