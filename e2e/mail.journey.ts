@@ -35,7 +35,7 @@ test('the letters of the bank are found, read and answered, and the badges follo
 
   await page.getByText('Непрочитанные').click();
   await expect(items).toHaveCount(3);
-  await items.filter({ hasText: 'График' }).getByText('Отметить прочитанным').click();
+  await items.filter({ hasText: 'График' }).getByText('В прочитанные').click();
   await expect(items).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Непрочитанные' })).toContainText('2');
 

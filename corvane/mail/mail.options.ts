@@ -34,7 +34,7 @@ export class MailOptions {
   DefaultCountMonths = 0;
   /** By the names of the actions. What has no entry gets no button. */
   MessageActions: MessageActionsArgs = {
-    [MailActions.end]: { title: 'Отметить прочитанным', order: 6 },
+    [MailActions.end]: { title: 'В прочитанные', order: 6 },
     [MailActions.answer]: { title: 'Ответить', order: 5 },
     [MailActions.sign_and_send]: { title: 'Отправить', order: 4 },
     [MailActions.sign_on_client]: { title: 'Подписать', order: 3 },
