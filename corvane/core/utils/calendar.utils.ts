@@ -34,6 +34,14 @@ export function dayDiff(a: DateInput, b: DateInput): number {
   return dayjs(a).startOf('day').diff(dayjs(b).startOf('day'), 'day');
 }
 
+/**
+ * The day that it is in the bank, in Moscow, as the local midnight of that day. The bank counts terms from it, wherever the
+ * phone is.
+ */
+export function getBankToday(now = new Date()): Date {
+  return dayjs(now.toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' })).toDate();
+}
+
 /** A new date some months later, or earlier for less than 0; 31 January and one month is the end of February. */
 export function addMonth(date: Date, months: number): Date {
   return dayjs(date).add(months, 'month').toDate();

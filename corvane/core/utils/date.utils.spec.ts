@@ -1,6 +1,15 @@
 import dayjs from 'dayjs';
 
-import { addMonth, dayDiff, getWeekNumber, isDateBetweenMinAndMax, isNotWorkingDay, isSameOrAfter, isSameOrBefore } from './calendar.utils';
+import {
+  addMonth,
+  dayDiff,
+  getBankToday,
+  getWeekNumber,
+  isDateBetweenMinAndMax,
+  isNotWorkingDay,
+  isSameOrAfter,
+  isSameOrBefore,
+} from './calendar.utils';
 import {
   dateToTimeString,
   formatDateOnlyString,
@@ -28,6 +37,15 @@ describe('dates', () => {
     vi.useRealTimers();
     vi.unstubAllEnvs();
     localStorage.clear();
+  });
+
+  it.each([
+    ['Asia/Vladivostok', '2026-12-24T20:00:00Z', '2026-12-24'],
+    ['Asia/Vladivostok', '2026-12-24T21:00:00Z', '2026-12-25'],
+    [newYork, '2026-12-24T22:00:00Z', '2026-12-25'],
+  ])('counts the bank’s days in Moscow, also on a phone in %s', (zone, now, day) => {
+    vi.stubEnv('TZ', zone);
+    expect(formatDateOnlyString(getBankToday(new Date(now)), false)).toBe(day);
   });
 
   it('reads server texts as the moment or the clock time that they mean', () => {

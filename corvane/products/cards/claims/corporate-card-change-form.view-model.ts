@@ -1,6 +1,7 @@
 import { debounceTime, filter, takeUntil } from 'rxjs';
 
 import { FormInitializeOptions } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -19,11 +20,11 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { BlockReasonTitle, blockReasonCodes } from '../enums/block-reason-title.enum';
-import { CardLimitType } from '../enums/card-limits.enums';
+import { CardLimitKey, CardLimitType } from '../enums/card-limits.enums';
 import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
 import { ProductAction } from '../enums/product-action.enum';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
-import { CardLimitViewModel, dayAboveMonth, noLimit } from '../limits/card-limit.view-model';
+import { CardLimitViewModel, dayAboveMonth, findAccountObstacle, noLimit } from '../limits/card-limit.view-model';
 import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone } from './card-claim-fields';
 import {
   blockAction,
@@ -89,7 +90,8 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     const isSet = this.DocType === DocumentTypes.card_expense_limit && this.productAction !== ProductAction.RestoreLimitsCard;
     if (!isSet || this.getFormValue('RemoveLimit')) return '';
     if (!this._isLimitNamed) return 'Укажите лимит';
-    return this.cardLimits.some((limit) => this._isDayAboveMonth(limit)) ? dayAboveMonth : '';
+    if (this.cardLimits.some((limit) => this._isDayAboveMonth(limit))) return dayAboveMonth;
+    return findAccountObstacle(this.cardLimits, this.getFormValue(CardLimitKey.CashDay), this.getFormValue(CardLimitKey.CashMonth));
   }
 
   private get _isLimitNamed(): boolean {
@@ -139,7 +141,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   }
 
   getCloseCardControls(): FormControlViewModel[] {
-    const today = new Date();
+    const today = getBankToday();
     const options = { required: true, label: 'Дата закрытия', minDate: today };
     return [new DateFormControlViewModel('CloseDate', this._config.cardCloseDate ?? today, options)];
   }

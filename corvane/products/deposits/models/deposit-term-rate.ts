@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 
 export interface DepositTermRateDto {
@@ -28,7 +29,7 @@ export function toTermRate({ amount, dateEnd, dayEnd, dayStart, rate }: DepositT
 
 /** The rate for closing the deposit today; none in a period for which the bank names no rate. */
 export function findRateOfToday(rates: DepositTermRate[]): number | undefined {
-  const today = dayjs().startOf('day');
+  const today = getBankToday();
   return rates.find(({ DateTerm, RangeDays }) => {
     const [firstDay, lastDay] = RangeDays.split('-').map(Number);
     const daysLeft = dayjs(parseDateHuman(DateTerm)).diff(today, 'day');

@@ -7,7 +7,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { AsyncValidators } from 'corvane/core/forms/validation/async-validators';
 import { readAmount } from 'corvane/core/forms/validation/validation.utils';
-import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -25,7 +25,7 @@ import { DepositService } from '../deposit.service';
 import { PercentPaymentType, percentPaymentTypeCaptionMap } from '../enums/percent-payment-type.enum';
 import { DepositProgramGroup } from '../programs/deposit-program-group';
 import { DepositProgramDto } from '../programs/deposit-program.dto';
-import { cutKopecks } from '../programs/early-termination';
+import { getSumAtEnd } from '../programs/sum-at-end';
 import { DepositTerminationViewModel } from '../view-models/deposit-termination.view-model';
 import { BankCalendar, BankingDays, getEndDate } from './banking-days';
 import { DepositRequestDto } from './deposit-request.dto';
@@ -258,7 +258,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
 
   private _followDate(date: Date): void {
     if (!this._isAdjusting) this.termShiftedByConditions = false;
-    const term = dayDiff(date, new Date());
+    const term = dayDiff(date, getBankToday());
     if (term !== this.term) this.setFormValue('term', term, false, false);
   }
 
@@ -274,14 +274,14 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     const amount: number | null = this.getFormValue('amount');
     const endDate: Date | null = this.getFormValue('endDate');
     if (!amount || !endDate || !this._paymentType) return;
-    const term = dayDiff(endDate, new Date());
+    const term = dayDiff(endDate, getBankToday());
     const program = this._programs.find(term, this._paymentType);
     this.programError = program ? '' : 'По заданным параметрам депозитная программа не найдена!';
     if (!program) return;
 
     this._program = program;
     this.rate = Number(program.percentValue);
-    this.income = this._getIncome(amount, term);
+    this.income = getSumAtEnd(amount, this.rate, term, this._paymentType);
     this.TerminationViewModel.update(
       term,
       this.rate,
@@ -293,11 +293,6 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     );
     // Each programme of the group may have limits of its own.
     this.ControlsMap.amount.Control.updateValueAndValidity({ emitEvent: false });
-  }
-
-  private _getIncome(amount: number, term: number): number {
-    if (this._paymentType !== PercentPaymentType.MonthCapitalization) return cutKopecks((amount * this.rate * term) / (365 * 100) + amount);
-    return cutKopecks(amount * (1 + (this.rate * 30) / (365 * 100)) ** (term / 30));
   }
 
   private readonly _checkAmount: ValidatorFn = ({ value }) => {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { MyDateModel } from 'corvane/core/forms/date-range/my-date.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DateInput, parseDate } from 'corvane/core/utils/date-parse.utils';
 
 /** On which days the bank works. */
@@ -51,7 +52,7 @@ export class BankingDays {
 
 /** The day on which a deposit of so many days ends. */
 export function getEndDate(term: number): Date {
-  return dayjs().startOf('day').add(term, 'day').toDate();
+  return dayjs(getBankToday()).add(term, 'day').toDate();
 }
 
 function toDay(date: DateInput): string {

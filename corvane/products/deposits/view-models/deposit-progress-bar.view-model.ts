@@ -1,4 +1,4 @@
-import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { countUnits } from 'corvane/core/utils/count-units';
 
@@ -11,7 +11,7 @@ export class DepositProgressBarViewModel {
   constructor({ CloseDate, DepositBeginDate, DepositEndDate, OpenDate }: Partial<DepositModel>) {
     const begin = DepositBeginDate ?? OpenDate;
     const end = DepositEndDate ?? CloseDate;
-    const left = end ? Math.max(0, dayDiff(end, new Date())) : 0;
+    const left = end ? Math.max(0, dayDiff(end, getBankToday())) : 0;
     this.EndPeriod = { Title: 'До конца срока', Time: countUnits(left, 'day') };
     if (!begin || !end) return;
     const term = dayDiff(end, begin);

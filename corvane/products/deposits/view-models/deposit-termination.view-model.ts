@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DepositTermRate } from '../models/deposit-term-rate';
 import { getTerminationPeriods, RateStepMethod, TermStepMethod } from '../programs/early-termination';
 
@@ -29,7 +30,7 @@ export class DepositTerminationViewModel {
   ): void {
     const periods = getTerminationPeriods(term, rate, amount, { termSteps, rateSteps, rateMethod, termMethod });
     this.Rows = periods.map((period) => ({
-      DateTerm: dayjs().add(period.lastDay, 'day').format('DD.MM.YYYY'),
+      DateTerm: dayjs(getBankToday()).add(period.lastDay, 'day').format('DD.MM.YYYY'),
       RangeDays: `${period.firstDay}-${period.lastDay}`,
       Rate: period.rate,
       Amount: period.income,
