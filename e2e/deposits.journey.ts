@@ -52,6 +52,33 @@ test('a deposit is found by its terms, opened from an account, and stands among 
   await expect(page.getByText('До конца срока: 12')).toBeVisible();
 });
 
+test('a deposit that is to be filled later names its sum and its day, and takes nothing less', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/deposit/open');
+  await page.locator('deposit-program-group', { hasText: '«Онлайн»' }).first().click();
+  await press(page, 'Создать заявку');
+  await page.getByLabel('Сумма депозита').fill('250000');
+  await page.getByText('Пополнить позже').click();
+  await chooseOption(page, 'Счёт зачисления', 'Налоги и взносы');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await press(page, 'Закрыть');
+  const deposit = bookOf(bank).deposits.at(-1)!;
+  await page.goto(`/cabinet/deposit/${deposit.id}`);
+  await expect(page.getByText('Внесите 250 000,00 ₽ до')).toBeVisible();
+  await press(page, 'Пополнить');
+  await chooseOption(page, 'Счёт списания', 'Основной');
+  const amount = page.getByLabel('Сумма перевода');
+  await expect(amount).toHaveValue('250 000,00');
+  await amount.fill('1');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByText('внесите всю сумму сразу')).toBeVisible();
+  await amount.fill('250000');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => deposit.cents).toBe(250_000_00);
+});
+
 test('a personal offer is taken as it is; who gives up the signature leaves no claim', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/deposit/open');

@@ -15,7 +15,7 @@ import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { toCents } from '../ledger/ledger';
-import { Entry, toText } from '../products/books';
+import type { Entry } from '../products/books';
 import { findCurrencyOperation } from './operation-codes';
 import { convert, fromRubles, getPrice, toRubles } from './rates';
 
@@ -139,14 +139,11 @@ function checkContract(bank: Bank, company: Company, line: UniqueContractNumberD
 function checkDeposit(bank: Bank, company: Company, { amount, corrAccNumber }: PaymentOrderCurrDto, currency?: string): void {
   const deposit = productBook(bank, company).deposits.find(({ number }) => number === corrAccNumber);
   if (!deposit) return;
-  const most = deposit.maxAmountAfterReplenishment;
-  const left = toCents(most) - deposit.cents;
-  const fault = findTopUpFault(deposit);
+  const fault = findTopUpFault(deposit, toCents(amount));
   refuseFirst([
     [!!fault, fault ?? ''],
     [deposit.currency !== currency, 'Валюта счёта не совпадает с валютой депозита'],
     [toCents(amount) < toCents(deposit.minimumAmount), `Депозит можно пополнить не меньше чем на ${deposit.minimumAmount}`],
-    [most !== undefined && toCents(amount) > left, `Депозит можно пополнить ещё на ${toText(Math.max(0, left))}`],
   ]);
 }
 

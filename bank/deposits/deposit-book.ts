@@ -1,37 +1,40 @@
 import dayjs, { Dayjs } from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import type { DepositDto } from 'corvane/products/core/models/product.dto';
 import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-deposit-codes';
+import { daysToFund } from 'corvane/products/deposits/details/deposit-top-up';
 import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
 import type { DepositTermRateDto } from 'corvane/products/deposits/models/deposit-term-rate';
 import type { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
-import { getInterest, getTerminationPeriods, TerminationPeriod } from 'corvane/products/deposits/programs/early-termination';
+import { getTerminationPeriods, TerminationPeriod } from 'corvane/products/deposits/programs/early-termination';
+import { getSumAtEnd } from 'corvane/products/deposits/programs/sum-at-end';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { ledgerOf, Party, toCents } from '../ledger/ledger';
 import { income } from '../payments/income';
 import { createProduct, Entry, getNextId } from '../products/books';
+import { getInterestDue, payMonthlyInterest, planInterest } from './deposit-interest';
 import { programs } from './programs';
 
 export type Deposit = Entry<DepositDto>;
 
+/** A deposit may grow to so many times the sum for which it was opened. */
+const mostGrowth = 3;
 /** The kind of account in which companies hold deposits. */
 const accountKind = '42104';
-/** So long a new deposit waits for its money. */
-const daysToFund = 3;
-
-/** Deposits begin and end with the day in Moscow. */
 export function getToday(): Dayjs {
-  return dayjs(new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' }));
+  return dayjs(getBankToday());
 }
 
 const toDay = (date: Dayjs) => date.format('YYYY-MM-DD');
 
-/** Opens it without money: that comes from an account, now or later. */
+/** Opens it without money: the whole sum comes from an account, now or later. */
 export function openDeposit(bank: Bank, company: Company, program: DepositProgramDto, amount: number, endDate: string): Deposit {
   const book = productBook(bank, company);
   const begin = toDay(getToday());
+  const [interestType] = program.percentPaymentTypes;
   const deposit: Deposit = {
     ...createProduct(company, getNextId(book), program.caption, program.currIsoCode, 0, accountKind),
     depositName: program.caption,
@@ -43,14 +46,17 @@ export function openDeposit(bank: Bank, company: Company, program: DepositProgra
     depositBeginDate: begin,
     depositEndDate: endDate,
     originalAmount: amount.toFixed(2),
+    amountDepositOnEnd: getSumAtEnd(amount, Number(program.percentValue), dayjs(endDate).diff(begin, 'day'), interestType).toFixed(2),
     interestAmountFact: '0.00',
     depositIsMove: program.move,
     depositIsRemove: program.remove,
     replenishmentDaysCount: program.move ? 30 : undefined,
+    maxAmountAfterReplenishment: program.move ? (amount * mostGrowth).toFixed(2) : undefined,
     isEarlyTermination: program.opportEarlyTerminate,
     rateEarlyTermination: program.earlyTermPercentValue,
   };
   book.deposits.push(deposit);
+  planInterest(bank, deposit, interestType);
   return deposit;
 }
 
@@ -66,18 +72,22 @@ export function getTermRates(deposit: Deposit): DepositTermRateDto[] {
   }));
 }
 
-/** Pays the deposit out with what it has earned until today; early, that is less. The deposit is then no more. */
+/** Pays the deposit out with what it has earned and not paid yet; early, that is less. The deposit is then no more. */
 export function closeDeposit(bank: Bank, company: Company, deposit: Deposit, to: string | Party, key: string, documentId?: string): void {
   const ledger = ledgerOf(bank);
-  const days = getToday().diff(deposit.openDate, 'day');
+  const days = Math.min(getToday().diff(deposit.openDate, 'day'), dayjs(deposit.closeDate).diff(deposit.openDate, 'day'));
   const period = getPeriods(deposit).find(({ firstDay, lastDay }) => firstDay <= days && days <= lastDay);
   const isOver = toDay(getToday()) >= (deposit.closeDate ?? '');
   const rate = isOver ? Number(deposit.interestRate) : (period?.rate ?? Number(deposit.rateEarlyTermination ?? 0));
-  const interest = toCents(getInterest(deposit.cents / 100, rate, days));
+  const interest = deposit.cents ? getInterestDue(bank, deposit, rate, days, isOver) : 0;
+  const { number } = deposit;
+  // Who closes it early gives back what was paid too much.
+  if (interest < 0)
+    ledger.transfer({ key: `${key}-back`, from: number, to: income, cents: -interest, purpose: `Возврат процентов по депозиту ${number}` });
   const common = { to, documentId, kind: '17' };
-  const { cents, number } = deposit;
+  const { cents } = deposit;
   if (cents) ledger.transfer({ ...common, key, from: number, cents, purpose: `Возврат депозита ${number}` });
-  if (interest)
+  if (interest > 0)
     ledger.transfer({ ...common, key: `${key}-interest`, from: income, cents: interest, purpose: `Проценты по депозиту ${number}` });
   const book = productBook(bank, company);
   book.deposits = book.deposits.filter((one) => one !== deposit);
@@ -86,17 +96,18 @@ export function closeDeposit(bank: Bank, company: Company, deposit: Deposit, to:
 /** Where each deposit goes at its end, by its id. */
 export const returnsOf = (bank: Bank) => bank.keep('deposit-returns', () => new Map<string, string | Party>()).value;
 
-/** The deposits whose term is over are paid out; those that never got their money end without it. */
+/** Pays the interest of each month, and out the deposits whose term is over; those that never got their money end without it. */
 export function endDeposits(bank: Bank): void {
   const today = toDay(getToday());
   for (const company of bank.companies) {
     const { accounts, deposits } = productBook(bank, company);
     for (const deposit of deposits) {
-      const isForgotten = !deposit.cents && getToday().diff(deposit.openDate, 'day') > daysToFund;
-      if (!isForgotten && (deposit.closeDate ?? today) > today) continue;
       const first = accounts.find(({ currency }) => currency === deposit.currency)?.number;
       const to = returnsOf(bank).get(deposit.id) ?? first;
-      if (to) closeDeposit(bank, company, deposit, to, `deposit-end-${deposit.id}`);
+      if (!to) continue;
+      payMonthlyInterest(bank, deposit, to, today);
+      const isForgotten = !deposit.cents && getToday().diff(deposit.openDate, 'day') > daysToFund;
+      if (isForgotten || (deposit.closeDate ?? today) <= today) closeDeposit(bank, company, deposit, to, `deposit-end-${deposit.id}`);
     }
   }
 }

@@ -17,7 +17,7 @@ import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { Party, toCents } from '../ledger/ledger';
-import type { Entry } from '../products/books';
+import { Entry, toText } from '../products/books';
 import { Deposit, getToday } from './deposit-book';
 import { offersOf, programs } from './programs';
 
@@ -81,18 +81,25 @@ export function listTopUps(bank: Bank, company: Company): Deposit[] {
 }
 
 /** Refuses a payment to a deposit that takes none; every other account takes it. */
-export function checkTopUp(bank: Bank, number?: string): void {
+export function checkTopUp(bank: Bank, number: unknown, amount: unknown): void {
   const deposit = bank.companies.flatMap((company) => productBook(bank, company).deposits).find((one) => one.number === number);
-  const fault = deposit && findTopUpFault(deposit);
+  const fault = deposit && findTopUpFault(deposit, toCents(amount as string));
   if (fault) refuse(400, wrongField, fault);
 }
 
-export function findTopUpFault({ cents, closeDate, depositIsMove, replenishmentDaysCount }: Deposit): string | undefined {
-  // A new deposit waits for its first money.
-  if (!cents) return undefined;
+/** Why the deposit takes no money, or not so much. */
+export function findTopUpFault(deposit: Deposit, wanted?: number): string | undefined {
+  const { cents, closeDate, depositIsMove, maxAmountAfterReplenishment: most, originalAmount, replenishmentDaysCount } = deposit;
+  // A new deposit waits for its money, all of it.
+  if (!cents) {
+    const isWhole = wanted === undefined || wanted === toCents(originalAmount);
+    return isWhole ? undefined : `Внесите на депозит всю сумму сразу: ${originalAmount}`;
+  }
   if (!isSet(depositIsMove)) return 'Этот депозит нельзя пополнить';
   const last = dayjs(closeDate).subtract(Number(replenishmentDaysCount ?? 0), 'day');
-  return getToday().isAfter(last) ? `Депозит можно было пополнить до ${last.format('DD.MM.YYYY')}` : undefined;
+  if (getToday().isAfter(last)) return `Депозит можно было пополнить до ${last.format('DD.MM.YYYY')}`;
+  const left = most === undefined ? Infinity : Math.max(0, toCents(most) - cents);
+  return (wanted ?? 0) > left ? `Депозит можно пополнить ещё на ${toText(left)}` : undefined;
 }
 
 export function findDeposit(bank: Bank, company: Company, number: unknown): Deposit {

@@ -88,7 +88,7 @@ export default feature('deposits', ({ app, bank, at }) => {
     onSent: (document) => {
       const company = companyOf(document);
       const claim = document.body as unknown as DepositRequestDto;
-      const deposit = openDeposit(bank, company, findProgram(bank, company, claim), claim.accId ? Number(claim.amount) : 0, claim.endDate);
+      const deposit = openDeposit(bank, company, findProgram(bank, company, claim), Number(claim.amount), claim.endDate);
       returnsOf(bank).set(deposit.id, findReturn(bank, company, claim, deposit.currency));
       if (claim.accId)
         ledgerOf(bank).transfer({

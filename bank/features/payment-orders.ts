@@ -121,7 +121,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     title: 'Платёжное поручение',
     check: (body, companyId) => {
       checkPayment(body, payerOf(companyId, body));
-      checkTopUp(bank, body['corrAccNumber'] as string);
+      checkTopUp(bank, body['corrAccNumber'], body['amount']);
       const { gisGmpStatus } = compareWithCharge(bank, companyId, body);
       if (gisGmpStatus) Object.assign(body, describeGisGmp(gisGmpStatus));
     },
@@ -143,6 +143,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       checkPayment(document.body, payerOf(document.companyId, document.body));
       const charge = findCharge(bank, document.companyId, document.body);
       if (charge?.paidBy) refuse(409, alreadyPaid, 'Начисление с этим УИН уже оплачено');
+      checkTopUp(bank, document.body['corrAccNumber'], document.body['amount']);
       const limit = getPaymentLimit(bank, document.companyId) ?? Infinity;
       if (toCents(document.body['amount'] as string) > limit) refuse(400, overLimit, 'Сумма больше, чем осталось от лимита компании');
       checkCover(document);

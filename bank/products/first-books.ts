@@ -202,6 +202,7 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
     );
     keeper.deposit('Накопительный', 'RUB', 2_000_000_00, 12, 7, 15.2, {
       originalAmount: '1200000.00',
+      maxAmountAfterReplenishment: '3600000.00',
       depositIsRemove: true,
       isEarlyTermination: true,
       rateEarlyTermination: 9.12,

@@ -1,8 +1,10 @@
+import { ValidatorFn } from '@angular/forms';
 import { startWith, takeUntil } from 'rxjs';
 
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { readAmount } from 'corvane/core/forms/validation/validation.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
@@ -35,7 +37,9 @@ import { getAgreeExtraConditions } from 'corvane/payment-order/form/urgent-sendi
 import { TransferField, TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { findTopUpObstacle } from 'corvane/products/deposits/details/deposit-top-up';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
 export type OwnTransferField =
@@ -124,6 +128,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
       this.checkAsSalary();
       this.Income.followPayee();
       this._checkOperCode();
+      this.ControlsMap.Amount.Control.updateValueAndValidity({ emitEvent: false });
       this.setDescription();
     });
     this._follow('SalaryPaymentType', (kind) => kind && this._describeSalary(kind));
@@ -176,6 +181,17 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
       regexp: /^\d{5}$/,
       maxLength: 5,
     });
+  }
+
+  /** A deposit takes no more than its conditions allow, and the first time all of what it was opened for. */
+  override minNumberValidator(): ValidatorFn {
+    const hasLeast = super.minNumberValidator();
+    return (control) => {
+      const deposit = this._target?.ProductModel;
+      const amount = readAmount(control.value);
+      const message = amount && deposit instanceof DepositModel && findTopUpObstacle(deposit, amount);
+      return message ? { deposit: { message } } : hasLeast(control);
+    };
   }
 
   overrideButtons(canSign: boolean): void {

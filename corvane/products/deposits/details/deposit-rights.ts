@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 
 /** What the company may do with a deposit today. */
@@ -10,7 +10,7 @@ export interface DepositRights {
   canClose: boolean;
 }
 
-export function getDepositRights(deposit: DepositModel, now = new Date()): DepositRights {
+export function getDepositRights(deposit: DepositModel, now = getBankToday()): DepositRights {
   const { Balance, CloseDate, DepositIsMove, DepositIsRemove, IsEarlyTermination, OpenDate } = deposit;
   const lastTopUp = CloseDate && dayjs(CloseDate).subtract(deposit.ReplenishmentDaysCount ?? 0, 'day');
   const firstClosing = OpenDate && dayjs(OpenDate).add(deposit.TerminationDaysCount ?? 0, 'day');

@@ -6,6 +6,8 @@ import { finalize } from 'rxjs';
 import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -20,9 +22,11 @@ import { DepositReturnModel } from 'corvane/products/deposits/claims/deposit-ret
 import { DepositInfoBadgeComponent } from 'corvane/products/deposits/components/deposit-info-badge.component';
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
 import { DepositRights, getDepositRights } from 'corvane/products/deposits/details/deposit-rights';
+import { AwaitedOpening, getAwaitedOpening } from 'corvane/products/deposits/details/deposit-top-up';
 import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-deposit-codes';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -44,6 +48,7 @@ const longestName = 255;
     CustomAlertComponent,
     CustomIconComponent,
     DepositInfoBadgeComponent,
+    NotificationAlertComponent,
     PageComponent,
     PictureButtonsComponent,
     TextFormMobileControlComponent,
@@ -66,6 +71,8 @@ export class DepositPage extends DepositProductPage {
   ];
   protected readonly icons = { requisites: 'documents', share: 'share', copy: 'copy', edit: 'edit' };
   protected rights?: DepositRights;
+  /** The bank still waits for the money of the new deposit. */
+  protected opening?: AwaitedOpening;
   protected name = new TextFormControlViewModel('depositName', '');
 
   private _isRenaming = false;
@@ -130,6 +137,7 @@ export class DepositPage extends DepositProductPage {
   protected override show(deposit: DepositModel): void {
     this.Product = new DepositDetailsViewModel(deposit);
     this.rights = getDepositRights(deposit);
+    this.opening = getAwaitedOpening(deposit);
     const types = [change_details_return_deposit, early_deposit_return, partial_deposit_return];
     const isAboutDeposit = ({ AccNumber }: DepositReturnModel) => AccNumber === deposit.Number;
     this._add(this._awaited.find(types, isAboutDeposit), (claims) => (this.awaitedClaims = claims));
@@ -139,11 +147,16 @@ export class DepositPage extends DepositProductPage {
     return this.awaitedClaims.some(({ document }) => document.DocType === DocumentTypes[type]);
   }
 
+  protected describeOpening({ amount, until }: AwaitedOpening): string {
+    return `Внесите ${numberSeparator(amount)} ₽ до ${formatDateTostring(until)}, иначе банк закроет депозит`; // data
+  }
+
   protected topUp(): void {
     const { Id, IsCurrency } = this.Product!;
+    const amount = this.opening?.amount;
     // Money in another currency goes the way of all such payments.
     if (IsCurrency) void this._router.navigate([pageAddresses.currencyPayment], { queryParams: { tgtId: Id } });
-    else void this._router.navigate([pageAddresses.ownTransfer], { queryParams: { corrAccId: Id } });
+    else void this._router.navigate([pageAddresses.ownTransfer], { queryParams: { corrAccId: Id, amount } });
   }
 
   private _getRequisites(): string {

@@ -1,0 +1,32 @@
+import dayjs from 'dayjs';
+
+import { numberSeparator, round } from 'corvane/core/utils/number.utils';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+
+/** So long the bank waits for the money of a new deposit; then it closes it. */
+export const daysToFund = 3;
+
+/** The money for which a deposit was opened, while the bank waits for it: the whole sum at once, until that day. */
+export interface AwaitedOpening {
+  amount: number;
+  until: Date;
+}
+
+export function getAwaitedOpening({ Balance, OpenDate, OriginalAmount }: DepositModel): AwaitedOpening | undefined {
+  if (Balance || !OriginalAmount || !OpenDate) return undefined;
+  return { amount: OriginalAmount, until: dayjs(OpenDate).add(daysToFund, 'day').toDate() };
+}
+
+/** Why a deposit in rubles doesn't take so much; nothing when it does. */
+export function findTopUpObstacle(deposit: DepositModel, amount: number): string | undefined {
+  const opening = getAwaitedOpening(deposit);
+  if (opening) {
+    if (amount === opening.amount) return undefined;
+    return `Депозит открыт на ${numberSeparator(opening.amount)} ₽: внесите всю сумму сразу`; // data
+  }
+  const { Balance, MaxAmountAfterReplenishment: most, MinimumAmount: least = 0, PlanBalance } = deposit;
+  const left = most ? round(most - (PlanBalance || Balance), 2) : Infinity;
+  if (left <= 0) return 'На депозите уже наибольшая сумма: пополнить его нельзя';
+  if (amount < Math.min(least, left)) return `Депозит можно пополнить не меньше чем на ${numberSeparator(least)} ₽`; // data
+  return amount > left ? `Депозит можно пополнить ещё на ${numberSeparator(left)} ₽` : undefined; // data
+}
