@@ -39,6 +39,12 @@ export function isWithAuthor(status?: DocumentStatuses): boolean {
   return status === undefined || [created, draft, for_send, imported, partly_sign, sign].includes(status);
 }
 
+/** It has come to nothing. */
+export function hasFailed(status?: DocumentStatuses): boolean {
+  const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
+  return status !== undefined && [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked].includes(status);
+}
+
 /** The bank has it and may be done with it at any moment. */
 export function isAtWork(status?: DocumentStatuses): boolean {
   const { accept, in_progress, send } = DocumentStatuses;

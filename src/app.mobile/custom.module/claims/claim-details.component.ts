@@ -9,7 +9,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses, isAtWork } from 'corvane/document/core/document-statuses';
+import { hasFailed, isAtWork } from 'corvane/document/core/document-statuses';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -51,12 +51,6 @@ interface ShownClaim {
 }
 
 const documents = '/cabinet/documents';
-
-const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
-const ended: (DocumentStatuses | undefined)[] = [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked];
-
-/** It has come to nothing. */
-const hasEnded = ({ Status }: DocumentBaseModel) => ended.includes(Status.Status);
 
 /** One claim: how far it is, what it says, and what can be done with it. */
 @Component({
@@ -110,7 +104,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
 
   /** Only of a claim that has come to nothing it is the reason. */
   get remarkTitle(): string {
-    return this.record && hasEnded(this.record.model) ? 'Причина: ' : 'Комментарий: ';
+    return this.record && hasFailed(this.record.model.Status.Status) ? 'Причина: ' : 'Комментарий: ';
   }
 
   override ionViewWillEnter(): void {
@@ -164,7 +158,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
           model: this._signing.checkPartialSigns(model).pipe(catchError(() => of(model))),
           signatures: this._readSignatures(model),
           view: from(getDocumentKind(model.DocType)?.details?.view?.() ?? of(undefined)),
-          stages: from((!hasEnded(model) && getDocumentKind(model.DocType)?.details?.stages?.()) || of(undefined)),
+          stages: from((!hasFailed(model.Status.Status) && getDocumentKind(model.DocType)?.details?.stages?.()) || of(undefined)),
           hasForm: this._hasForm(model),
         }),
       ),

@@ -12,6 +12,7 @@ import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { hasFailed } from 'corvane/document/core/document-statuses';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeOutcome, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -53,6 +54,20 @@ const toBeSent = 'Отправьте документ из списка доку
 
 const details = 'details';
 const send = 'send';
+
+/** The bank decides on some claims as soon as it has them: no words of a claim or a page for its success hold then. */
+function describeRefusal({ DeclineInfo, DocNumber, Status, Title }: DocumentBaseModel): SuccessSendModel {
+  return {
+    ...new InfoResultModel('Банк отклонил заявку', 'decline'),
+    text: escapeHtml(DeclineInfo),
+    details: [
+      new OfferPurchaseDetailViewModel('Заявка', Title),
+      new OfferPurchaseDetailViewModel('Номер', DocNumber),
+      new OfferPurchaseDetailViewModel('Статус', getMergedStatusCaption(Status, true)),
+    ].filter(({ Body }) => Body),
+    buttons: [new DocumentSuccessSendButtonViewModel({ action: details, title: 'Посмотреть заявку' })],
+  };
+}
 
 /** Ends a form, each in the way of its document: the user hears what has become of it, and gets where they can go on. */
 @Injectable()
@@ -147,7 +162,10 @@ export class DocumentEndingService {
       map(([claim]) => claim),
       // The outcome is known without it.
       catchError(() => of(undefined)),
-      switchMap((claim) => from(this._describe(identity, outcome, claim)).pipe(map((model) => ({ ...model, ...describe?.(claim) })))),
+      switchMap((claim) => {
+        if (outcome === 'sent' && claim && hasFailed(claim.Status.Status)) return of(describeRefusal(claim));
+        return from(this._describe(identity, outcome, claim)).pipe(map((model) => ({ ...model, ...describe?.(claim) })));
+      }),
       switchMap((model) => this._ask(model)),
       switchMap((pressed) => (pressed instanceof DocumentSuccessSendButtonViewModel ? this._follow(identity, pressed) : of(undefined))),
     );

@@ -86,6 +86,14 @@ describe('the end of a form', () => {
     expect(events).toEqual(['read']);
   });
 
+  it('of a claim that the bank declines at once is the reason, whatever the claim has to say of its success', async () => {
+    Object.assign(claim!, { getSuccessTitle: () => '- 1 000 000 ₽', getSuccessSubTitle: () => 'подписана и отправлена в банк' });
+    Object.assign(claim!.Status, { Status: DocumentStatuses.decline, DeclineInfo: 'На счёте <списания> недостаточно средств' });
+    await show(cash_order, 'sent');
+    expect([result.title, result.text]).toEqual(['Банк отклонил заявку', 'На счёте &lt;списания&gt; недостаточно средств']);
+    expect(result.buttons?.map(({ Title }) => Title)).toEqual(['Посмотреть заявку']);
+  });
+
   it('of a claim whose page is left while it is on its way is a short notice', async () => {
     const onEnd = () => events.push('heard');
     const page = ending.signAndShow(new DocumentIdentity(DocumentModules.rozuvoz, cash_order, 5), true, onEnd).subscribe();
