@@ -5,7 +5,8 @@ import type { GreetingDto, GreetingRequestDto } from 'src/app.mobile/pages/cabin
 import { MainEndPoints } from 'src/app.mobile/pages/cabinet/main/main.end-points';
 import type { SearchAnswerDto, SearchItemDto } from 'src/app.mobile/pages/cabinet/main/search/search.dto';
 import { feature, refuse } from '../frame/feature';
-import { Place, places, popularPlaces } from '../main/places';
+import { listCards, Place, places, popularPlaces } from '../main/places';
+import { productBook } from './products';
 
 const recentCount = 5;
 const keptSearches = 200;
@@ -30,23 +31,23 @@ export default feature('main', ({ app, bank, at }) => {
 
   app.get<{ Querystring: { text?: string; limit?: string; offset?: string; platform?: string } }>(
     at(MainEndPoints.Searching),
-    ({ query: { text, limit = '25', offset = '0', platform }, user }): SearchAnswerDto => {
+    ({ company, query: { text, limit = '25', offset = '0', platform }, user }): SearchAnswerDto => {
       if (platform !== 'APP' && platform !== 'WEB') refuse(400, 4000, 'Не указана платформа');
       const id = randomUUID();
       const { searches, recent } = book.value;
       if (searches.size >= keptSearches) searches.delete(searches.keys().next().value!);
       searches.set(id, { login: user.login, text: text ?? '' });
       if (!text) return { id, result: (recent.get(user.login) ?? []).map((name) => ({ name })), popular: popularPlaces.map(toItem) };
-      const found = places.flatMap((place) => find(place, text) ?? []);
+      const found = [...listCards(productBook(bank, company)), ...places].flatMap((place) => find(place, text) ?? []);
       return { id, result: found.slice(Number(offset), Number(offset) + Number(limit)) };
     },
   );
 
-  app.patch<{ Params: { id: string }; Body: { dataId?: string } }>(`${at(MainEndPoints.Searching)}/:id`, ({ body, params, user }) => {
+  app.patch<{ Params: { id: string }; Body: { dataId?: string } }>(`${at(MainEndPoints.Searching)}/:id`, ({ body, company, params, user }) => {
     const { recent, searches } = book.value;
     const search = searches.get(params.id);
     if (search?.login !== user.login) refuse(404, 4040, 'Поиск не найден');
-    if (!places.some(({ dataId }) => dataId === body?.dataId)) refuse(400, 4000, 'Такого раздела нет');
+    if (![...listCards(productBook(bank, company)), ...places].some(({ dataId }) => dataId === body?.dataId)) refuse(400, 4000, 'Такого раздела нет');
     if (search.text) {
       const others = (recent.get(user.login) ?? []).filter((text) => text !== search.text);
       recent.set(user.login, [search.text, ...others].slice(0, recentCount));

@@ -1,4 +1,7 @@
+import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import type { ProductBook } from '../products/books';
 
 /** A place of the app as the bank's search knows it. An app that doesn't have it yet leaves it out. */
 export interface Place {
@@ -49,7 +52,7 @@ export const places: Place[] = [
   place('counterparty-check', 'Проверить контрагента', pageAddresses.checkContragent, 'надёжность инн check counterparty'),
   place('invoices', 'Счета и акты', pageAddresses.invoices, 'выставить счёт накладная invoices acts bill'),
   place('new-account', 'Открыть счёт', pageAddresses.newAccount, 'новый расчётный open new account'),
-  place('cards', 'Карты', pageAddresses.newCard, 'заказать корпоративная виртуальная order new cards'),
+  place('cards', 'Новая карта', pageAddresses.newCard, 'карты заказать корпоративная виртуальная order new cards'),
   place('deposits', 'Депозиты', pageAddresses.newDeposit, 'открыть вклад проценты deposits savings'),
   place('credits', 'Кредиты для бизнеса', pageAddresses.newCredit, 'займ овердрафт гарантия loans credit overdraft'),
   place('salary', 'Зарплатный проект', pageAddresses.salaryProject, 'сотрудники реестр ведомость salary payroll wages employees'),
@@ -64,3 +67,15 @@ export const places: Place[] = [
 const popular = ['payment-ul', 'statement', 'payments', 'companies', 'password', 'devices'];
 
 export const popularPlaces = places.filter(({ dataId }) => popular.includes(dataId));
+
+/** Who has lost a card looks for it here: by its digits, its holder or what they want to do. */
+export function listCards({ cards }: ProductBook): Place[] {
+  return cards
+    .filter(({ cardMode, procStatus, status }) => status !== ProductStatusType.CLOSE && (cardMode === ViewCard.VIRTUAL || procStatus))
+    .map(({ accountId, cardHolderName = '', cardNumber = '', id }) => {
+      const digits = cardNumber.slice(-4);
+      const url = `/cabinet/account/${accountId}/card/${id}`;
+      const words = `${digits} заблокировать блокировка потеряна украдена перевыпустить лимиты cards block lost stolen limits`;
+      return place(`card-${id}`, `Карта *${digits} ${cardHolderName}`.trim(), url, `карты ${words}`);
+    });
+}

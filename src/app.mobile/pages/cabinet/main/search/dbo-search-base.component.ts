@@ -17,6 +17,7 @@ export interface SearchPopupContent {
 }
 
 const typingPause = 300;
+const isNumber = /^\s*\d+\s*$/;
 
 const titles: Partial<Record<HeaderSearchPopupType, string>> = {
   [HeaderSearchPopupType.Popular]: 'Популярное',
@@ -149,7 +150,8 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
   }
 
   processUserString(str?: string | null): string {
-    if (!isRussian()) return (str ?? '').trim();
+    // The digits of a card need no keyboard of their own.
+    if (!isRussian() || isNumber.test(str ?? '')) return (str ?? '').trim();
     const normalize = (part: string) => (isExceptionMatch(part) ? part : removeNonRussianLetters(convertEngToRus(part)));
     return (str ?? '')
       .split(/(\s+)/)

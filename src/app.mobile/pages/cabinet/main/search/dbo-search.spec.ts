@@ -148,6 +148,7 @@ describe('DboSearchComponent', () => {
   it.each([
     [' yfkjub  2024 ', 'налоги'],
     ['Перевод SWIFT', 'Перевод SWIFT'],
+    [' 4455 ', '4455'],
     [undefined, ''],
   ])('sends "%s" as "%s"', (typed, expected) => {
     expect(create().search.processUserString(typed)).toBe(expected);
