@@ -162,7 +162,7 @@ test('only its holder sees the number of a card, after a signature', async ({ pa
 });
 
 test('the limits of a card change for each period by itself', async ({ page, bank }) => {
-  await openCard(page, bank);
+  const card = await openCard(page, bank);
   await press(page, 'Лимиты');
   const cash = page.locator('app-container-with-shadow').filter({ hasText: 'Снятие наличных' });
   const set = async (day: string, month: string) => {
@@ -181,7 +181,15 @@ test('the limits of a card change for each period by itself', async ({ page, ban
 
   // All cards of the account together may take out three millions a month.
   await press(cash, 'Настроить');
-  await set('200000', '4000000');
+  const month = page.getByRole('dialog').getByRole('textbox').last();
+  await month.fill('4000000');
+  await month.blur();
+  await expect(page.getByText('не больше 3 000 000 ₽ в месяц')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Установить' })).toBeDisabled();
+  // Less than a minute ago it was more than the bank allows now.
+  const ofAccount = bank.keep('card-limits', () => new Map<string, { period: string; max: number }[]>()).value.get(String(card.accountId))!;
+  ofAccount.find(({ period }) => period === 'ACCOUNT_MONTH')!.max = 1_000_000;
+  await set('200000', '2000000');
   await expect(page.getByText('Не настроены лимиты на месяц')).toBeVisible();
   await press(page, 'На главную');
   await expect(page).toHaveURL(/cabinet\/main/);

@@ -20,7 +20,7 @@ import { Company, maskPhone } from '../frame/people';
 import { nameCard } from '../products/books';
 import { createCardNumber, newExpiry } from './card-blanks';
 import { Card, findCard } from './card-book';
-import { removeLimits, restoreLimits, setLimit, setLimits } from './card-limits';
+import { canSetLimits, removeLimits, restoreLimits, setLimit, setLimits } from './card-limits';
 
 type AnyClaim = CardChangeDto & CardB2cDto & CardDntDto & CardLimitChangeDto & CardPinDto & CardParamDto;
 
@@ -63,8 +63,9 @@ const claims: CardClaim[] = [
   {
     type: DocumentTypes.card_expense_limit,
     title: 'Заявка на изменение расходного лимита',
-    refuse: (card, { limitAction, limits = {}, removeLimit }) => {
+    refuse: (card, { limitAction, limits = {}, removeLimit }, bank) => {
       const isNamed = isSet(removeLimit) || Object.values(limits).some((max) => Number(max) >= 0);
+      if (!canSetLimits(bank, card, limits)) return 'Лимит карты не может быть больше лимита её счёта';
       return !isUsable(card) ? notUsable : limitAction !== '2' && !isNamed && 'Укажите лимит';
     },
     carryOut: (card, { limitAction, limits = {}, removeLimit }, bank) => {

@@ -59,14 +59,25 @@ export function describeLimits(bank: Bank, company: Company, card: Card): CardLi
   ];
 }
 
-/** Sets the maximum of a period. The bank lets no card take out more cash than its account may. */
+/** The bank lets no card take out more cash than its account may. */
+function isAboveAccount(bank: Bank, card: Card, { filter, period }: Limit, max: number): boolean {
+  const isDay = period.includes('DAY');
+  const most = limitsOf(bank, String(card.accountId), ofAccount).find(
+    (one) => one.filter === AllCashUsagesTopContract && one.period.includes('DAY') === isDay,
+  );
+  return filter === AllCashUsagesCard && !!most && max > most.max;
+}
+
+/** Whether the card may have all of these limits. */
+export function canSetLimits(bank: Bank, card: Card, limits: Partial<Record<string, number>>): boolean {
+  return limitsOf(bank, card.id, ofCard).every((limit) => !isAboveAccount(bank, card, limit, Number(limits[limit.period] ?? 0)));
+}
+
+/** Sets the maximum of a period. */
 export function setLimit(bank: Bank, card: Card, filter: CardLimitFilter, isMonth: boolean, max: number): boolean {
   const isPeriod = ({ period }: Limit) => isMonth !== period.includes('DAY');
   const limit = limitsOf(bank, card.id, ofCard).find((one) => one.filter === filter && isPeriod(one));
-  const most = limitsOf(bank, String(card.accountId), ofAccount).find(
-    (one) => filter === AllCashUsagesCard && one.filter === AllCashUsagesTopContract && isPeriod(one),
-  );
-  if (!limit || (most && max > most.max)) return false;
+  if (!limit || isAboveAccount(bank, card, limit, max)) return false;
   limit.prevMaxAmount = limit.max;
   limit.max = max;
   return true;

@@ -7,10 +7,7 @@ import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/elec
 import { ElectronicCheckbookCreateViewModel } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { copyToClipboard } from 'corvane/core/utils/clipboard.utils';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { sendClaim } from 'corvane/document/form/send-claim';
-import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
-import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -33,7 +30,6 @@ export class AppProductActionService extends ProductActionService {
     private readonly _modal: IModalService,
     /** Only the cabinet has documents signed. */
     @Optional() private readonly _checkbook: ElectronicCheckbookCreateFormManagerService | null,
-    @Optional() private readonly _cardClaims?: CorporateCardChangeFormManagerService | null,
   ) {
     super(productService);
   }
@@ -83,16 +79,12 @@ export class AppProductActionService extends ProductActionService {
   }
 
   /** What has a form opens it; the rest stands on the card's own page. */
-  protected override changeCard(card: CardModel, action: string): Observable<unknown> | void {
-    const { CARD_B2C_TRANSFER, RestoreLimitsCard } = ProductAction;
-    if (action === CARD_B2C_TRANSFER) {
+  protected override changeCard(card: CardModel, action: string): void {
+    if (action === ProductAction.CARD_B2C_TRANSFER) {
       void this._router.navigate(['/cabinet/operations/b2c'], { queryParams: { cardId: card.Id } });
     } else if (action === ProductActionTypes.payLoan) {
       const queryParams = { tgtNumber: card.Number, amount: card.NextPaymentAmount };
       void this._router.navigate(['/cabinet/operations/my-accounts'], { queryParams });
-    } else if (action === RestoreLimitsCard) {
-      const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_expense_limit, action);
-      return this._cardClaims ? sendClaim(this._cardClaims, this._modal, claim, { cardId: card.Id }) : EMPTY;
     } else {
       const form = withForm.includes(action) ? ['claims', action] : [];
       void this._router.navigate(['/cabinet/account', card.AccountId, 'card', card.Id, ...form]);

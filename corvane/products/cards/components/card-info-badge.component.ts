@@ -59,6 +59,11 @@ export class CardInfoBadgeComponent extends ProductListItemBaseComponent<CardLis
       });
   }
 
+  /** The user has left the page, and may come back to a card with another number. */
+  forget(): void {
+    this.secrets.forget();
+  }
+
   override ngOnDestroy(): void {
     this.secrets.forget();
     super.ngOnDestroy();

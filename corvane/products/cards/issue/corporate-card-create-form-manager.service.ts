@@ -11,6 +11,7 @@ import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -196,9 +197,12 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       map(([employee, cards, claims]) => {
         model.activeEmployee = employee;
         model.cards = cards;
-        // The bank isn't at work on what the company hasn't sent.
-        const sent = claims.filter(({ Status }) => !isWithAuthor(Status.Status));
-        model.openCardDocuments = sent.filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
+        // Nobody is at work on what is only a draft.
+        const { partial_signed, signed } = DocumentSignStatuses;
+        const begun = claims.filter(
+          ({ Status: { SignStatus, Status } }) => !isWithAuthor(Status) || SignStatus === signed || SignStatus === partial_signed,
+        );
+        model.openCardDocuments = begun.filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
       }),
     );
   }

@@ -12,7 +12,7 @@ import { CardLimitFilter, CardLimitType } from '../enums/card-limits.enums';
 import { formatCardNumber } from '../card-number';
 import { CardLimitFilterToNumber } from './card-limit-filter-to-number';
 import { CardLimitSignInfo, CardLimitSignInfoComponent } from './card-limit-sign-info.component';
-import { CardLimitAmounts, CardLimitViewModel, dayAboveMonth, noLimit } from './card-limit.view-model';
+import { CardLimitAmounts, CardLimitViewModel, dayAboveMonth, findAccountObstacle, noLimit } from './card-limit.view-model';
 
 type LimitName = 'DayLimit' | 'MonthLimit';
 
@@ -38,6 +38,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
   LimitsChanged = false;
 
   private _currency = '';
+  private _all: CardLimitViewModel[] = [];
   /** The periods that have no limit, until the user wants one there. */
   private _free: LimitName[] = [];
 
@@ -54,9 +55,10 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     return this.Limits.find(({ Type: type }) => type === CardLimitType.Card);
   }
 
-  /** The form opens with what holds now. */
-  setLimit(card: CardModel, limit: CardLimitViewModel): void {
+  /** The form opens with what holds now; `all` are the limits of the card and of its account. */
+  setLimit(card: CardModel, limit: CardLimitViewModel, all: CardLimitViewModel[] = []): void {
     this.Limits = [limit];
+    this._all = all;
     this.LimitType = limit.Key;
     this.LimitName = limit.Name;
     this.CardId = card.Id;
@@ -118,8 +120,12 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     const { DayLimit, MonthLimit } = this._limit ?? {};
     const [day, month] = this._readPeriods();
     this.LimitsChanged = (DayLimit && day !== DayLimit.max) || (MonthLimit && month !== MonthLimit.max) || false;
-    this.HasError = Boolean(DayLimit && MonthLimit && day !== noLimit && day! > month!);
-    this.ErrorMessage = this.HasError ? dayAboveMonth : '';
+    const isDayAboveMonth = Boolean(DayLimit && MonthLimit && day !== noLimit && day! > month!);
+    const isCash = this.LimitType === CardLimitFilter.AllCashUsagesCard;
+    // A period without a limit of its own stays so.
+    const [newDay, newMonth] = [day, month].map((amount) => (amount === noLimit ? undefined : amount));
+    this.ErrorMessage = isDayAboveMonth ? dayAboveMonth : isCash ? findAccountObstacle(this._all, newDay, newMonth) : '';
+    this.HasError = Boolean(this.ErrorMessage);
   }
 
   /** The day and the month. */

@@ -1,4 +1,4 @@
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { groupDigits, parseNumber } from 'corvane/core/utils/number.utils';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { AmountDto } from 'corvane/products/core/models/product.dto';
 import { CardLimitFilter, CardLimitKey, CardLimitType } from '../enums/card-limits.enums';
@@ -67,6 +67,16 @@ export class CardLimitViewModel {
     const isUnlimited = day?.max === noLimit && month?.max === noLimit;
     return new CardLimitViewModel(kind.type, kind.name, kind.description, kind.key, kind.operationType, isUnlimited, day, month);
   }
+}
+
+/** No card takes out more cash than all cards of its account together may: the bank would refuse it after the signature. */
+export function findAccountObstacle(limits: CardLimitViewModel[], day?: number | null, month?: number | null): string {
+  const ofAccount = limits.find(({ Key }) => Key === CardLimitFilter.AllCashUsagesTopContract);
+  const mostOfDay = ofAccount?.DayLimit?.max ?? noLimit;
+  const mostOfMonth = ofAccount?.MonthLimit?.max ?? noLimit;
+  if ((day ?? 0) > mostOfDay) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfDay))} ₽ в день`; // data
+  if ((month ?? 0) > mostOfMonth) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfMonth))} ₽ в месяц`; // data
+  return '';
 }
 
 function readAmounts({ allowed, max, name, prevMaxAmount, stdAmount }: CardLimitDto): CardLimitAmounts {

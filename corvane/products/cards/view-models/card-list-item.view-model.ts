@@ -120,10 +120,11 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
     return `Срок действия истекает ${when}`;
   }
 
-  /** What the label of a blocked card says. */
+  /** What the label of a card says that can't be used. */
   get BlockCaption(): string | undefined {
     const temporary: string[] = [ProductStatusType.SOFTBLOCK, ProductStatusType.SOFTBLOCKBANK];
     if (this.BlockTmp || temporary.includes(this.Status)) return 'Временно заблокирована';
+    if (this.Model.IsClosed) return 'Закрыта';
     return this.IsBlocked ? 'Заблокирована' : undefined;
   }
 

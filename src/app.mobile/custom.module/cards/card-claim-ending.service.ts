@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Observable, of } from 'rxjs';
+import { Observable, of, Subject } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -9,6 +9,9 @@ import { DocumentEndingService } from '../document/document-ending.service';
 /** Tells what has become of a claim about a card. */
 @Injectable()
 export class CardClaimEndingService {
+  /** A claim has been made: what has become of the card stands at the top of its page. */
+  readonly told$ = new Subject<void>();
+
   constructor(
     private readonly _ending: DocumentEndingService,
     private readonly _modals: IModalService,
@@ -19,6 +22,7 @@ export class CardClaimEndingService {
     { outcome, successOrderMessage }: Pick<DocumentFormManagerService, 'outcome' | 'successOrderMessage'>,
     claim: DocumentCreateFormViewModel,
   ): Observable<void> {
+    this.told$.next();
     if (outcome === 'not_sent' || outcome === 'unknown') return this._ending.show(claim.toIdentity(), outcome);
     this._modals.showSuccess(successOrderMessage);
     return of(undefined);

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,6 +9,7 @@ import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claim
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -117,6 +119,10 @@ export class CardDetailsPage extends CardAreaPage {
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
   protected isAskingRequisites = false;
   private _organization?: OrganizationInfoModel;
+  /** A claim has been made since the user was at the top of the page. */
+  private _isChanged = false;
+
+  @ViewChild(CardInfoBadgeComponent) private readonly _badge?: CardInfoBadgeComponent;
 
   constructor(
     private readonly _productAction: ProductActionService,
@@ -132,8 +138,22 @@ export class CardDetailsPage extends CardAreaPage {
     openCard: OpenCardService,
     route: ActivatedRoute,
     navigation: NavController,
+    private readonly _element: ElementRef<HTMLElement>,
   ) {
     super(openCard, route, goBack, navigation);
+    this._ending.told$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._isChanged = true;
+      if (this._isShown) this._showTop();
+    });
+  }
+
+  ionViewDidEnter(): void {
+    this._showTop();
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this._badge?.forget();
   }
 
   get ShowDiscountConditions(): boolean {
@@ -190,6 +210,8 @@ export class CardDetailsPage extends CardAreaPage {
         return this.sendCloseCardClaim();
       case ProductAction.UnblockCard:
         return this.sendUnblockClaim();
+      case ProductAction.RestoreLimitsCard:
+        return this.sendRestoreLimitsClaim();
       case ProductAction.ChangeDistributionCard:
         return this.sendChangeDistributionClaim();
       default:
@@ -202,6 +224,11 @@ export class CardDetailsPage extends CardAreaPage {
     this._send(claim, { cardId: this.cardId, sendBtnCaption: 'Отправить' });
   }
 
+  sendRestoreLimitsClaim(): void {
+    const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_expense_limit, ProductAction.RestoreLimitsCard);
+    this._send(claim, { cardId: this.cardId });
+  }
+
   sendChangeDistributionClaim(): void {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_funds_distrib_request);
     this._send(claim, { corpAccId: this.accId });
@@ -209,7 +236,7 @@ export class CardDetailsPage extends CardAreaPage {
 
   sendCloseCardClaim(): void {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
-    this._send(claim, { cardId: this.cardId, cardCloseDate: new Date() }, () => {
+    this._send(claim, { cardId: this.cardId, cardCloseDate: getBankToday() }, () => {
       // There is nothing left to show here; who has gone elsewhere meanwhile stays there.
       if (this._formManager.outcome === 'sent' && !this._visit.closed) this.toCardList();
     });
@@ -256,6 +283,12 @@ export class CardDetailsPage extends CardAreaPage {
     this._loadMore(card);
   }
 
+  /** Who has asked for a change reads there what has become of the card. */
+  private _showTop(): void {
+    if (this._isChanged) this._element.nativeElement.querySelector('page-content')?.scrollTo({ top: 0 });
+    this._isChanged = false;
+  }
+
   private setHeaderTitle(): void {
     this.headerTitle = this.Model?.Alias || titles[this.Model?.CardTypeClass ?? ''] || this.headerTitle;
   }
@@ -284,13 +317,13 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   private _prepareInfoActions(): InfoAction[] {
-    const { Currency, IsActive, PaymentSystem: system, State3Ds, StateB2C } = this.card!;
+    const { Currency, IsActive, IsClosed, PaymentSystem: system, State3Ds, StateB2C } = this.card!;
     const canConnect = IsActive && !StateB2C && State3Ds && Currency === 'RUB' && system === PaymentSystem.MasterCard;
     const actions: [isPossible: boolean, title: string, ...path: (string | number)[]][] = [
       [true, 'История операций по карте', 'history'],
       [true, 'Реквизиты', 'requisites'],
       [true, 'Выписка по карте', 'statement'],
-      [true, 'Доверенный номер телефона', 'dnt'],
+      [!IsClosed, 'Доверенный номер телефона', 'dnt'],
       [true, 'Лимиты по карте', 'limits', 0],
       [canConnect && !this._awaits(DocumentTypes.doc_card_b2c), 'Подключение B2C', 'b2c'],
       [this._accountLimits.showAccountLimits, 'Лимиты по счёту', 'limits', 1],

@@ -65,6 +65,8 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
 export class CardLimitModalComponent implements OnInit, OnDestroy {
   @Input({ required: true }) card!: CardModel;
   @Input({ required: true }) limit!: CardLimitViewModel;
+  /** Those of the card and of its account. */
+  @Input() limits: CardLimitViewModel[] = [];
   /** The claim as the bank has carried it out, if it has. */
   @Output() readonly done = new EventEmitter<DocumentCardLimitChangeModel | undefined>();
 
@@ -81,7 +83,7 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this.Model.setLimit(this.card, this.limit);
+    this.Model.setLimit(this.card, this.limit, this.limits);
   }
 
   ngOnDestroy(): void {

@@ -40,7 +40,8 @@ import { CardLimitModalComponent } from './card-limit-modal.component';
   styleUrl: './card-limits.page.scss',
 })
 export class CardLimitsPage extends CardAreaPage {
-  Limits?: CardLimitViewModel[];
+  /** Those of the card and of its account. */
+  allLimits: CardLimitViewModel[] = [];
   /** The limit that the user has asked to change last. */
   changed?: CardLimitViewModel;
   isChanging = false;
@@ -62,6 +63,10 @@ export class CardLimitsPage extends CardAreaPage {
     return Number(this._route.snapshot.params['type']);
   }
 
+  get Limits(): CardLimitViewModel[] {
+    return this.allLimits.filter(({ Type }) => Type === this.LimitType);
+  }
+
   get title(): string {
     return this.LimitType === CardLimitType.Card ? 'Лимиты по карте' : 'Лимиты по счёту';
   }
@@ -74,7 +79,7 @@ export class CardLimitsPage extends CardAreaPage {
 
   changeLimit(limit: CardLimitViewModel): void {
     // As it is now: one of its periods may have changed.
-    this.changed = this.Limits?.find(({ Key }) => Key === limit.Key);
+    this.changed = this.Limits.find(({ Key }) => Key === limit.Key);
     this.isChanging = true;
   }
 
@@ -92,6 +97,6 @@ export class CardLimitsPage extends CardAreaPage {
   }
 
   protected override show(card: CardModel): Observable<unknown> {
-    return this._limits.getLimits(card).pipe(tap((limits) => (this.Limits = limits.filter(({ Type }) => Type === this.LimitType))));
+    return this._limits.getLimits(card).pipe(tap((limits) => (this.allLimits = limits)));
   }
 }

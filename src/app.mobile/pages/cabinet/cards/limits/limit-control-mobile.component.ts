@@ -20,7 +20,9 @@ export class LimitControlComponent implements OnInit, OnDestroy {
   @Input({ required: true }) set model(control: FormControlViewModel) {
     // The label has moved to the switch when the form was shown before.
     const label = control.Label || control.Caption;
-    this.Toggle = new SwitchToggleFormControlViewModel(`${control.Name}Toggle`, Boolean(control.CurrentValue), { label });
+    // A limit of 0 is a limit, too.
+    const hasValue = String(control.CurrentValue ?? '') !== '';
+    this.Toggle = new SwitchToggleFormControlViewModel(`${control.Name}Toggle`, hasValue, { label });
     control.Label = '';
     control.Caption = label;
     this.Model = control;
