@@ -49,7 +49,6 @@ test('a company sees what it owes and when, also what is overdue', async ({ page
 test('a credit is repaid in part on the day that the claim names', async ({ page, bank }) => {
   const { accounts, credits } = bookOf(bank);
   const [main] = accounts;
-  const before = main.cents;
   await signIn(page);
   await page.goto(`/cabinet/credit/${credits[0].id}`);
   await press(page, 'Погасить досрочно');
@@ -70,13 +69,17 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
     status: DocumentStatuses.accept,
     body: { repaymentType: 'PARTIAL', changeSchedule: 'TERM', currCode: '643' },
   });
-  // On its day another claim asks for more than is left by then.
-  const late = documentsOf(bank).save('1001', 'demo', claim.type, { ...claim.body, amount: 3_000_000 });
+  // Together they would repay more than is owed.
+  const repeat = (amount: number) => documentsOf(bank).save('1001', 'demo', claim.type, { ...claim.body, amount });
+  expect(() => repeat(3_000_000)).toThrow('Вместе с принятыми заявками');
+  // On its day the account no longer has the money for another one.
+  const late = repeat(1_000_000);
   documentsOf(bank).sign(late, claim.signatures[0]);
   documentsOf(bank).send(late, 'demo');
+  main.cents = 600_000_00;
   carryOutRepayments(bank, () => true);
-  expect(late.status).toBe(DocumentStatuses.decline);
-  expect([claim.status, before - main.cents, credits[0].cents]).toEqual([DocumentStatuses.end, 500_000_00, 2_912_500_00]);
+  expect([claim.status, late.status]).toEqual([DocumentStatuses.end, DocumentStatuses.decline]);
+  expect([main.cents, credits[0].cents]).toEqual([100_000_00, 2_912_500_00]);
 });
 
 test('a repayment that awaits a second signature stands on the page of its credit, which offers no other', async ({ page, bank }) => {

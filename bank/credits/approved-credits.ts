@@ -80,8 +80,11 @@ const signed = 'Заявка подписана. Отправьте её в ба
 /** An offer is a claim that nobody has filled in yet. */
 export const openOffers = (bank: Bank) =>
   bank.keep('approved-credits', () => {
-    for (const companyId of Object.keys(offered))
-      documentsOf(bank).add({ companyId, type: approved_credit, body: {}, createdBy: 'bank', status: untouched });
+    for (const companyId of Object.keys(offered)) {
+      const offer = documentsOf(bank).add({ companyId, type: approved_credit, body: {}, createdBy: 'bank', status: untouched });
+      // The claim goes by the number of the offer.
+      offer.number = offer.id;
+    }
     return { isOpen: true };
   });
 
@@ -210,7 +213,12 @@ function describe(bank: Bank, company: Company, claim: BankDocument, login: stri
     docType: claim.type,
     status: claim.status,
     statusCaption: getClaimCaption(bank, claim),
-    statusDescription: claim.status === untouched && amount ? describeSignatures(bank, claim) : descriptions[claim.status],
+    statusDescription:
+      claim.status === untouched && amount
+        ? describeSignatures(bank, claim)
+        : claim.status === accept && offer?.signatures.length
+          ? 'Оферта ждёт ещё одной подписи'
+          : descriptions[claim.status],
     actions: (documentsOf(bank).toDto(claim, login) as { actions: string[] }).actions,
     offer: offer && { id: offer.id, fileName: `Оферта № ${offer.number}.pdf` },
     companyInfo: {

@@ -40,7 +40,13 @@ export function registerExpressPipeline(bank: Bank): void {
     checkSending: ({ companyId }) => void findAccount(bank, companyId),
     onSent: (claim) => goOn(bank, claim, 0),
   });
-  const step = { onSent: (document: BankDocument) => goOn(bank, findClaim(bank, document), 1 + findIndex(document)) };
+  const step = {
+    onSent: (document: BankDocument) => {
+      // The bank has what it wanted: nobody takes it back any more.
+      document.status = DocumentStatuses.end;
+      goOn(bank, findClaim(bank, document), 1 + findIndex(document));
+    },
+  };
   registerDocument(bank, { ...step, type: credit_req_express_sign, title: 'Анкета заёмщика' });
   registerDocument(bank, {
     ...step,
@@ -72,6 +78,8 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
     const made = steps.map(({ type }) => books.of(company.id, type).find((document) => claimOf(document) === claim.id));
     const waiting = steps.find((_, index) => made[index] && !books.isSent(made[index]));
     const [worksheet, papers, offer] = made;
+    const describeStep = (step: (typeof steps)[number]) =>
+      made[steps.indexOf(step)]?.signatures.length ? 'Ждёт остальных подписей' : step.description;
     return {
       id: claim.id,
       docType: claim.type,
@@ -80,7 +88,8 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
       docDate: claim.createdAt,
       status: claim.status,
       statusCaption: getClaimCaption(bank, claim),
-      statusDescription: waiting?.description ?? (claim.status === DocumentStatuses.end ? 'Деньги на вашем счёте' : 'Подпишите заявку'),
+      statusDescription:
+        (waiting && describeStep(waiting)) ?? (claim.status === DocumentStatuses.end ? 'Деньги на вашем счёте' : 'Подпишите заявку'),
       amount,
       term,
       currCode,

@@ -62,7 +62,7 @@ export function carryOutRepayments(
 }
 
 /** What stands against a repayment may also have come since the claim was sent: another one, or a payment that was missed. */
-function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDto, line?: CreditLine): [boolean, string][] {
+function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDto, line?: CreditLine, planned = 0): [boolean, string][] {
   const debt = getDebt(bank, credit);
   const isPart = claim.repaymentType !== 'FULL';
   const cents = toCents(claim.amount);
@@ -71,6 +71,7 @@ function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDt
     [!debt, 'Этот кредит уже погашен'],
     [isPart && credit.creditInformation?.creditStatus === CreditStatus.outstanding, 'Сначала погасите просроченную задолженность'],
     [isPart && !(cents > 0 && cents < debt), 'Сумма должна быть меньше остатка долга'],
+    [isPart && cents >= debt - planned, 'Вместе с принятыми заявками сумма больше остатка долга'],
     [String(claim.closeContract) === 'true' && others.length > 0, 'Договор можно закрыть, когда погашены остальные транши'],
   ];
 }
@@ -83,7 +84,7 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto) {
   refuseFirst([
     [isOverdraft(credit), 'Овердрафт погашается поступлениями на счёт'],
     [Boolean(line) !== Boolean(trancheId) || (line && line.id !== String(creditDocId)) === true, 'Это транш другой кредитной линии'],
-    ...listObstacles(bank, credit, claim, line),
+    ...listObstacles(bank, credit, claim, line, getPlanned(bank, company, credit)),
     [!isFull && !['PAYMENT', 'PRINCIPAL_DEBT', 'TERM'].includes(claim.changeSchedule ?? ''), 'Выберите, как изменится график платежей'],
     [String(closeContract) === 'true' && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
     [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
@@ -91,6 +92,16 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto) {
     [!isBankingDay(repaymentDate), 'В этот день банк не работает'],
   ]);
   return { account, credit, line };
+}
+
+/** What the claims that wait for their day will repay. */
+function getPlanned(bank: Bank, { id }: Company, credit: Credit): number {
+  return documentsOf(bank)
+    .of(id, DocumentTypes.credit_prior_repayment)
+    .filter(({ status }) => status === accept)
+    .map(({ body }) => body as CreditEarlyRepaymentDto)
+    .filter(({ creditDocId, trancheId }) => String(trancheId ?? creditDocId) === credit.id)
+    .reduce((sum, { amount }) => sum + toCents(amount), 0);
 }
 
 function getDebt(bank: Bank, credit: Credit): number {
@@ -108,7 +119,9 @@ function carryOut(bank: Bank, document: BankDocument): void {
   if (refusal) return void Object.assign(document, { status: decline, declineInfo: refusal });
   const installments = installmentsOf(bank, credit);
   const { cents, left } =
-    claim.repaymentType === 'FULL' ? payAll(installments) : payPart(installments, toCents(claim.amount), claim.changeSchedule);
+    claim.repaymentType === 'FULL'
+      ? payAll(installments, toCents(credit.creditInformation?.fine))
+      : payPart(installments, toCents(claim.amount), claim.changeSchedule);
   const ledger = ledgerOf(bank);
   if (ledger.available(claim.accountNumber!) < cents) {
     Object.assign(document, { status: decline, declineInfo: 'На счёте списания недостаточно средств' });
@@ -143,14 +156,14 @@ function settleAfter(line: CreditLine, { closeContract }: CreditEarlyRepaymentDt
   line.unusedLimit = toText((line.cents = 0));
 }
 
-/** All that is owed until today, with the interest of the days since the last payment. */
-function payAll(installments: Installment[]): { cents: number; left: Installment[] } {
+/** All that is owed until today, with the penalty and the interest of the days since the last payment. */
+function payAll(installments: Installment[], fine: number): { cents: number; left: Installment[] } {
   const day = today();
   const past = installments.filter((one) => isPast(one, day));
   const [next] = installments.filter((one) => !isPast(one, day));
   const since = past.at(-1)?.date ?? day;
   const accrued = next ? Math.round((next.interest * dayjs(day).diff(since, 'day')) / 31) : 0;
-  const late = past.reduce((sum, one) => sum + getUnpaid(one), 0);
+  const late = past.reduce((sum, one) => sum + getUnpaid(one), fine);
   const rest = installments.filter((one) => !isPast(one, day)).reduce((sum, one) => sum + getUnpaid(one, 'principal'), 0);
   const paid = past.map((one) => payCopy(one, day));
   return { cents: late + rest + accrued, left: [...paid, createPaid(day, rest, accrued)] };
@@ -171,7 +184,9 @@ function payPart(installments: Installment[], cents: number, change?: string): {
       taken -= part;
     }
   }
-  return { cents, left: [...past, createPaid(day, cents, 0), ...future.filter(({ principal }) => principal)] };
+  // What falls away at the end is gone. A payment whose debt has been paid ahead still brings the interest.
+  const left = change === 'TERM' ? future.filter(({ principal }) => principal) : future;
+  return { cents, left: [...past, createPaid(day, cents, 0), ...left] };
 }
 
 function createPaid(date: string, principal: number, interest: number): Installment {

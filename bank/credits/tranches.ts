@@ -60,13 +60,15 @@ function check(bank: Bank, company: Company, claim: CreditTrancheDto) {
   const account = findAccount(bank, company, claim.accountId);
   const cents = toCents(claim.amount);
   const longestTerm = dayjs(line.endDate).diff(today(), 'day');
-  const rate = parseNumber(claim.interestRateType === CreditInterestRateTypes.floating ? claim.margin : claim.interestRate);
+  const isFloating = claim.interestRateType === CreditInterestRateTypes.floating;
+  const rate = parseNumber(isFloating ? claim.margin : claim.interestRate);
   refuseFirst([
     [line.status === ProductStatusType.CLOSE, 'Договор кредитной линии закрыт'],
     [toCents(line.outstandingCredit) + toCents(line.outstandingPercent) > 0, 'Сначала погасите просроченную задолженность'],
     [!(cents > 0 && cents <= toCents(line.unusedLimit)), 'Сумма больше свободного лимита'],
     [!(Number(claim.term) >= 1 && Number(claim.term) <= longestTerm), 'Срок выходит за срок кредитной линии'],
     [!(rate > 0 && rate <= 100), 'Укажите ставку'],
+    [!isFloating && rate < parseFloat(String(line.percent).replace(',', '.')), 'Ставка не может быть ниже ставки кредитной линии'],
     [!isSettlement(account), 'На этот счёт получить транш нельзя'],
   ]);
   return { account, line };

@@ -82,17 +82,17 @@ export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewMod
         label: 'Сумма кредита',
         currency: 'RUB',
         minValue: 1,
-        maxValue: this.offer.MaxAmount,
+        maxValue: this.offer.MaxAmount || undefined,
       }),
       new AmountFormControlViewModel('Term', loanTerm, {
         ...required,
         label: 'Срок в месяцах',
         fractionSize: 0,
         minValue: 1,
-        maxValue: this.offer.MaxMonths,
+        maxValue: this.offer.MaxMonths || undefined,
       }),
       new SelectProductFormControlViewModel('AccId', account, accounts, { ...required, label: 'Счет для зачисления' }),
-      new OfficeFormControlViewModel('AccBranchId', accBranchId, { ...required, label: 'Отделение банка' }),
+      new OfficeFormControlViewModel('AccBranchId', accBranchId, { ...required, label: 'Отделение банка' }, true),
       email('Email', 'Электронная почта компании'),
       phone('Phone'),
       new CheckboxFormControlViewModel('ConfirmationClientWorksheet', false, { label: '', errorTitle: 'Анкета клиента', required: true }),
@@ -123,10 +123,11 @@ export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewMod
   }
 
   override updateModel(claim: ApprovedCreditCreateOrderModel): void {
-    claim.LoanTerm = parseNumber(this.getFormValue('Term'));
-    claim.Amount = parseNumber(this.getFormValue('Amount'));
+    // A draft may be unfinished.
+    claim.LoanTerm = parseNumber(this.getFormValue('Term')) || undefined;
+    claim.Amount = parseNumber(this.getFormValue('Amount')) || undefined;
     claim.AccNumber = this.getFormValue('AccId')?.Number;
-    claim.AccBranchId = this.getFormValue('AccBranchId')?.Value;
+    claim.AccBranchId = this.getFormValue('AccBranchId')?.Value ?? this.getFormValue('AccId')?.ProductModel?.OperDepCode;
     claim.SubjectRef = Object.assign(new SubjectRefModel(), { Email: this.getFormValue('Email'), Phone: this.getFormValue('Phone') });
     claim.CorpInfo = this.CorpInfo.toModel();
     claim.Status.Status = this._status;

@@ -64,8 +64,8 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     super(DocumentModules.rozuvoz, DocumentTypes.credit_prior_repayment);
     this.IsOrder = true;
     this.Title = 'Заявка на досрочное погашение';
-    const { copy, create, sign_on_client, update, view } = DocumentActions;
-    this.offActions = ['cancel', DocumentActions.delete, create, view, copy, sign_on_client, update];
+    const { copy, create, update, view } = DocumentActions;
+    this.offActions = ['cancel', DocumentActions.delete, create, view, copy, update];
   }
 
   get CurrCodeIso(): string {

@@ -45,11 +45,20 @@ export class OfficeFormControlViewModel extends SelectFormControlViewModel {
   /** They could not be read; `retry` asks again. */
   Failed = false;
 
+  /** There is no office to choose: the bank finds one itself. */
+  IsLeftToBank = false;
+
   private readonly _retries = new Subject<void>();
   private _isOnlyOffice = false;
   private _isReadonly?: boolean;
 
-  constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {
+  /** `canLeaveToBank`: the claim can do without the field where the directory has no office for the account. */
+  constructor(
+    name: string,
+    defaultValue?: FormValue,
+    options?: FormControlOptions | null,
+    private readonly _canLeaveToBank = false,
+  ) {
     super(name, defaultValue, [], { showDescription: true, ...options, resultValue: 'object' });
   }
 
@@ -78,6 +87,9 @@ export class OfficeFormControlViewModel extends SelectFormControlViewModel {
     this._isOnlyOffice = this.ListItems.length === 1;
     if (this._isOnlyOffice && !this.getSelectedItem()) this.setValue(this.ListItems[0], true, false);
     super.setReadonly(!!this._isReadonly || this._isOnlyOffice, { emitEvent: false });
+    if (!this._canLeaveToBank) return;
+    this.IsLeftToBank = !this.ListItems.length && !this.Loading;
+    this.replaceOptions({ required: !this.IsLeftToBank }, { emitEvent: false });
   }
 
   override setReadonly(readonly: boolean, opts?: ControlEventOptions): void {
@@ -100,7 +112,10 @@ export class OfficeFormControlViewModel extends SelectFormControlViewModel {
     if (!account || !OfficeCode) return EMPTY;
 
     return search({ absCode: OfficeCode, officeService: accountServices, abs: 1 }, account).pipe(
-      map((offices) => this.setOffices(offices, OperDepCode)),
+      map((offices) => {
+        this.Loading = false;
+        this.setOffices(offices, OperDepCode);
+      }),
       catchError(() => {
         this.Failed = true;
         return EMPTY;

@@ -18,6 +18,7 @@ import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 })
 export class OfficeFormControlComponent extends FormControlMobileComponent<OfficeFormControlViewModel> {
   override get placeholder(): string {
+    if (this.model?.IsLeftToBank) return this.translate('Отделение выберет банк');
     return this.model?.Loading ? this.translate('Ищем отделения…') : super.placeholder;
   }
 }

@@ -4,11 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
-import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
 import { CreditPaymentPartsComponent } from './credit-payment-parts.component';
 
-/** One day of a schedule; a tap tells what is paid on it. */
+/** One day of a schedule; a tap tells what is paid on it, and what is overdue of it shows at once. */
 @Component({
   selector: 'credit-payment-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -24,9 +23,9 @@ import { CreditPaymentPartsComponent } from './credit-payment-parts.component';
       </span>
       <kw-money [amount]="model.Amount" [currency]="model.Currency" />
     </button>
-    @if (model.IsVisible || outstandingModel) {
+    @if (model.IsVisible || model.outTimeAmount) {
       <div @SoftHeightAnimation>
-        <credit-payment-parts [model]="model" [outstandingModel]="outstandingModel" [isOverdraft]="isOverdraft" />
+        <credit-payment-parts [model]="model" [isOverdraft]="isOverdraft" />
       </div>
     }
   `,
@@ -34,7 +33,5 @@ import { CreditPaymentPartsComponent } from './credit-payment-parts.component';
 })
 export class CreditPaymentItemMobileComponent {
   @Input({ required: true }) model!: CreditPaymentCorporateViewModel;
-  /** What is overdue of the whole credit: only the row before the next payment has it, and shows it at once. */
-  @Input() outstandingModel?: CreditOutstandingModel;
   @Input({ transform: booleanAttribute }) isOverdraft = false;
 }

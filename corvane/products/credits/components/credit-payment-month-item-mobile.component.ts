@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
 import { CreditPaymentMonthCorporateViewModel } from '../view-models/credit-payment-month-corporate.view-model';
 import { CreditPaymentItemMobileComponent } from './credit-payment-item-mobile.component';
 
@@ -21,11 +20,7 @@ import { CreditPaymentItemMobileComponent } from './credit-payment-item-mobile.c
     @if (model.IsVisible) {
       <div class="days" @SoftHeightAnimation>
         @for (payment of model.DateGroups; track payment) {
-          <credit-payment-item
-            isOverdraft
-            [model]="payment"
-            [outstandingModel]="payment.IsLastExecutedPayment ? outstandingModel : undefined"
-          />
+          <credit-payment-item isOverdraft [model]="payment" />
         }
       </div>
     }
@@ -34,5 +29,4 @@ import { CreditPaymentItemMobileComponent } from './credit-payment-item-mobile.c
 })
 export class CreditPaymentMonthItemMobileComponent {
   @Input({ required: true }) model!: CreditPaymentMonthCorporateViewModel;
-  @Input() outstandingModel?: CreditOutstandingModel;
 }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
 
 /** What a payment is for, and under each part what is overdue of it. */
@@ -19,7 +18,7 @@ import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-c
       @if (part.overdue) {
         <p class="overdue">
           <span>{{ 'из них просрочено' | translate }}</span>
-          <kw-money [amount]="part.overdue" [currency]="outstandingModel?.Currency" />
+          <kw-money [amount]="part.overdue" [currency]="model.Currency" />
         </p>
       }
     }
@@ -47,16 +46,15 @@ import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-c
 })
 export class CreditPaymentPartsComponent {
   @Input({ required: true }) model!: CreditPaymentCorporateViewModel;
-  @Input() outstandingModel?: CreditOutstandingModel;
   @Input() isOverdraft = false;
 
   protected get parts(): { title: string; amount?: number; overdue?: number }[] {
-    const { ComissionAmount, InterestAmount, PrincipalAmount } = this.model;
-    const { Comission, Interest, Principal } = this.outstandingModel ?? {};
+    const { ComissionAmount, InterestAmount, outTimeCommissionAmount, outTimeInterestAmount, outTimePrincipalAmount, PrincipalAmount } =
+      this.model;
     return [
-      { title: 'Основной долг', amount: PrincipalAmount, overdue: Principal },
-      { title: 'Проценты', amount: InterestAmount, overdue: Interest },
-      ...(this.isOverdraft ? [{ title: 'Комиссия', amount: ComissionAmount, overdue: Comission }] : []),
+      { title: 'Основной долг', amount: PrincipalAmount, overdue: outTimePrincipalAmount },
+      { title: 'Проценты', amount: InterestAmount, overdue: outTimeInterestAmount },
+      ...(this.isOverdraft ? [{ title: 'Комиссия', amount: ComissionAmount, overdue: outTimeCommissionAmount }] : []),
     ];
   }
 }

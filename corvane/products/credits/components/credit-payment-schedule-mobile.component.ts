@@ -5,7 +5,6 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { CreditOperation, markNextPaymentGroups } from '../data/group-operations';
-import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 import { CreditProductTypesCorporate } from '../enums/credit-product-types-corporate.enum';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
@@ -19,7 +18,6 @@ export interface CreditSchedule {
   payments: CreditPaymentCorporateViewModel[];
   creditType?: CreditProductTypesCorporate;
   creditId?: string;
-  outstandingModel?: CreditOutstandingModel;
 }
 
 /** Every payment of the contract, with how much of it has been paid. */
@@ -28,12 +26,11 @@ export function toSchedulePayments(operations: CreditOperation[], currency?: str
 }
 
 export function toCreditSchedule(credit: CreditModel, operations: CreditOperation[]): CreditSchedule {
-  const { CreditProductType, OutstandingModel } = new CreditDetailsCorporateViewModel(credit);
+  const { CreditProductType } = new CreditDetailsCorporateViewModel(credit);
   return {
     payments: toSchedulePayments(operations, credit.Currency),
     creditType: CreditProductType,
     creditId: credit.Id,
-    outstandingModel: OutstandingModel,
   };
 }
 
@@ -58,9 +55,9 @@ export function toCreditSchedule(credit: CreditModel, operations: CreditOperatio
           </p>
           @for (item of year.PaymentItems; track item) {
             @if (asMonth(item); as month) {
-              <credit-payment-month-item [model]="month" [outstandingModel]="month.HasLastExecutedPayment ? overdue : undefined" />
+              <credit-payment-month-item [model]="month" />
             } @else {
-              <credit-payment-item [model]="$any(item)" [outstandingModel]="$any(item).IsLastExecutedPayment ? overdue : undefined" />
+              <credit-payment-item [model]="$any(item)" />
             }
           }</accordion-item
       ></app-container-with-shadow>
@@ -92,13 +89,11 @@ export function toCreditSchedule(credit: CreditModel, operations: CreditOperatio
 })
 export class CreditPaymentScheduleMobileComponent {
   Model?: CreditPaymentScheduleCorporateViewModel;
-  protected overdue?: CreditOutstandingModel;
 
   /** Without a new schedule the old one stays. */
   @Input() set data(schedule: CreditSchedule | null | undefined) {
     if (!schedule) return;
     this.Model = new CreditPaymentScheduleCorporateViewModel(schedule.payments, schedule.creditType);
-    this.overdue = schedule.outstandingModel?.HasDebt ? schedule.outstandingModel : undefined;
   }
 
   protected asMonth(item: unknown): CreditPaymentMonthCorporateViewModel | undefined {

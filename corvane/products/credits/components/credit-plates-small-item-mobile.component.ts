@@ -14,7 +14,7 @@ import { ProductListItemBaseComponent } from 'corvane/products/products-list/com
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { ProductSmallPlateComponent } from 'corvane/products/products-list/components/product-small-plate.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { MonthInTextPipe } from 'corvane/shared/pipes/month-in-text.pipe';
 
 /** So many days before a payment the plate warns of it. */
@@ -24,7 +24,7 @@ const warningDays = 5;
 @Component({
   selector: 'credit-plate-small-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, MonthInTextPipe, NotificationAlertComponent, ProductSmallPlateComponent, TranslatePipe],
+  imports: [MoneyComponent, MonthInTextPipe, NotificationAlertComponent, ProductSmallPlateComponent, TranslatePipe],
   templateUrl: './credit-plates-small-item-mobile.component.html',
   styleUrl: './credit-plates-small-item-mobile.component.scss',
 })

@@ -53,6 +53,7 @@ export function createAmount(
     required: true,
     floatLabelMode: true,
     minValue: MinAmount,
-    maxValue: MaxAmount,
+    // A programme may name none.
+    maxValue: MaxAmount || undefined,
   });
 }

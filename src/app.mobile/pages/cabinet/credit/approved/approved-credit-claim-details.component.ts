@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, map, Observable, of, Subscription } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -25,6 +25,7 @@ import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/cre
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
+import { StepDocumentsService } from '../claims/step-documents.service';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { OfferFileService } from './offer-file.service';
 
@@ -78,6 +79,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
     private readonly _files: OfferFileService,
+    private readonly _steps: StepDocumentsService,
   ) {
     super(route, router, ending);
   }
@@ -110,9 +112,16 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
       map((found) => found.filter(({ SignValid }) => String(SignValid) === 'true')),
       catchError(() => of([])),
     );
-    return forkJoin([this._approvedCredits.getApprovedCredit(id), signatures]).pipe(
-      map(([record, found]) => ({ ...record, signatures: found, buttons: getButtons(record) })),
-    );
+    const record$ = this._approvedCredits
+      .getApprovedCredit(id)
+      .pipe(
+        switchMap((record) =>
+          this._steps
+            .isAwaitingOthers(DocumentTypes.approved_credit_offer, record.offer?.id)
+            .pipe(map((isSigned) => ({ ...record, buttons: getButtons(record, isSigned) }))),
+        ),
+      );
+    return forkJoin([record$, signatures]).pipe(map(([record, found]) => ({ ...record, signatures: found })));
   }
 
   private _reload(): void {
@@ -154,11 +163,11 @@ function toIdentity({ id }: ApprovedCreditDto): DocumentIdentity {
 }
 
 /** What can be done with the claim, by what the bank allows and by how far it is. */
-function getButtons({ actions = [], offer, status }: ApprovedCreditDto): ButtonViewModel[] {
+function getButtons({ actions = [], offer, status }: ApprovedCreditDto, isOfferSigned: boolean): ButtonViewModel[] {
   const may = (action: string) => actions.includes(action);
   const isIssued = status === DocumentStatuses.end;
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    ['sign_offer', 'Подписать оферту', Boolean(offer) && !isIssued],
+    ['sign_offer', isOfferSigned ? 'Открыть оферту' : 'Подписать оферту', Boolean(offer) && !isIssued],
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
     // For who may sign, but not send.
     [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],

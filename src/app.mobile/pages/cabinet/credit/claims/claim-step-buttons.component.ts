@@ -1,17 +1,14 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, Observable } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isAwaitingOthers } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { StepDocumentsService } from './step-documents.service';
 
 /** What the user can do with the document of a step: sign it, or, once it is signed, what is left to do. */
 @Component({
@@ -51,12 +48,12 @@ export class ClaimStepButtonsComponent implements OnInit {
   @Output() readonly send = new EventEmitter<void>();
 
   /** What may still be done once somebody has signed; nothing before that. Who can't be told may try to sign. */
-  protected readonly signed = new Reading(() => this._readActions());
+  protected readonly signed = new Reading(() => this._steps.readActions(this.type, this.id));
   protected readonly isAwaitingOthers = isAwaitingOthers;
   protected isDeleting = false;
 
   constructor(
-    private readonly _documents: DocumentService,
+    private readonly _steps: StepDocumentsService,
     private readonly _actions: ITemplateRouteResolver,
   ) {}
 
@@ -75,12 +72,5 @@ export class ClaimStepButtonsComponent implements OnInit {
       error: isOver,
       complete: isOver,
     });
-  }
-
-  private _readActions(): Observable<string[] | undefined> {
-    const request = new DocumentDetailsRequestModel({ docModule: DocumentModules.rozuvoz, docType: this.type, ids: this.id });
-    return this._documents
-      .getDocumentByIds(request, false)
-      .pipe(map(([paper]) => (!paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed ? undefined : paper.Actions)));
   }
 }

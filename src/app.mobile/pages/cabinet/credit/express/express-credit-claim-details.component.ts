@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, Observable } from 'rxjs';
+import { map, Observable, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CreditService } from 'corvane/products/credits/credit.service';
@@ -19,10 +20,13 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
+import { StepDocumentsService } from '../claims/step-documents.service';
 
 interface ShownClaim extends ExpressCreditClaimDto {
   buttons: ButtonViewModel[];
 }
+
+const { credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
 
 const stepPages: Record<string, string> = {
   signDocuments: 'sign',
@@ -95,6 +99,7 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
     ending: DocumentEndingService,
     private readonly _credits: CreditService,
     private readonly _documents: ITemplateRouteResolver,
+    private readonly _steps: StepDocumentsService,
   ) {
     super(route, router, ending);
   }
@@ -115,21 +120,24 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
 
   protected find(id: string): Observable<ShownClaim> {
     return this._credits.getExpressCreditsNKK().pipe(
-      map((claims) => {
+      switchMap((claims) => {
         const claim = claims.find((one) => String(one.id) === id);
         if (!claim) throw ErrorModel.create('Заявка не найдена');
-        return { ...claim, buttons: getButtons(claim) };
+        const [type, stepId] = claim.step === 'offer' ? [express_credit_offer_nkk, claim.offerId] : [credit_req_express_sign, claim.formId];
+        return this._steps.isAwaitingOthers(type, stepId).pipe(map((isSigned) => ({ ...claim, buttons: getButtons(claim, isSigned) })));
       }),
     );
   }
 }
 
-function getButtons({ availableActions = [], formId, offerId, status, step }: ExpressCreditClaimDto): ButtonViewModel[] {
+/** Who has signed the step already can only look at it. */
+function getButtons(claim: ExpressCreditClaimDto, isStepSigned: boolean): ButtonViewModel[] {
+  const { availableActions = [], formId, offerId, status, step } = claim;
   const buttons: [action: string, title: string, isShown: boolean][] = [
     ['signDocuments', availableActions.includes('sign_on_client') ? 'Подписать документы' : 'Подписать заявку', step === 'claim'],
-    ['signWorksheet', 'Подписать анкету', step === 'worksheet'],
+    ['signWorksheet', isStepSigned ? 'Открыть анкету' : 'Подписать анкету', step === 'worksheet'],
     ['uploadDocs', 'Предоставить документы', step === 'documents'],
-    ['signOffer', 'Подписать оферту', step === 'offer'],
+    ['signOffer', isStepSigned ? 'Открыть оферту' : 'Подписать оферту', step === 'offer'],
     ['downloadWorksheet', 'Печать анкеты', Boolean(formId)],
     ['printOffer', 'Печать электронной подписи оферты', Boolean(offerId) && status === DocumentStatuses.end],
     ['printWorksheetSign', 'Печать электронной подписи анкеты', Boolean(formId) && step !== 'worksheet'],

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -24,8 +25,9 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { CreditLineAreaPage } from '../product/credit-area.page';
 import { LoanFrameComponent } from '../product/loan-frame.component';
+import { UnreadEntryComponent } from '../product/unread-entry.component';
 
-export const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
+const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
 
 /** A credit line: how much of it is free, what is owed and when. */
 @Component({
@@ -43,14 +45,15 @@ export const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
     NotificationAlertComponent,
     PictureButtonsComponent,
     TranslatePipe,
+    UnreadEntryComponent,
   ],
   templateUrl: './credit-line-details-mobile.component.html',
   styleUrl: './credit-line-details-mobile.component.scss',
 })
 export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;
-  /** The bank takes claims about the line. */
-  hasActions = false;
+  /** The bank takes claims about credit lines. */
+  readonly takesTranches = new Reading(() => this._features.isAvailableService(trancheSwitch));
   /** Tranches that have been asked for, but not by all who have to sign. */
   awaitedClaims: AwaitedClaim<CreditTrancheOrderModel>[] = [];
 
@@ -75,6 +78,16 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     super(credits, products, route, router);
   }
 
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this.takesTranches.resume();
+  }
+
+  override ionViewWillLeave(): void {
+    this.takesTranches.end();
+    super.ionViewWillLeave();
+  }
+
   protected choose(line: CreditLineDetailsCorporateViewModel, action: string): void {
     if (action === 'share') this._requisites.share(line);
     else if (action === 'copy') this._requisites.copy(line);
@@ -89,6 +102,5 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     this._add(this._creditService.getCreditPaymentScheduleCorporate(line.ContractId), (operations) => line.setPayments(operations));
     const isAboutLine = ({ CreditLinesId }: CreditTrancheOrderModel) => String(CreditLinesId) === found.Id;
     this._add(this._awaited.find([DocumentTypes.credit_tranche], isAboutLine), (claims) => (this.awaitedClaims = claims));
-    this._add(this._features.isAvailableService(trancheSwitch), (isOn) => (this.hasActions = isOn && !found.IsClosed));
   }
 }

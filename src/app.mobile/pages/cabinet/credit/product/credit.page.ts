@@ -7,6 +7,7 @@ import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claim
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -30,9 +31,9 @@ import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/cre
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { CreditAreaPage } from './credit-area.page';
 import { LoanFrameComponent } from './loan-frame.component';
+import { UnreadEntryComponent } from './unread-entry.component';
 
 const { Overdraft, Tranche } = CreditProductTypesCorporate;
-const repaymentSwitch = 'REQUEST/CREDIT_PRIOR_REPAYMENT';
 
 /** A credit, a tranche or an overdraft: what is owed, and what can be done about it. */
 @Component({
@@ -49,6 +50,7 @@ const repaymentSwitch = 'REQUEST/CREDIT_PRIOR_REPAYMENT';
     MoneyComponent,
     PictureButtonsComponent,
     TranslatePipe,
+    UnreadEntryComponent,
   ],
   templateUrl: './credit.page.html',
   styles: `
@@ -96,7 +98,8 @@ export class CreditPage extends CreditAreaPage {
   ];
   enableHiddenButton = false;
   isAccountHidden = false;
-  enableRepayments = false;
+  /** The bank takes early repayments. */
+  readonly takesRepayments = new Reading(() => this._features.isAvailableService('REQUEST/CREDIT_PRIOR_REPAYMENT'));
   /** Early repayments that the bank will carry out later. */
   awaitedClaims: AwaitedClaim<CreditEarlyRepaymentOrderModel>[] = [];
 
@@ -130,11 +133,22 @@ export class CreditPage extends CreditAreaPage {
     return type === Tranche ? 'Транш' : type === Overdraft ? 'Овердрафт' : 'Кредит';
   }
 
-  /** Another part can be repaid on another day, but nothing twice. */
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this.takesRepayments.resume();
+  }
+
+  override ionViewWillLeave(): void {
+    this.takesRepayments.end();
+    super.ionViewWillLeave();
+  }
+
+  /** Another part can be repaid on another day, but nothing twice. An overdraft takes the money by itself as soon as there is some. */
   get canRepay(): boolean {
     const isPart = ({ repaymentType, Status }: CreditEarlyRepaymentOrderModel) =>
       repaymentType !== RepaymentTypes.full && isAtWork(Status.Status);
-    return this.enableRepayments && this.awaitedClaims.every(({ document }) => isPart(document));
+    const isOpen = this.Product?.CreditProductType !== Overdraft && !this.Product?.closedCredit;
+    return isOpen && this.awaitedClaims.every(({ document }) => isPart(document));
   }
 
   toAction(action: string): void {
@@ -189,15 +203,12 @@ export class CreditPage extends CreditAreaPage {
   }
 
   private _readMore(product: CreditDetailsCorporateViewModel): void {
-    const { CreditInformation, CreditProductType, closedCredit } = product;
+    const { CreditInformation } = product;
     this._add(this._creditService.getCreditPaymentScheduleCorporate(product.ContractId), (operations) => product.setPayments(operations));
     this._add(this._products.getList(), ({ Accounts }) => {
       this.account = Accounts.find(({ Number: number }) => number === CreditInformation?.RepaymentAccount);
     });
     const isAboutCredit = (claim: CreditEarlyRepaymentOrderModel) => String(claim.trancheId ?? claim.creditDocId) === product.Model.Id;
     this._add(this._awaited.find([DocumentTypes.credit_prior_repayment], isAboutCredit), (claims) => (this.awaitedClaims = claims));
-    // An overdraft takes the money by itself as soon as there is some.
-    const canRepay = CreditProductType !== Overdraft && !closedCredit;
-    this._add(this._features.isAvailableService(repaymentSwitch), (isOn) => (this.enableRepayments = isOn && canRepay));
   }
 }

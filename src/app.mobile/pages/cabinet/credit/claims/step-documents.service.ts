@@ -1,0 +1,33 @@
+import { Injectable } from '@angular/core';
+import { catchError, map, Observable, of } from 'rxjs';
+
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { isAwaitingOthers } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+
+/** The documents that the bank makes for the steps of a claim. */
+@Injectable({ providedIn: 'root' })
+export class StepDocumentsService {
+  constructor(private readonly _documents: DocumentService) {}
+
+  /** What may still be done once somebody has signed; nothing before that. */
+  readActions(type: DocumentTypes, id?: DocumentId): Observable<string[] | undefined> {
+    const request = new DocumentDetailsRequestModel({ docModule: DocumentModules.rozuvoz, docType: type, ids: id });
+    return this._documents
+      .getDocumentByIds(request, false)
+      .pipe(map(([paper]) => (!paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed ? undefined : paper.Actions)));
+  }
+
+  /** The user has signed it, and others still have to. Who can't be told may look at the step itself. */
+  isAwaitingOthers(type: DocumentTypes, id?: DocumentId): Observable<boolean> {
+    if (!id) return of(false);
+    return this.readActions(type, id).pipe(
+      map((actions) => isAwaitingOthers(actions)),
+      catchError(() => of(false)),
+    );
+  }
+}
