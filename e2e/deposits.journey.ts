@@ -71,7 +71,7 @@ test('a deposit that is to be filled later names its sum and its day, and takes 
   const amount = page.getByLabel('Сумма перевода');
   await expect(amount).toHaveValue('250 000,00');
   await amount.fill('1');
-  await press(page, 'Подписать и отправить');
+  await amount.blur();
   await expect(page.getByText('внесите всю сумму сразу')).toBeVisible();
   await amount.fill('250000');
   await press(page, 'Подписать и отправить');

@@ -43,17 +43,21 @@ export default feature('main', ({ app, bank, at }) => {
     },
   );
 
-  app.patch<{ Params: { id: string }; Body: { dataId?: string } }>(`${at(MainEndPoints.Searching)}/:id`, ({ body, company, params, user }) => {
-    const { recent, searches } = book.value;
-    const search = searches.get(params.id);
-    if (search?.login !== user.login) refuse(404, 4040, 'Поиск не найден');
-    if (![...listCards(productBook(bank, company)), ...places].some(({ dataId }) => dataId === body?.dataId)) refuse(400, 4000, 'Такого раздела нет');
-    if (search.text) {
-      const others = (recent.get(user.login) ?? []).filter((text) => text !== search.text);
-      recent.set(user.login, [search.text, ...others].slice(0, recentCount));
-    }
-    return { ok: true };
-  });
+  app.patch<{ Params: { id: string }; Body: { dataId?: string } }>(
+    `${at(MainEndPoints.Searching)}/:id`,
+    ({ body, company, params, user }) => {
+      const { recent, searches } = book.value;
+      const search = searches.get(params.id);
+      if (search?.login !== user.login) refuse(404, 4040, 'Поиск не найден');
+      if (![...listCards(productBook(bank, company)), ...places].some(({ dataId }) => dataId === body?.dataId))
+        refuse(400, 4000, 'Такого раздела нет');
+      if (search.text) {
+        const others = (recent.get(user.login) ?? []).filter((text) => text !== search.text);
+        recent.set(user.login, [search.text, ...others].slice(0, recentCount));
+      }
+      return { ok: true };
+    },
+  );
 });
 
 function getGreeting(hour: number): string {
