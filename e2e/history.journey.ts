@@ -53,7 +53,11 @@ test('every balance is what the postings have made of the one before', ({ bank }
   ledger.transfer({ key: 'one more', from: sender, to: mainAccount(bank).number, cents: 12_345, purpose: 'Оплата' });
   let lineCount = 0;
   for (const account of accounts) {
-    const { head_closing_balance: closing, head_opening_balance: opening, lines = [] } = createStatement(ledger, account, days, () => undefined);
+    const {
+      head_closing_balance: closing,
+      head_opening_balance: opening,
+      lines = [],
+    } = createStatement(ledger, account, days, () => undefined);
     const moved = lines.reduce((sum, line) => sum + Math.round(Number(line.amount) * 100) * (line.line_is_debet ? -1 : 1), 0);
     expect([Math.round(Number(opening) * 100) + moved, Math.round(Number(closing) * 100)]).toEqual([account.cents, account.cents]);
     lineCount += lines.length;

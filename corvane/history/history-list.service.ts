@@ -1,11 +1,30 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, debounceTime, defer, forkJoin, map, merge, Observable, switchMap, tap } from 'rxjs';
+import dayjs from 'dayjs';
+import {
+  BehaviorSubject,
+  debounceTime,
+  defer,
+  EMPTY,
+  forkJoin,
+  from,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  scan,
+  switchMap,
+  takeLast,
+  takeWhile,
+  tap,
+} from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import { filterCondition, filterIds, joinConditions } from 'corvane/core/utils/filter-expression';
 import { mapInSlices } from 'corvane/core/utils/map-in-slices';
-import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { identifyTypes } from 'corvane/document/kinds/identify-types';
-import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { HistoryListModel } from './data/history-list.model';
@@ -14,12 +33,20 @@ import { HistoryService } from './history.service';
 import { HistoryModuleOptions } from './options/history-module.options';
 import { TransactionListItemViewModel } from './view-models/transaction-list-item.view-model';
 
-type Payer = DocumentBaseModel & { AccId?: DocumentId; AccNumber?: string };
+export interface DocumentsForSign {
+  total: number;
+  /** By the account's id; none for those that have none. */
+  byAccount: ReadonlyMap<string, number>;
+}
 
 /** Several changes at once are one reason to read again. */
 const changePause = 100;
 /** The server sends only the last documents, unless it is asked for more. */
 const mostDocuments = 20_000;
+/** They fill a screen where there is much to load. */
+const latestDays = 2;
+/** The others of the first screen must not wait for these. */
+const questionsAtOnce = 2;
 
 /** The operations of the history tab, and what other screens want of it. */
 @Injectable()
@@ -65,11 +92,42 @@ export class HistoryListService {
     );
   }
 
-  /** Those of the last month that wait for a signature, as the history shows them when it opens: of one account, or all. */
-  getDocumentsForSign(account?: AccountModel): Observable<DocumentBaseModel[]> {
-    const isOfAccount = ({ AccId, AccNumber }: Payer) => !account || AccNumber === account.Number || String(AccId) === account.Id;
-    return this._getDocuments(DateRangeModel.getLastMonth()).pipe(
-      map((lists) => lists.flatMap(({ Documents }) => Documents).filter((document) => document.Status.ForSign && isOfAccount(document))),
+  /** The last days of the period, which are there long before the whole of it. None when the period is that short itself. */
+  getLatest({ From, To }: DateRangeModel): Observable<TransactionListItemViewModel[]> {
+    const first = dayjs(To).subtract(latestDays, 'day').startOf('day');
+    return first.isAfter(From) ? this.getHistoryList(new DateRangeModel({ from: first.toDate(), to: To })) : EMPTY;
+  }
+
+  /** How many operations of the last month wait for a signature, as the history's tab counts them when it opens: of one account, or all. */
+  countDocumentsForSign(account?: Pick<AccountModel, 'Id' | 'Number'>): Observable<number> {
+    const { From, To } = DateRangeModel.getLastMonth();
+    const [dateFrom, dateTo] = [From, To].map((date) => formatDateWithoutSpaces(date));
+    // The account belongs here: answers are kept by this text.
+    const filter = joinConditions([
+      filterCondition`signStatus in (${filterIds([DocumentSignStatuses.not_signed, DocumentSignStatuses.partial_signed])})`,
+      account && filterCondition`(accId in (${filterIds([account.Id])}) or acc in (${[account.Number]}))`,
+    ]);
+    const documentsCountList = identifyTypes(HistoryModuleOptions.Instance.Basic.DocumentTypes).map(
+      ({ DocModule: docModule, DocType: docType }) => ({ docModule, docType, dateFrom, dateTo, filter }),
+    );
+    return this._history.getGetDocumentCountMultiple({ dateFrom, dateTo, filter, documentsCountList }).pipe(map(({ count }) => count));
+  }
+
+  /** The same for each account: they are asked only until all documents are found. */
+  countForSignByAccount(): Observable<DocumentsForSign> {
+    return this.countDocumentsForSign().pipe(
+      switchMap((total) => {
+        const none: DocumentsForSign = { total, byAccount: new Map() };
+        if (!total) return of(none);
+        const isIncomplete = ({ byAccount }: DocumentsForSign) => [...byAccount.values()].reduce((sum, count) => sum + count, 0) < total;
+        return this._products.getAccounts({ withBlocked: true }).pipe(
+          switchMap((accounts) => from(accounts)),
+          mergeMap((account) => this.countDocumentsForSign(account).pipe(map((count) => [account.Id, count] as const)), questionsAtOnce),
+          scan((known, [id, count]): DocumentsForSign => ({ total, byAccount: new Map([...known.byAccount, [id, count]]) }), none),
+          takeWhile(isIncomplete, true),
+          takeLast(1),
+        );
+      }),
     );
   }
 

@@ -294,7 +294,7 @@ export class AccountPage extends AccountAreaPage {
       if (this.transitAccount) this._findTransitOrder(this.transitAccount);
     });
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
-    this._add(this._history.getDocumentsForSign(account), ({ length }) => (this.notSignedCount = length));
+    this._add(this._history.countDocumentsForSign(account), (count) => (this.notSignedCount = count));
     this._add(this._rko.getAccountPackages(), (packages) => {
       this._hasPackages = true;
       this.accountRKOPackages = packages.filter(({ AccId, PackageId }) => AccId === account.Id && PackageId);

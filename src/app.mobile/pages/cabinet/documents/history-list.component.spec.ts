@@ -18,7 +18,8 @@ function setup() {
     answers.push(new Subject());
     return answers.at(-1)!;
   };
-  const service = { accounts: [], getHistoryList, refresh$: NEVER, selectedTab$: new Subject<string>() };
+  const latest = new Subject<TransactionListItemViewModel[]>();
+  const service = { accounts: [], getHistoryList, getLatest: () => latest, refresh$: NEVER, selectedTab$: new Subject<string>() };
   const signings: { items: unknown[]; clear: () => void }[] = [];
   const list = new HistoryListComponent(
     {} as TemplateRouteResolver,
@@ -29,7 +30,7 @@ function setup() {
     } as unknown as BudgetSigningService,
   );
   list.ngOnInit();
-  return { answers, list, signings };
+  return { answers, latest, list, signings };
 }
 
 describe('HistoryListComponent', () => {
@@ -43,6 +44,23 @@ describe('HistoryListComponent', () => {
     expect(list.isDocsLoading).toBe(true);
     answers[1].error(new Error());
     expect(list.reading.failure).toBeTruthy();
+  });
+
+  it('shows the latest days until the rest is there, and never takes them for all', () => {
+    const { answers, latest, list } = setup();
+    const receipt = Object.assign(createItem(), { Amount: 5 });
+    latest.next([receipt]);
+    expect([list.isGrowing, list.state.isWaiting, list.historyItems.all]).toEqual([true, false, [receipt]]);
+    expect(list.historySegments.map(({ count }) => count)).toEqual([0, 0, 0, 0, 0, 0]);
+    // Where the latest days hold nothing, the rest may hold something.
+    list.historyTabChange('outgoing');
+    expect([list.state.isWaiting, list.state.isEmpty]).toEqual([true, false]);
+
+    answers[0].error(new Error());
+    expect(list.state.error).toBeTruthy();
+    list.state.read();
+    answers[1].next([receipt, createItem()]);
+    expect([list.isGrowing, list.historyItems.all.length, list.state.isEmpty]).toEqual([false, 2, true]);
   });
 
   it('keeps the rows while the user is choosing among them, and reads anew afterwards', () => {

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, Subject, Subscription, takeUntil, tap, timer } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { Reading } from 'corvane/core/http-requests/reading';
+import { Reading, ReadingState } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { BudgetSigningService, SigningWay } from 'corvane/document/budget-signing/budget-signing.service';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
@@ -73,6 +73,10 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   /** The list says itself when it is read again: never while the user is choosing among its rows. */
   readonly reading = new Reading(() => this.getTransactions(), { isFixed: true, show: (items) => this._show(items) });
+  /** Only the latest days are on show: the rest is still on its way. */
+  isGrowing = false;
+  /** The latest days don't wait for the rest, but where they hold nothing, nobody knows yet. */
+  readonly state: ReadingState = createState(this);
   /** The tabs, and the operations of each. */
   readonly historySegments = createTabs();
   historyItems = sortIntoTabs([]);
@@ -104,6 +108,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   /** Whatever is kept of the list may have changed. */
   private _isRenewed = false;
   private _retrying?: Subscription;
+  private _readingLatest?: Subscription;
   private readonly _destroyed = new Subject<void>();
 
   private _signedAt = -Infinity;
@@ -143,6 +148,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._destroyed.complete();
     this._back?.unsubscribe();
     this._retrying?.unsubscribe();
+    this._readingLatest?.unsubscribe();
   }
 
   /** The page is on the screen again. */
@@ -164,6 +170,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     if (isQuiet && this.reading.value) return this.reading.refresh();
     this.financeAnalytics = {};
     this.fillTabsWithTransactions([]);
+    this.isGrowing = false;
+    this._readLatest();
     this.reading.readAnew();
   }
 
@@ -291,9 +299,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   }
 
   protected fillTabsWithTransactions(items: Item[]): void {
-    this.historyItems = sortIntoTabs(items);
+    this._sortIntoTabs(items);
     for (const segment of this.historySegments) segment.count = segment.name === 'all' ? 0 : this.historyItems[segment.name].length;
-    this.setDatesForHistoryTab(this.historyItems[this.tab]);
   }
 
   protected setDatesForHistoryTab(items: Item[]): void {
@@ -312,6 +319,21 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       .subscribe({ error: () => undefined });
   }
 
+  /** Asked for first, or it would stand in line behind the whole. What is searched for may lie anywhere. */
+  private _readLatest(): void {
+    this._readingLatest?.unsubscribe();
+    if (this.isDocFilterApplied) return;
+    this._readingLatest = this._historyList.getLatest(this.selectedPeriod ?? DateRangeModel.getLastMonth()).subscribe({
+      next: (items) => {
+        if (!this.reading.isWaiting || !items.length) return;
+        this.isGrowing = true;
+        this._sortIntoTabs(items);
+      },
+      // The whole says itself when it can't be read.
+      error: () => undefined,
+    });
+  }
+
   /** Never while the user is choosing: the choice would be lost. */
   private _catchUp(): void {
     if (!this._isStale || !this._isInView || this.isMultiselection) return;
@@ -319,13 +341,20 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.getHistory(true);
   }
 
+  private _sortIntoTabs(items: Item[]): void {
+    this.historyItems = sortIntoTabs(items);
+    this.setDatesForHistoryTab(this.historyItems[this.tab]);
+  }
+
   private _show(items: Item[]): void {
+    this._readingLatest?.unsubscribe();
     this._endRefresh();
     if (this.isMultiselection) {
       // New rows would lose their ticks, while the old ones stay chosen.
       this._isStale = true;
       return;
     }
+    this.isGrowing = false;
     // A new list, even of the same accounts: what is counted of them has changed.
     this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
@@ -342,6 +371,21 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.isMultiselection = isOn;
     this.isMultiselectionChange.emit(isOn);
   }
+}
+
+function createState(list: Pick<HistoryListComponent, 'itemsWithDates' | 'reading'>): ReadingState {
+  return {
+    get error() {
+      return list.reading.error;
+    },
+    get isWaiting() {
+      return list.reading.isWaiting && !list.itemsWithDates.length;
+    },
+    get isEmpty() {
+      return !list.reading.isWaiting && !list.itemsWithDates.length;
+    },
+    read: () => list.reading.read(),
+  };
 }
 
 function sortIntoTabs(items: Item[]): Record<OperationTabName, Item[]> {

@@ -2,7 +2,6 @@ import { AccountCardIndexModel } from 'corvane/products/core/models/account-card
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
-import { ProductTransactionCustomViewModel } from './product-transaction-custom.view-model';
 
 /** What makes an account's plate grow after the account is known. */
 export const plateDetails = ['credits', 'documents', 'marks', 'payments'] as const;
@@ -11,8 +10,8 @@ export type PlateDetail = (typeof plateDetails)[number];
 /** A product among the plates of the main page; an account brings its overdrafts. */
 export class ProductPlateItemViewModel<TModel extends ProductBaseModel = ProductBaseModel> extends ProductListItemViewModel<TModel> {
   Overdrafts: ProductPlateItemViewModel[] = [];
-  /** An account's operations of a period, once somebody has read them. */
-  History?: ProductTransactionCustomViewModel;
+  /** How many of an account's documents wait for a signature. */
+  NotSignedCount = 0;
   /** An account's card file and whether it is restricted, filled in after the plate is drawn. */
   CardIndex?: AccountCardIndexModel | null;
   IsLimited?: boolean;

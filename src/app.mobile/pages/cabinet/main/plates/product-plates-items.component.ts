@@ -6,7 +6,6 @@ import { debounceTime, filter, merge, Subscription, takeUntil, timer } from 'rxj
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
-import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -28,7 +27,6 @@ import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
 import { buildPlates } from './build-plates';
 import { CompanyProducts, ProductKind, readByKind } from './company-products';
-import { markDocumentsForSign } from './mark-documents-for-sign';
 import { PlateActions } from './plate-actions';
 import { PlatesListComponent } from './plates-list.component';
 import { ProductGroupSet } from './product-group-set';
@@ -107,7 +105,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   private _hasPlace = false;
   private _heldBack?: ReadonlySet<PlateDetail>;
   private _products: CompanyProducts = {};
-  private _documentsForSign: DocumentBaseModel[] = [];
+  private _documentsForSign: ReadonlyMap<string, number> = new Map();
   private _reading?: Subscription;
   private _listening?: Subscription;
 
@@ -272,25 +270,29 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   private _readDocumentsForSign(): Subscription {
     return this._historyList
-      .getDocumentsForSign()
+      .countForSignByAccount()
       .pipe(takeUntil(this._destroyed))
       .subscribe({
-        next: (documents) => {
-          this._documentsForSign = documents;
-          this._productService.notSignedCount.next(documents.length);
-          markDocumentsForSign(this.Accounts.Products, documents);
-          this._awaited.delete('documents');
+        next: ({ byAccount, total }) => {
+          this._documentsForSign = byAccount;
+          this._productService.notSignedCount.next(total);
+          this._markDocumentsForSign();
         },
         // The history says itself when it can't be read.
         error: () => this._awaited.delete('documents'),
+        complete: () => this._awaited.delete('documents'),
       });
+  }
+
+  private _markDocumentsForSign(): void {
+    for (const plate of this.Accounts.Products) plate.NotSignedCount = this._documentsForSign.get(plate.Id) ?? 0;
   }
 
   protected override _show(): void {
     const { accounts, others, hidden } = buildPlates(this._products, this.constants);
     this.Accounts = accounts;
     if (this._heldBack) this._holdBack(this._heldBack);
-    markDocumentsForSign(accounts.Products, this._documentsForSign);
+    this._markDocumentsForSign();
     this.OtherProducts = others;
     this.HiddenByClientAccounts = hidden;
     this.otherProductsTotal = others.Products.length;

@@ -2,7 +2,7 @@ import { NgZone } from '@angular/core';
 import { BehaviorSubject, delay, Observable, of, Subject, throwError } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { HistoryListService } from 'corvane/history/history-list.service';
+import { DocumentsForSign, HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -19,7 +19,10 @@ const accounts = (...currencies: string[]) =>
   currencies.map((currency, index) => new AccountModel({ id: index + 1, number: `N${index + 1}`, currency, balance: '10.10', type: 0 }));
 
 /** The block over a bank that answers with these products; a stream takes the place of an answer. */
-function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, documentsForSign: object[] = []) {
+function create(
+  kinds: Record<string, unknown[] | Observable<unknown>> = {},
+  documentsForSign: DocumentsForSign = { total: 0, byAccount: new Map() },
+) {
   const changes = new Subject<void>();
   const documents = new Subject<void>();
   const showError = vi.fn();
@@ -48,7 +51,7 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
     {} as never,
     { has: async () => false } as unknown as ExistingPagesService,
     new NgZone({}),
-    { getDocumentsForSign: () => of(documentsForSign).pipe(delay(0)) } as unknown as HistoryListService,
+    { countForSignByAccount: () => of(documentsForSign).pipe(delay(0)) } as unknown as HistoryListService,
   );
   plates.ngOnInit();
   const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -101,11 +104,10 @@ describe('ProductPlatesItemsComponent', () => {
   });
 
   it('counts the documents that wait for a signature, for each account and for the company', async () => {
-    const document = (AccId: unknown) => ({ AccId, Amount: 5, Status: { ForSign: true } });
-    const { plates, service, settle } = create({ accounts: accounts('RUB', 'RUB') }, [document(2), document('2'), document(undefined)]);
+    const { plates, service, settle } = create({ accounts: accounts('RUB', 'RUB') }, { total: 3, byAccount: new Map([['2', 2]]) });
     // The history takes longer than the products.
     await settle();
-    expect(plates.Accounts.Products.map(({ History }) => History?.NotSignedCount)).toEqual([undefined, 2]);
+    expect(plates.Accounts.Products.map(({ NotSignedCount }) => NotSignedCount)).toEqual([0, 2]);
     expect(service.notSignedCount.value).toBe(3);
   });
 
