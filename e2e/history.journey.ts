@@ -244,7 +244,7 @@ test('the history of a counterparty holds its operations alone, and signs them',
   await page.getByRole('button', { name: 'История операций' }).click();
 
   const list = page.locator('history-list');
-  await list.getByText('На подпись', { exact: true }).first().click();
+  await list.locator('history-filter-tabs-form').getByText('На подпись').click();
   await expect(list.locator('history-item-document-factory')).toHaveCount(ofPayee().length);
   await list.getByRole('checkbox', { name: 'Выбрать все операции' }).check({ force: true });
   await list.getByRole('button', { name: 'Подписать и отправить' }).click();
