@@ -309,11 +309,12 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     for (const [name, required] of Object.entries(shown) as [EnquiryControl, boolean][]) {
       const control = this.ControlsMap[name];
       if (control.IsRequired !== required) control.replaceOptions({ required }, { emitEvent: false });
-      if (!required && control.CurrentValue) control.resetValue({ emitEvent: false });
+      if (!required && control.CurrentValue && name !== 'AccBranchId') control.resetValue({ emitEvent: false });
     }
     if (!this.ShowFiles && this.Files?.length) this.ControlsMap.Files.resetValue();
     if (!this.ShowCount) this._set('EnquiryNumber', 1);
-    if (this.ShowOffice && !this.getFormValue('AccBranchId')) this._set('AccBranchId', this.DefaultOfficeCode);
+    // The bank wants to know the office however the answer comes.
+    if (!this.getFormValue('AccBranchId')) this._set('AccBranchId', this.DefaultOfficeCode);
     this.Form.updateValueAndValidity({ emitEvent: false });
   }
 

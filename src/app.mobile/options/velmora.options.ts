@@ -1,7 +1,12 @@
 import { BankOptions } from './initialize-options';
 
 export const velmoraOptions: BankOptions = {
-  app: { callCenterPhone: '8 800 000-00-00', useDictionaryCurrency: true, webim: { location: 'business', limitHistoryMessages: 100 } },
+  app: {
+    callCenterPhone: '8 800 000-00-00',
+    certificateExpirationWarning: 30,
+    useDictionaryCurrency: true,
+    webim: { location: 'business', limitHistoryMessages: 100 },
+  },
   core: { coreOptions: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true } },
   payControl: {
     payControlOptions: {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -7,12 +6,18 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 
 /** Stands in a group of a payment's form: what the bank does beside, and what the user agrees to. */
 @Component({
   selector: 'payment-services-fields',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CheckboxFormControlMobileComponent, SwitchToggleFormControlMobileComponent, TextFormMobileControlComponent, TranslatePipe],
+  imports: [
+    CheckboxFormControlMobileComponent,
+    SwitchToggleFormControlMobileComponent,
+    TariffsLinkComponent,
+    TextFormMobileControlComponent,
+  ],
   animations: [getSoftHeightAnimation()],
   templateUrl: './payment-services-fields.component.html',
   styleUrl: './payment-fields.scss',

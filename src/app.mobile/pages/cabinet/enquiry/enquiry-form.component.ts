@@ -26,6 +26,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { AskAgainComponent } from 'src/app.mobile/custom.module/currency-exchange/ask-again.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 
 /** One enquiry of an order, as a card that can be folded. */
 @Component({
@@ -52,6 +53,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     SelectProductFormControlComponent,
     SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,
+    TariffsLinkComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
