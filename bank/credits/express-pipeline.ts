@@ -5,7 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
 import type { CreditExpressDto } from 'corvane/products/credits/express/credit-express-create-order.model';
 import type { ExpressCreditClaimDto, ExpressCreditStep } from 'corvane/products/credits/express/express-credit-claim.dto';
-import { isSettlement } from '../deposits/deposit-rules';
+import { isBankingDay, isSettlement } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
@@ -19,6 +19,8 @@ import { getCommission, openCredit } from './open-credit';
 import { checkExpressClaim } from './program-claims';
 import { findProgram } from './programs';
 
+/** So many working days the fee may take; then there is no credit. */
+const daysForFee = 3;
 const { credit_req_express, credit_req_express_nkk, credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
 
 /** What the bank makes of a claim, in this order: each document waits for the one before it. */
@@ -48,15 +50,8 @@ export function registerExpressPipeline(bank: Bank): void {
     },
   };
   registerDocument(bank, { ...step, type: credit_req_express_sign, title: 'Анкета заёмщика' });
-  registerDocument(bank, {
-    ...step,
-    type: express_credit_offer_nkk,
-    title: 'Оферта по экспресс-кредиту',
-    checkSending: (offer) => {
-      const { amount } = findClaim(bank, offer).body as CreditExpressDto;
-      ledgerOf(bank).check({ from: findAccount(bank, offer.companyId).number, cents: getCommission(toCents(amount)) });
-    },
-  });
+  // The company has some days for the fee.
+  registerDocument(bank, { ...step, type: express_credit_offer_nkk, title: 'Оферта по экспресс-кредиту' });
   // The claims that go the old way, and the papers for those that go the new one.
   registerDocument(bank, {
     type: credit_req_express,
@@ -89,7 +84,12 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
       status: claim.status,
       statusCaption: getClaimCaption(bank, claim),
       statusDescription:
-        (waiting && describeStep(waiting)) ?? (claim.status === DocumentStatuses.end ? 'Деньги на вашем счёте' : 'Подпишите заявку'),
+        (waiting && describeStep(waiting)) ??
+        (claim.status === DocumentStatuses.end
+          ? 'Деньги на вашем счёте'
+          : offer && claim.status === DocumentStatuses.accept
+            ? 'Пополните счёт на сумму комиссии, и банк выдаст кредит'
+            : 'Подпишите заявку'),
       amount,
       term,
       currCode,
@@ -104,6 +104,14 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
   });
 }
 
+/** Whole working days since that moment. */
+function countBankingDays(since: string): number {
+  const days = dayjs(today()).diff(dayjs(since).startOf('day'), 'day');
+  return Array.from({ length: Math.max(0, days) }, (_, index) => dayjs(today()).subtract(index, 'day').format('YYYY-MM-DD')).filter(
+    isBankingDay,
+  ).length;
+}
+
 const findIndex = ({ type }: BankDocument) => steps.findIndex((step) => step.type === type);
 const findClaim = (bank: Bank, document: BankDocument) => documentsOf(bank).get(document.companyId, claimOf(document));
 
@@ -114,8 +122,23 @@ function goOn(bank: Bank, claim: BankDocument, index: number): void {
   claim.status = DocumentStatuses.accept;
 }
 
-function payOut(bank: Bank, claim: BankDocument): void {
+/** Pays the credits out whose offers are signed, as soon as the fee is there. */
+export function payOutExpressCredits(bank: Bank): void {
+  const books = documentsOf(bank);
+  const offers = books.all.filter(({ status, type }) => type === express_credit_offer_nkk && status === DocumentStatuses.end);
+  for (const offer of offers) {
+    const claim = findClaim(bank, offer);
+    if (claim.status === DocumentStatuses.accept) payOut(bank, claim, offer.signatures.at(-1)?.signedAt);
+  }
+}
+
+function payOut(bank: Bank, claim: BankDocument, since?: string): void {
   const { amount, creditProductId, term } = claim.body as CreditExpressDto;
+  if (ledgerOf(bank).available(findAccount(bank, claim.companyId).number) < getCommission(toCents(amount))) {
+    if (since && countBankingDays(since) > daysForFee)
+      Object.assign(claim, { status: DocumentStatuses.decline, declineInfo: 'На счёте не появилась комиссия за кредит' });
+    return;
+  }
   const { caption, percent } = findProgram(creditProductId);
   const company = bank.company(claim.companyId)!;
   const credit = openCredit(bank, company, {

@@ -4,7 +4,7 @@ import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
 import { listApprovedCredits, openOffers, printOffer, registerApprovedCredits } from '../credits/approved-credits';
 import { fileSetup } from '../credits/claim-files';
 import { describeSchedule, findCredit, getTranches, listOperations, schedulesOf } from '../credits/credit-book';
-import { listExpressClaims, registerExpressPipeline } from '../credits/express-pipeline';
+import { listExpressClaims, payOutExpressCredits, registerExpressPipeline } from '../credits/express-pipeline';
 import { registerProgramClaims } from '../credits/program-claims';
 import { listProducts, productGroups, programs } from '../credits/programs';
 import { carryOutRepayments, registerRepayments } from '../credits/repayments';
@@ -86,6 +86,9 @@ export default feature('credits', ({ app, bank, at }) => {
     return {};
   });
 
-  const everyMinute = setInterval(() => carryOutRepayments(bank), 60_000).unref();
+  const everyMinute = setInterval(() => {
+    carryOutRepayments(bank);
+    payOutExpressCredits(bank);
+  }, 60_000).unref();
   app.addHook('onClose', async () => clearInterval(everyMinute));
 });

@@ -9,8 +9,11 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -28,6 +31,8 @@ import { OfferFileService } from './offer-file.service';
     ClaimStepButtonsComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
+    KeyValueComponent,
+    MoneyComponent,
     PageComponent,
     TranslatePipe,
   ],
@@ -42,6 +47,12 @@ import { OfferFileService } from './offer-file.service';
             [interestRate]="terms?.interestRate"
             [commission]="terms?.loanAccOpeningComm"
           />
+          @if (account) {
+            <app-key-value key="Счёт списания комиссии">
+              {{ account.Alias || account.Title }} {{ account.SmallNumber }}
+              <small>{{ 'Доступно' | translate }}: <kw-money [amount]="account.Available" [currency]="account.Currency" /></small>
+            </app-key-value>
+          }
         </app-container-with-shadow>
         <app-container-with-shadow>
           <claim-step-buttons
@@ -61,10 +72,18 @@ import { OfferFileService } from './offer-file.service';
     app-custom-button {
       margin-top: var(--space-2);
     }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
   `,
 })
 export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCreditDto> {
   protected readonly type = DocumentTypes.approved_credit_offer;
+  /** It gets the money, and pays the fee before. */
+  protected account?: AccountModel;
 
   constructor(
     route: ActivatedRoute,
@@ -84,6 +103,12 @@ export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCre
         return record;
       }),
     );
+  }
+
+  protected override show({ orderInfo }: ApprovedCreditDto): void {
+    this._add(this._products.getList(), ({ Accounts }) => {
+      this.account = Accounts.find(({ Number: number }) => number === orderInfo?.accNumber);
+    });
   }
 
   protected toOffer({ offer }: ApprovedCreditDto): DocumentIdentity {
