@@ -8,7 +8,7 @@ import { Bank } from '../bank/frame/bank';
 import { chargesOf } from '../bank/payments/state-register';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { describePayment, press, signBySms } from './steps';
+import { describePayment, press, pressAgain, signBySms } from './steps';
 import { signIn, signInFor } from './sign-in';
 
 const companyId = '1001';
@@ -229,6 +229,22 @@ test('a payment leaves a template behind, on its way or afterwards', async ({ pa
       .of(companyId)
       .map(({ body }) => Number(body['amount'])),
   ).toEqual([2500, 5990]);
+});
+
+test('who gives up the signature of a payment keeps no template of it either', async ({ page, bank }) => {
+  const payment = documentsOf(bank).add({ companyId, type: DocumentTypes.doc_platpor, createdBy: 'demo', body: { ...describePayment(bank) } });
+  const names = () => templatesOf(bank).of(companyId).map(({ description }) => description.name);
+  await signIn(page);
+  await page.goto(`/cabinet/operations/payment-order-rub/repeat/${payment.id}`);
+  await page.getByText('Создать шаблон').click();
+  await page.getByLabel('Название шаблона').fill('Аренда');
+  await press(page, 'Подписать и отправить');
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await expect.poll(() => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).at(-1)?.id).toBe(payment.id);
+  expect(names()).toEqual([]);
+  await pressAgain(page, 'Подписать и отправить', 'Подтверждение операции');
+  await signBySms(page, bank);
+  await expect.poll(names).toEqual(['Аренда']);
 });
 
 test('another company never sees the templates of the former one, however slow the bank is', async ({ page, bank }) => {

@@ -2,12 +2,14 @@ import { Injectable, Optional } from '@angular/core';
 import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil, tap, throwError, timer } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
-import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { DocumentFormManagerService, SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -29,6 +31,9 @@ export interface TransferFormConfig extends DocumentFormConfig {
   tgtId?: DocumentId;
   tgtAccNum?: string;
 }
+
+/** The payment is saved for its signature, and deleted when there is none. */
+const signingActions: string[] = [DocumentAction.SaveAndSign, DocumentAction.Sign_without_send];
 
 /** Until then the user may still be typing. */
 const quietTime = 1000;
@@ -121,13 +126,28 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
-  /** A payment may leave a template behind. */
+  /** A payment may leave a template behind. Who gives up the signature keeps neither. */
   override applyAction(model: TForm, action: string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, isCancelEvent).pipe(
-      tap(() => {
-        if (model.TemplateForm.toModel()) this._templateService?.templateListChange();
+      switchMap((done) => {
+        const template = model.TemplateForm.toModel();
+        if (!template || !this._templateService || done === 'cancel') return of(done);
+        if (!signingActions.includes(action)) {
+          this._templateService.templateListChange();
+          return of(done);
+        }
+        return this._templateService.createTemplate(model.toIdentity(), template).pipe(
+          catchError((failure) => of(NotificationsService.showError(ErrorModel.safeCast(failure)))),
+          map(() => done),
+        );
       }),
     );
+  }
+
+  /** The template of a payment that is to be signed is made once that has happened. */
+  protected override getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
+    const request = super.getSaveRequest(model, document);
+    return signingActions.includes(this.activeAction) ? { ...request, body: { ...request.body, template: undefined } } : request;
   }
 
   /** The balances follow once the bank has booked the money. */

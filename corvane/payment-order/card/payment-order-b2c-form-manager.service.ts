@@ -94,8 +94,8 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
   }
 
   /** The receiving card decides of which type the transfer is. */
-  protected override getSaveRequest(_model: TransferPaymentB2COrderMobileViewModel, document: DocumentBaseModel): SaveRequest {
-    return { url: this._documentService.getDocTypeString(document.DocType!), body: document.toDto() };
+  protected override getSaveRequest(model: TransferPaymentB2COrderMobileViewModel, document: DocumentBaseModel): SaveRequest {
+    return { ...super.getSaveRequest(model, document), url: this._documentService.getDocTypeString(document.DocType!) };
   }
 
   /** What the bank has against one of the cards stands at its field, too. */
