@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { startWith, takeUntil } from 'rxjs';
 
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -42,6 +43,8 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     private readonly _found: FoundCredit,
     private readonly _accounts: AccountModel[],
     readonly companyName: string,
+    /** What the bank will repay by claims that it has accepted. */
+    private readonly _planned = 0,
   ) {
     super(DocumentTypes.credit_prior_repayment, DocumentModules.rozuvoz, () => new CreditEarlyRepaymentOrderModel());
     this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];
@@ -135,14 +138,14 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         floatLabelMode: true,
         minValue: 0.01,
         // Who wants to pay all of it chooses so.
-        maxValue: Math.max(0, Math.round(this.debt * 100) - 1) / 100,
+        maxValue: Math.max(0, Math.round((this.debt - this._planned) * 100) - 1) / 100,
       }),
       new SelectProductFormControlViewModel('AccountId', own, accounts, { label: 'Счет списания', required: true, floatLabelMode: true }),
       new DateFormControlViewModel('RepaymentDate', undefined, {
         label: 'Дата погашения',
         required: true,
         floatLabelMode: true,
-        minDate: new Date(),
+        minDate: getBankToday(),
         maxDate: this._found.credit.EndDate,
       }),
       new SwitchToggleFormControlViewModel('CloseContract', false, {
@@ -173,7 +176,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
 
   /** The day that lies so many working days ahead. */
   setWorkingDate(count: number): Date {
-    let day = dayjs().startOf('day');
+    let day = dayjs(getBankToday());
     for (let left = count; left > 0;) {
       day = day.add(1, 'day');
       if (this._calendar.isWorkingDay(day.toDate())) left--;
@@ -190,7 +193,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
   }
 
   getTermByEndDate(date: Date): number {
-    return dayjs(date).startOf('day').diff(dayjs().startOf('day'), 'day');
+    return dayjs(date).startOf('day').diff(getBankToday(), 'day');
   }
 
   override updateModel(claim: CreditEarlyRepaymentOrderModel): void {

@@ -1,7 +1,7 @@
 import { distinctUntilChanged, map, startWith, takeUntil } from 'rxjs';
 
 import { Constants } from 'corvane/core/utils/constants';
-import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -71,9 +71,9 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
       )
       .subscribe((isFloating) => {
         const label = isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых';
-        this.ControlsMap.InterestRate.replaceOptions({ label }, { emitEvent: false });
-        // The rate of the line is no margin.
+        // The rate of the line is no margin. Below it the bank gives no tranche.
         const rate = isFloating ? null : parseNumber(this.data.line.FormattedInterestRate) || null;
+        this.ControlsMap.InterestRate.replaceOptions({ label, minValue: rate ?? 0.01 }, { emitEvent: false });
         this.setFormValue('InterestRate', rate, true, false);
       });
   }
@@ -125,7 +125,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
 
   /** In days, today included. */
   getTermByEndDate(endDate: Date): number {
-    return Math.max(1, dayDiff(endDate, new Date()));
+    return Math.max(1, dayDiff(endDate, getBankToday()));
   }
 
   override fromModel(claim?: CreditTrancheOrderModel, editMode = false): void {
