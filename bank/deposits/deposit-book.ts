@@ -21,7 +21,7 @@ import { programs } from './programs';
 export type Deposit = Entry<DepositDto>;
 
 /** A deposit may grow to so many times the sum for which it was opened. */
-const mostGrowth = 3;
+const mostGrowth: Partial<Record<string, number>> = { [DepositCode.Replenishable]: 3, [DepositCode.ManagedBalance]: 5 };
 /** The kind of account in which companies hold deposits. */
 const accountKind = '42104';
 export function getToday(): Dayjs {
@@ -35,6 +35,7 @@ export function openDeposit(bank: Bank, company: Company, program: DepositProgra
   const book = productBook(bank, company);
   const begin = toDay(getToday());
   const [interestType] = program.percentPaymentTypes;
+  const growth = mostGrowth[program.code];
   const deposit: Deposit = {
     ...createProduct(company, getNextId(book), program.caption, program.currIsoCode, 0, accountKind),
     depositName: program.caption,
@@ -51,7 +52,7 @@ export function openDeposit(bank: Bank, company: Company, program: DepositProgra
     depositIsMove: program.move,
     depositIsRemove: program.remove,
     replenishmentDaysCount: program.move ? 30 : undefined,
-    maxAmountAfterReplenishment: program.move ? (amount * mostGrowth).toFixed(2) : undefined,
+    maxAmountAfterReplenishment: growth && (amount * growth).toFixed(2),
     isEarlyTermination: program.opportEarlyTerminate,
     rateEarlyTermination: program.earlyTermPercentValue,
   };

@@ -1,5 +1,9 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { CardChangeDto } from './claims/card-claim.dto';
+import { isActionAwaited } from './claims/card-claim-types';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
+import { DocumentCorporateCardChangeModel } from './claims/document-corporate-card-change.model';
 import { CardLimitChangeViewModel } from './limits/card-limit-change.view-model';
 import { CardLimitSignInfoComponent } from './limits/card-limit-sign-info.component';
 import { CardLimitDto, CardLimitViewModel, noLimit } from './limits/card-limit.view-model';
@@ -40,6 +44,25 @@ describe('the operations of a card', () => {
       ['30 декабря 2025', 1],
     ]);
     vi.useRealTimers();
+  });
+});
+
+describe('a claim about a card that waits', () => {
+  const { card_block_request, card_close_request, card_expense_limit } = DocumentTypes;
+  const claim = (type: DocumentTypes, dto: CardChangeDto = {}) => {
+    const document = new DocumentCorporateCardChangeModel(type);
+    document.fromDto({ docType: type, ...dto });
+    return { document };
+  };
+
+  it.each([
+    ['an unblocking', claim(card_block_request, { blockAction: '1' }), ['unblock_card']],
+    ['a block', claim(card_block_request, { blockAction: '0' }), ['block_card']],
+    ['the usual limits', claim(card_expense_limit, { limitAction: '2' }), ['restore_limits_card']],
+    ['its end', claim(card_close_request), ['close_card']],
+  ])('for %s keeps nobody from asking for anything else', (_, waiting, hidden) => {
+    const actions = ['block_card', 'unblock_card', 'set_limits_card', 'restore_limits_card', 'close_card'];
+    expect(actions.filter((action) => isActionAwaited([waiting], action))).toEqual(hidden);
   });
 });
 

@@ -103,6 +103,11 @@ export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
     } satisfies CardChangeDto;
   }
 
+  /** What it does with the card, where one type of claim does several things. */
+  get ProductAction(): ProductAction | undefined {
+    return this._getAction({ blockAction: this.BlockAction, limitAction: this.LimitAction });
+  }
+
   /** The claim's title goes by what it does. */
   initTitle(claim: Pick<CardChangeDto, 'blockAction' | 'limitAction'>): string {
     const entry =

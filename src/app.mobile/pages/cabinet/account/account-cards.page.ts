@@ -2,12 +2,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { cardClaimTypes, isAboutCard, isActionAwaited } from 'corvane/products/cards/claims/card-claim-types';
 import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -41,12 +44,13 @@ import { AccountCardTileComponent } from './account-card-tile.component';
 
       <app-container-with-shadow>
         @for (card of cards; track card.Id) {
+          @let menu = card.getMenu(getActions(card));
           @if (canOpen) {
             <div class="card">
               <app-container-with-arrow (click)="open('card', card.Id)"><account-card-tile [card]="card" /></app-container-with-arrow>
-              @if (card.getMenu(claims).length) {
+              @if (menu.length) {
                 <kw-content-menu [inversion]="true">
-                  <product-context-menu [items]="card.getMenu(claims)" (select)="act(card, $event)" />
+                  <product-context-menu [items]="menu" (select)="act(card, $event)" />
                 </kw-content-menu>
               }
             </div>
@@ -76,6 +80,8 @@ export class AccountCardsPage extends AccountAreaPage {
   protected canOrder = false;
   /** A lost card is blocked from here. */
   protected readonly claims = [ProductAction.UnblockCard, ProductAction.BlockCard, ProductAction.SetLimitsCard, ProductAction.CloseCard];
+  /** By the card's id: what it may be asked for, and has not been yet. */
+  private _actions = new Map<string, string[]>();
 
   constructor(
     accounts: AccountService,
@@ -83,10 +89,15 @@ export class AccountCardsPage extends AccountAreaPage {
     router: Router,
     pages: ExistingPagesService,
     private readonly _productAction: ProductActionService,
+    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(accounts, route, router);
     void pages.has('/cabinet/account/id/card/id').then((has) => (this.canOpen = has));
     void pages.has(pageAddresses.newCard).then((has) => (this.canOrder = has));
+  }
+
+  protected getActions({ Id }: CardListItemViewModel): string[] {
+    return this._actions.get(Id) ?? this.claims;
   }
 
   protected act({ Model }: CardListItemViewModel, action: string): void {
@@ -99,5 +110,14 @@ export class AccountCardsPage extends AccountAreaPage {
 
   protected override show(account: AccountModel): void {
     this.cards = AccountDetailsViewModel.formatAccCards(account);
+    this._add(
+      this._awaited.find(cardClaimTypes, () => true),
+      (claims) => (this._actions = new Map(this.cards.map(({ Id, Model }) => [Id, this._leaveOutAwaited(claims, Model)]))),
+    );
+  }
+
+  private _leaveOutAwaited(claims: AwaitedClaim[], card: CardModel): string[] {
+    const own = claims.filter(({ document }) => isAboutCard(card)(document));
+    return this.claims.filter((action) => !isActionAwaited(own, action));
   }
 }

@@ -20,8 +20,7 @@ import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CardDiscounts, CardFreeCondition, CardService } from 'corvane/products/cards/card.service';
-import { cardClaimTypes, isAboutCard } from 'corvane/products/cards/claims/card-claim-types';
-import { CorporateCardChangeClaimTypes } from 'corvane/products/cards/claims/corporate-card-change-claim-types';
+import { cardClaimTypes, isAboutCard, isActionAwaited } from 'corvane/products/cards/claims/card-claim-types';
 import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
 import { CardChangeConfig, CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { CardInfoBadgeComponent } from 'corvane/products/cards/components/card-info-badge.component';
@@ -309,7 +308,7 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** It has been asked for already. */
   protected isAwaited(action: string): boolean {
-    return this._awaits(CorporateCardChangeClaimTypes.find(({ productAction }) => productAction === action)?.doctype);
+    return isActionAwaited(this.awaitedClaims, action);
   }
 
   private _awaits(type?: DocumentTypes): boolean {
