@@ -12,7 +12,7 @@ import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { choose, describePayment, press, signBySms } from './steps';
-import { signIn } from './sign-in';
+import { signIn, signInFor } from './sign-in';
 
 const { doc_platpor } = DocumentTypes;
 const companyId = '1001';
@@ -265,4 +265,26 @@ test('payments from an accounting program wait for a signature once, however oft
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => movements(bank)).toContainEqual([-1500_50, 'ООО «Новая земля»']);
+});
+
+test('a payment that two have to sign leaves with the second signature', async ({ page, bank }) => {
+  const [{ id: accId }] = productBook(bank, bank.company('2001')!).accounts;
+  const body = { ...describePayment(bank, '2001'), accId };
+  const payment = documentsOf(bank).add({ companyId: '2001', type: doc_platpor, createdBy: 'director', body });
+  const details = `/cabinet/documents/document-info/${payment.module}/${doc_platpor}/${payment.id}`;
+  await signInFor(page, bank, 'Орлов и партнёры');
+  await page.goto(details);
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => payment.signatures.length).toBe(1);
+  await expect(page.getByText('ожидает остальных подписей')).toBeVisible();
+  expect(payment.status).toBe(DocumentStatuses.new);
+
+  await page.context().clearCookies();
+  await page.evaluate(() => sessionStorage.clear());
+  await signIn(page, 'accountant');
+  await page.goto(details);
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => payment.status).toBe(DocumentStatuses.end);
 });

@@ -21,6 +21,7 @@ import { BankDocument, documentsOf, registerDocument } from '../documents/engine
 import { feature, Refusal, refuse } from '../frame/feature';
 import { ledgerOf } from '../ledger/ledger';
 import { getCalendar } from './banks';
+import { countSignatures } from '../signing/count-signatures';
 
 const titles = {
   doc_currbuy: 'Поручение на покупку валюты',
@@ -81,6 +82,7 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
     registerDocument(bank, {
       type,
       title: titles[type],
+      signatures: (document) => countSignatures(bank, document),
       module: DocumentModules.rozuvoz_curr,
       check: (body, companyId) => checkExchange(bank, companyId, type, body),
       checkSending: (document) => {

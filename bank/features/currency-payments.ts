@@ -16,6 +16,7 @@ import { income } from '../payments/income';
 import { toDto, toText } from '../products/books';
 import { findForeignBank } from './dictionaries';
 import { productBook } from './products';
+import { countSignatures } from '../signing/count-signatures';
 
 const type = DocumentTypes.doc_platpor_curr;
 
@@ -68,6 +69,7 @@ export default feature('currency-payments', ({ app, at, bank }) => {
   registerDocument(bank, {
     type,
     title: 'Валютный платёж',
+    signatures: (document) => countSignatures(bank, document),
     module: DocumentModules.rozuvoz_curr,
     // What is unfinished may be kept, and is looked at when it is sent.
     check: (body, companyId) => {

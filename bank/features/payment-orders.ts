@@ -26,6 +26,7 @@ import { describePaymentLimit, getPaymentLimit } from '../payments/payment-limit
 import { getFees } from '../payments/tariff';
 import { russianBanks } from '../contragents/bank-directory';
 import { Entry, toDto } from '../products/books';
+import { countSignatures } from '../signing/count-signatures';
 import { productBook } from './products';
 
 const type = DocumentTypes.doc_platpor;
@@ -119,6 +120,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
   registerDocument(bank, {
     type,
     title: 'Платёжное поручение',
+    signatures: (document) => countSignatures(bank, document),
     check: (body, companyId) => {
       checkPayment(body, payerOf(companyId, body));
       checkTopUp(bank, body['corrAccNumber'], body['amount']);

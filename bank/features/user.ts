@@ -186,6 +186,7 @@ function makeBook(): UserBook {
       ['demo/1001', head],
       ['expired/1001', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second }],
       ['director/2001', { code: EmployeeSignCodeEnum.VLM_CHARTER_SIGN, type: SignatureTypeEnum.First }],
+      ['accountant/2001', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second }],
       ['director/2002', head],
       ['director/2003', { type: SignatureTypeEnum.Vizir }],
     ]),
