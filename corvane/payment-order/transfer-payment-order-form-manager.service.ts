@@ -334,7 +334,9 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   }
 
   /** The user asks for the commission by a button; the form never does so by itself. */
-  override afterInitialize({ Bankrupt, isBankruptPayment, takeUntil$ }: TransferPaymentOrderViewModel): void {
+  override afterInitialize(model: TransferPaymentOrderViewModel): void {
+    const { Bankrupt, isBankruptPayment, takeUntil$ } = model;
+    takeUntil$.pipe(take(1)).subscribe(() => this.dropPriced(model));
     if (!isBankruptPayment) return;
     this._bankruptService
       .getInformation()

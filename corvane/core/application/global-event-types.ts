@@ -5,4 +5,5 @@ export enum GlobalEventTypes {
   LoadProducts,
   ChangeHistory,
   DepositClaims,
+  Leaving,
 }

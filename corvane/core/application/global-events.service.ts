@@ -52,6 +52,15 @@ export class GlobalEventService {
     return events.pipe(map(({ data }) => data as T));
   }
 
+  /** The user logs out: the last moment for what is to be asked of the bank in their name. */
+  leavingEvent(): void {
+    this.triggerEvent({ type: GlobalEventTypes.Leaving });
+  }
+
+  onLeave(): Observable<void> {
+    return this.listenEvent(GlobalEventTypes.Leaving);
+  }
+
   unauthorizationEvent(): void {
     this.triggerEvent({ type: GlobalEventTypes.Unauthorization });
   }

@@ -74,6 +74,14 @@ export abstract class BaseRequestService {
     this.container.removeAll();
   }
 
+  /** What is asked for in `act` goes out although `unsub` follows. */
+  letFinish(act: () => void): void {
+    const running = this._running;
+    this._running = new Subscription();
+    act();
+    this._running = running;
+  }
+
   protected abstract withoutBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel>;
   protected abstract withBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel>;
 

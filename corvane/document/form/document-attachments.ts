@@ -1,4 +1,4 @@
-import { catchError, EMPTY, forkJoin, map, Observable, of, Subscription, tap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, merge, mergeMap, Observable, of, Subject, takeUntil, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
@@ -15,7 +15,8 @@ type Model = DocumentCreateFormViewModel;
 
 /** Brings a form's files to the bank, each once, and takes away those that the user removes. */
 export class DocumentAttachments {
-  private _deletions?: Subscription;
+  private _watched = new WeakSet<Model>();
+  private readonly _ended = new Subject<void>();
   /** To which document a file has gone. */
   private readonly _uploaded = new WeakMap<File, DocumentId>();
 
@@ -64,25 +65,28 @@ export class DocumentAttachments {
     return forkJoin(left.map(send)).pipe(map(firstFailure));
   }
 
+  /** For as long as the form lives. */
   watchDeletions(model: Model): void {
-    this._deletions?.unsubscribe();
-    this._deletions = new Subscription();
-    const watch = model.OnDeleteAttach.subscribe((attachment) => {
-      const deletion = this._documentService
-        .deleteAttachFile(attachment.DocumentId as DocumentId, attachment.Id as DocumentId)
-        .pipe(catchError(() => EMPTY))
-        .subscribe(({ IsSuccess }) => {
-          if (!IsSuccess) return;
-          const left = model.Attachments?.filter((other) => other !== attachment);
-          model.setAttachments(left?.length ? left : undefined);
-        });
-      this._deletions?.add(deletion);
+    if (this._watched.has(model)) return;
+    this._watched.add(model);
+    model.OnDeleteAttach.pipe(
+      mergeMap((attachment) =>
+        this._documentService.deleteAttachFile(attachment.DocumentId as DocumentId, attachment.Id as DocumentId).pipe(
+          catchError(() => EMPTY),
+          map(({ IsSuccess }) => (IsSuccess ? attachment : undefined)),
+        ),
+      ),
+      takeUntil(merge(model.takeUntil$, this._ended)),
+    ).subscribe((deleted) => {
+      if (!deleted) return;
+      const left = model.Attachments?.filter((other) => other !== deleted);
+      model.setAttachments(left?.length ? left : undefined);
     });
-    this._deletions.add(watch);
   }
 
   unsubscribe(): void {
-    this._deletions?.unsubscribe();
+    this._watched = new WeakSet();
+    this._ended.next();
   }
 
   private _upload(file: PickedFile, id: DocumentId, request: Observable<ResponseModel>): Observable<OperationActionResultModel> {

@@ -11,6 +11,8 @@ import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import type { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import type { SignInfo } from 'corvane/signing/sign-info.component';
 
@@ -48,6 +50,8 @@ export class DocumentCreateFormViewModel<
   phoneMask = '';
   /** The signing screen shows what is being signed. */
   ShowSignInfo = false;
+  /** Of a form in several steps: the one that its user is at. */
+  currentStep = 1;
   SignInfoComponent?: SignInfo['component'];
   NeedRefreshButtons = false;
 
@@ -136,6 +140,14 @@ export class DocumentCreateFormViewModel<
 
   checkIsForbiddenCurr(currency: string): boolean {
     return !!AppOptions.Instance.ForbiddenCurrenciesToOtherBankTransfer?.some((forbidden) => forbidden.currency === currency);
+  }
+
+  /** The form has waited: the accounts that it offers show what they hold now. */
+  renewProducts(products: PickableProduct[]): void {
+    for (const { Controls } of this.forms)
+      for (const control of Controls) if (control instanceof SelectProductFormControlViewModel) control.renewProducts(products);
+    const payer = this.getFormValue('AccId' as TName);
+    if (payer) this.setProductAmount(payer);
   }
 
   removeControlError({ Control }: FormControlViewModel, key: string): void {

@@ -2,7 +2,7 @@ import { ControlEventOptions, FormControlOptions } from './form-control.options'
 import { FormControlTypes } from './form-control-types';
 import { FormValue } from './form-value';
 import { SelectFormControlViewModel } from './select-form-control.view-model';
-import { SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
+import { PickableProduct, SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
 
 /** A choice of one product. The value is its item; it is set with the item, the product or the product's id. */
 export class SelectProductFormControlViewModel extends SelectFormControlViewModel<SelectProductFormControlItemViewModel> {
@@ -24,6 +24,14 @@ export class SelectProductFormControlViewModel extends SelectFormControlViewMode
     if (!options) return;
     super.setOptions(options, opts);
     if (options.showLimit !== undefined) this.ShowLimit = Boolean(options.showLimit);
+  }
+
+  /** The same products hold something else by now. */
+  renewProducts(products: PickableProduct[]): void {
+    for (const item of this.ListItems) {
+      const product = products.find(({ Id, Type }) => String(Id) === String(item.Id) && Type === item.Type);
+      if (product) Object.assign(item, new SelectProductFormControlItemViewModel(product));
+    }
   }
 
   override modelFormat(held: FormValue): FormValue {

@@ -14,6 +14,7 @@ import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-p
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { GeneralInfoConfig, GeneralInfoStepViewModel } from './general-info-step.view-model';
 import { SalaryAddressFormViewModel } from './salary-address-form.view-model';
+import { StepViewModel } from './step.view-model';
 import { CardChoices, SalaryProjectCreateEmployeesFormItemViewModel } from './salary-project-create-employees-form-item.view-model';
 
 type Item = SalaryProjectCreateEmployeesFormItemViewModel;
@@ -31,6 +32,8 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
   /** Of the employee who is being described. */
   General!: GeneralInfoStepViewModel;
   Address!: SalaryAddressFormViewModel;
+  /** Where the user is: at one of the steps, or at the list of all. */
+  Steps = new StepViewModel();
 
   private readonly _lines = new LinesFormViewModel<Item>(this, 'Items', () => this._createItem());
   private _config!: CreateEmployeesConfig;

@@ -137,6 +137,7 @@ export class UserBaseService extends IdleSessionBaseService {
   logout(): Observable<void> {
     if (this._leaving) return this._leaving;
     const leaving = (this._leaving = new AsyncSubject<void>());
+    this._tellOfLeaving();
     // It leaves first, as it needs the tokens that are forgotten next.
     this._sayFarewell(() => this._endServerSession());
     this._userCredentials
@@ -292,6 +293,13 @@ export class UserBaseService extends IdleSessionBaseService {
         if (session instanceof StatefullRequestService) this._sayFarewell(() => session.endSession());
         this._globalEvents.pinAuthorized(false);
       });
+  }
+
+  private _tellOfLeaving(): void {
+    const session = this._authorizedRequest;
+    const tell = () => this._globalEvents.leavingEvent();
+    if (session instanceof StatefullRequestService) session.letFinish(tell);
+    else tell();
   }
 
   private _endServerSession(): Observable<unknown> {

@@ -8,6 +8,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { BrowserSteps } from './browser-steps';
+import { Drafts } from './drafts';
 import { GoBackEventBaseService } from './go-back-event-base.service';
 import { askToLeave, lostData } from './leave-question';
 import { OpenForms } from './open-forms';
@@ -65,6 +66,7 @@ export class GoBackService extends GoBackEventBaseService {
     private readonly _translate: TranslateService,
     private readonly _forms: OpenForms,
     private readonly _browserSteps: BrowserSteps,
+    private readonly _drafts: Drafts,
   ) {
     super();
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
@@ -256,6 +258,7 @@ export class GoBackService extends GoBackEventBaseService {
 
   /** The page ends, with all that has been typed. */
   private _leaveFor(route: string): void {
+    this._drafts.giveUp();
     void this._router.navigateByUrl(route, { replaceUrl: true });
   }
 

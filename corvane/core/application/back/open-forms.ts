@@ -1,5 +1,7 @@
 import { Injectable } from '@angular/core';
 
+import { Drafts } from './drafts';
+
 /** The bar of a page, which knows whether the page holds a form and how it is left. */
 export interface FormBar {
   readonly element: HTMLElement;
@@ -14,6 +16,8 @@ export interface FormBar {
 export class OpenForms {
   private readonly _bars = new Set<FormBar>();
 
+  constructor(private readonly _drafts: Drafts) {}
+
   /** On the screen; pages that stay alive behind it are hidden. */
   get shown(): FormBar | undefined {
     return [...this._bars].find(({ element, isForm }) => isForm && element.checkVisibility());
@@ -21,14 +25,18 @@ export class OpenForms {
 
   /** Something has been typed or chosen on a page that is still alive. */
   get isAnyFilled(): boolean {
-    return [...this._bars].some(({ element }) => {
-      const page = element.closest<HTMLElement>('.ion-page');
-      return page && this.isFilled(page);
-    });
+    return (
+      this._drafts.isAnyFilled ||
+      [...this._bars].some(({ element }) => {
+        const page = element.closest<HTMLElement>('.ion-page');
+        return page && this.isFilled(page);
+      })
+    );
   }
 
+  /** A form that isn't among the drafts: it stays with its page. */
   has(page: HTMLElement): boolean {
-    return [...this._bars].some(({ element, isForm }) => isForm && page.contains(element));
+    return !this._drafts.hasPage(page) && [...this._bars].some(({ element, isForm }) => isForm && page.contains(element));
   }
 
   /** The user has typed or chosen something there. */

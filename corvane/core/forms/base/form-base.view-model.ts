@@ -6,6 +6,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import type { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { FormControlCounterModel } from '../counter/form-control-counter.model';
 import { accumulateResults } from './accumulate-results';
+import { getForms, readFields } from './form-fields';
 
 export interface FormInitializeOptions {
   /** Counts the filled required fields in `ControlCounter`. */
@@ -38,6 +39,8 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   readonly Focus = new Subject<void>();
   Pristine = false;
   FormIsSubmit = false;
+  /** It is being saved, signed or sent: nothing in it is lost. */
+  isUnderWay = false;
   ControlCounter?: FormControlCounterModel;
   /** Ends the subscriptions of the form; the page that leaves it for good calls `unsubscribeFromChanges`. */
   readonly takeUntil$ = new Subject<void>();
@@ -138,6 +141,26 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     this.getControl(name)?.setValue(value, change, markAsTouched);
   }
 
+  /** What the user has chosen otherwise than in a field, and not within the form's frame: it is theirs, and waits for them. */
+  choose(name: TName, value: FormValue): void {
+    this.setFormValue(name, value);
+    this.markAsFilled();
+  }
+
+  /** The user has typed or chosen something, here or in a form that this one is made of. */
+  get isFilled(): boolean {
+    return [...this.forms].some(({ Form }) => Form?.dirty);
+  }
+
+  markAsFilled(): void {
+    this.Form.markAsDirty();
+  }
+
+  /** What stands in all fields, also in those of the forms that this one is made of. */
+  readFields(): Map<AbstractControl, unknown> {
+    return new Map([...this.forms].flatMap(({ Form }) => [...readFields(Form)]));
+  }
+
   valueChanges(name: TName): Observable<FormValue> {
     return this.ControlsMap[name].ValueChanges;
   }
@@ -220,6 +243,11 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
 
   unsubscribeAll(): void {
     this.unsubscribeFromChanges();
+  }
+
+  /** This one, and those that it is made of. */
+  protected get forms(): Set<FormBaseViewModel> {
+    return getForms<FormBaseViewModel>(this as never, (part) => part instanceof FormBaseViewModel);
   }
 
   private readValidity(): void {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, Router } from '@angular/router';
 import { AlertOptions, NavController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AlertController } from 'corvane/core/modals/alert-controller';
@@ -13,7 +13,7 @@ import { RoutingState } from './routing-state';
 
 describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (bar) => {
   const state = { toBack: vi.fn(), StopRoutingState: true, RoutingUrlBack: '/x' as string | undefined };
-  const router = { navigateByUrl: vi.fn() };
+  const router = { navigateByUrl: vi.fn(), events: NEVER, url: '' };
   let alerts: AlertOptions[];
 
   function create(inputs: object) {

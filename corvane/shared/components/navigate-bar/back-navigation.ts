@@ -2,6 +2,7 @@ import { Directive, ElementRef, EventEmitter, inject, Input, OnDestroy, OnInit, 
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 
+import { Drafts } from 'corvane/core/application/back/drafts';
 import { askToLeave, lostData } from 'corvane/core/application/back/leave-question';
 import { FormBar, OpenForms } from 'corvane/core/application/back/open-forms';
 import { AlertController } from 'corvane/core/modals/alert-controller';
@@ -24,6 +25,7 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
 
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly _forms = inject(OpenForms);
+  private readonly _drafts = inject(Drafts);
 
   constructor(
     private readonly _router: Router,
@@ -63,6 +65,7 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
   }
 
   private _leave(go: () => void): void {
+    this._drafts.giveUp();
     go();
     this.reset();
     this.afterBack.emit();

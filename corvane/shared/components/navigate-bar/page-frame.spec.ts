@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, provideZoneChangeDetection } from '
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
 
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { KwNavigateBarModule } from './kw-navigate-bar.module';
@@ -33,7 +34,7 @@ it('lifts the bar above content that has moved under it, and draws nothing else 
       provideZoneChangeDetection(),
       provideTranslateService(),
       { provide: RoutingState, ...nothing },
-      { provide: Router, ...nothing },
+      { provide: Router, useValue: { events: NEVER } },
       { provide: AlertController, ...nothing },
     ],
   });

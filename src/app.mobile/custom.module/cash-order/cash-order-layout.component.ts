@@ -1,7 +1,7 @@
-import { Directive, OnInit } from '@angular/core';
+import { Directive } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { Subject, takeUntil } from 'rxjs';
+import { Subject, Subscription } from 'rxjs';
 
 import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-order-form-manager.service';
 import { CashOrderBaseViewModel } from 'corvane/claims/cash-order/form/cash-order-base.view-model';
@@ -16,15 +16,13 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about cash in two steps: how much, then where and when. The result says when to come. */
 @Directive()
-export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> implements OnInit {
+export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> {
   readonly steps = 2;
   readonly setStep$ = new Subject<number>();
 
   /** What the user reads of a claim that the bank has. */
   protected abstract readonly successTitle: string;
   protected override readonly nextPage = ['/cabinet/main'];
-
-  private readonly _end = new Subject<void>();
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -40,13 +38,11 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
 
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
-    this.setStep$.pipe(takeUntil(this._end)).subscribe((step) => this.onStepChanged(step));
     this.initialize({ docId: params['docId'], editMode: Boolean(data['mode']) });
   }
 
-  override ngOnDestroy(): void {
-    this._end.next();
-    super.ngOnDestroy();
+  protected override follow(): Subscription {
+    return this.setStep$.subscribe((step) => this.onStepChanged(step));
   }
 
   onStepChanged(step: number): void {

@@ -5,13 +5,14 @@ import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/s
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { FormWithChoices, NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
 /** What the frame asks of its page: every `DocumentFormPage` has it. */
 export interface FormPage {
-  Model?: { ButtonModels: ButtonViewModel[] };
+  Model?: FormWithChoices & { ButtonModels: ButtonViewModel[] };
   failure: string;
   actionApplied: boolean;
   attempts: number;
@@ -29,6 +30,7 @@ export interface FormPage {
     CustomButtonComponent,
     DetailsActionMobileComponent,
     LoadStateComponent,
+    NoteChoicesDirective,
     PageContentMobileComponent,
     ScrollAndFocusToFirstInvalidFieldDirective,
     TranslatePipe,
@@ -37,7 +39,7 @@ export interface FormPage {
     <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts">
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
         <!-- What is being saved, signed or sent can neither be changed nor cancelled here. -->
-        <div class="form" [inert]="page.actionApplied">
+        <div class="form" [noteChoices]="page.Model" [inert]="page.actionApplied">
           <ng-content />
           <app-container-with-shadow class="actions">
             @if (isLastStep) {

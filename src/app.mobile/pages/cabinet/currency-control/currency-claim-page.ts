@@ -1,6 +1,6 @@
 import { Directive, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { filter, take, takeUntil } from 'rxjs';
+import { filter, map, merge, Subscription, take } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -56,19 +56,18 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
   }
 
   protected createForm(): TForm {
-    const form = this.makeForm();
-    form.OnInit.subscribe(() => {
-      for (const name of this.paidServices)
-        form
-          .valueChanges(name)
-          // What a stored claim has switched on the user has agreed to.
-          .pipe(
-            filter((isOn) => !!isOn && !!this.Model),
-            takeUntil(form.takeUntil$),
-          )
-          .subscribe(() => this._askAboutFee(() => form.setFormValue(name, false)));
-    });
-    return form;
+    return this.makeForm();
+  }
+
+  /** What a stored claim has switched on the user has agreed to. */
+  protected override follow(form: TForm): Subscription {
+    const chosen = this.paidServices.map((name) =>
+      form.valueChanges(name).pipe(
+        filter(Boolean),
+        map(() => name),
+      ),
+    );
+    return merge(...chosen).subscribe((name) => this._askAboutFee(() => form.setFormValue(name, false)));
   }
 
   /** What is there already is shown in place of a second form. */

@@ -97,7 +97,11 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
   }
 
   deleteMail(): void {
-    deleteLetter(this.Model?.Id, this._modals, this._mail, () => this._ending.goOn([pageAddresses.letters]));
+    const letter = this.Model;
+    deleteLetter(letter?.Id, this._modals, this._mail, () => {
+      if (letter) this._drafts.end(letter);
+      if (this.isHere) this._ending.goOn([pageAddresses.letters]);
+    });
   }
 
   protected createForm(): MailToBankFormViewModel {

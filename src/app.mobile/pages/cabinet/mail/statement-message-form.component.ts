@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { takeUntil } from 'rxjs';
+import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -103,26 +103,22 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
   }
 
   protected createForm(): StatementTemplateFormViewModel {
-    const form = new StatementTemplateFormViewModel(this.modelRoot.getFormValue('Type'), String(this.modelRoot.ParentId ?? ''));
-    form.OnInit.subscribe(() =>
-      form
-        .valueChanges('Type')
-        .pipe(takeUntil(form.takeUntil$))
-        .subscribe((type) => this._changeType(type)),
-    );
-    return form;
+    return new StatementTemplateFormViewModel(this.modelRoot.getFormValue('Type'), String(this.modelRoot.ParentId ?? ''));
+  }
+
+  protected override follow(form: StatementTemplateFormViewModel): Subscription {
+    return form.valueChanges('Type').subscribe((type) => this._changeType(type));
   }
 
   protected override finish(model: StatementTemplateFormViewModel, outcome: DocumentOutcome): void {
+    this._drafts.end(this.modelRoot);
     this.tellAndGoOn(this._describe(model, outcome), ['/cabinet/main']);
   }
 
   /** Another statement begins anew; any other letter is written in its own form. */
   private _changeType(type: string | null): void {
     this.modelRoot.chooseType(type);
-    if (!this.modelRoot.showStatementTemplate) return;
-    this.Model?.unsubscribeFromChanges();
-    this.Model = undefined;
-    this.ngOnInit();
+    if (this.modelRoot.showStatementTemplate) this.beginAnew();
+    else if (this.Model) this._drafts.end(this.Model);
   }
 }

@@ -1,6 +1,6 @@
-import { Directive, ElementRef, inject, OnInit, ViewChild } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
-import { exhaustMap, takeUntil } from 'rxjs';
+import { Directive, ElementRef, ViewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { exhaustMap, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -19,7 +19,6 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../page-addresses';
-import { HalfFilledPayment, HalfFilledPaymentsHolder, PaymentOnTab } from './half-filled-payments';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { TransferFormPage } from './transfer-form.page';
 
@@ -28,19 +27,7 @@ const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'na
 
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
 @Directive()
-export abstract class PaymentOrderBaseComponent
-  extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
-  implements OnInit, PaymentOnTab
-{
-  private readonly _halfFilled = inject(HalfFilledPaymentsHolder).payments;
-  private readonly _address = inject(Router).url;
-  /** What the user has come back to. */
-  private _resumed?: HalfFilledPayment;
-  /** What another page has prepared can't be found by the address again. */
-  private _isPrepared = false;
-  /** A payment that has gone its way, or that the user has given up, is nobody's draft. */
-  private _isOver = false;
-
+export abstract class PaymentOrderBaseComponent extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig> {
   /** There as soon as the form can be filled in. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
     const { data, params } = this._route.snapshot;
@@ -64,18 +51,9 @@ export abstract class PaymentOrderBaseComponent
     const { data, params, queryParams } = this._route.snapshot;
     const corrType: ContragentTypes | undefined = data['contragent'];
     const doc = this._container.getDocumentModelAndClear();
-    this._isPrepared = !!doc;
-    // What waits at this address goes on waiting behind another payment that begins there.
-    const halfFilled = doc ? undefined : this._halfFilled.take(this._address);
-    if (halfFilled) {
-      this._resumed = halfFilled;
-      const { order } = halfFilled;
-      const { isEnpPayment } = data;
-      return this.initialize({ doc: order, isHalfFilled: true, corrType, isEnpPayment, editMode: Boolean(order.Id) });
-    }
     // What has been prepared for one kind of payee may have been opened for another.
     if (doc && corrType) doc.CorrType = corrType;
-    this.initialize({
+    const config: PaymentOrderFormConfig = {
       doc,
       corrType,
       isEnpPayment: data['isEnpPayment'],
@@ -92,31 +70,8 @@ export abstract class PaymentOrderBaseComponent
       urgentType: queryParams['urgentType'],
       tgtNumber: queryParams['tgtNumber'],
       tgtBankBik: queryParams['tgtBankBik'],
-    });
-  }
-
-  protected override dropForm(): void {
-    const { Model } = this;
-    if (Model) {
-      if (!this.actionApplied) this._keep(Model);
-      this._formManager.dropPriced(Model);
-    }
-    super.dropForm();
-  }
-
-  /** Who has looked elsewhere meanwhile finds the payment as they have left it. */
-  protected override giveBack(model: TransferPaymentOrderViewModel): void {
-    if (!this.Model) this._keep(model);
-  }
-
-  override toBack(): void {
-    this.giveUpPayment();
-    super.toBack();
-  }
-
-  /** The user has agreed to lose what they have typed. */
-  giveUpPayment(): void {
-    this._isOver = true;
+    };
+    this.initialize(config, !!doc);
   }
 
   /** Who pays by a template knows the payee: what changes from one payment to the next is the sum. */
@@ -128,27 +83,16 @@ export abstract class PaymentOrderBaseComponent
     const { createTemplate, editTemplate } = this._route.snapshot.data;
     const form = new TransferPaymentOrderViewModel(false, Boolean(createTemplate));
     form.EditTemplate = Boolean(editTemplate);
-    form.ClientUuid = this._resumed?.clientUuid ?? form.ClientUuid;
-    form.TemplateId = this._resumed?.order.TemplateId;
-    // A template stays one for payees of its kind.
-    if (editTemplate) return form;
-    // While the question stands, further changes ask nothing new.
-    form.PayeeAccount.Redirect.pipe(
-      exhaustMap((kind) => this._formManager.handleFormTypeRedirect(kind)),
-      takeUntil(form.takeUntil$),
-    ).subscribe((redirect) => this.redirectToOtherTypeForm(form, redirect));
     return form;
   }
 
-  protected override finish(model: TransferPaymentOrderViewModel, outcome: DocumentOutcome): void {
-    this._isOver = true;
-    super.finish(model, outcome);
-  }
-
-  private _keep(model: TransferPaymentOrderViewModel): void {
-    // The kit itself keeps the pages that make templates.
-    if (this._isOver || this._route.snapshot.data['createTemplate']) return;
-    if (this._resumed || this._isPrepared || model.Form.dirty) this._halfFilled.keep(this._address, model);
+  protected override follow(form: TransferPaymentOrderViewModel): Subscription | undefined {
+    // A template stays one for payees of its kind.
+    if (form.EditTemplate) return undefined;
+    // While the question stands, further changes ask nothing new.
+    return form.PayeeAccount.Redirect.pipe(exhaustMap((kind) => this._formManager.handleFormTypeRedirect(kind))).subscribe((redirect) =>
+      this.redirectToOtherTypeForm(form, redirect),
+    );
   }
 
   /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
@@ -157,7 +101,7 @@ export abstract class PaymentOrderBaseComponent
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
     this._container.setDocumentModel(order);
-    this._isOver = true;
+    this._drafts.end(form);
     const isCustoms = directCorrType !== ContragentTypes.UL && formType === 'tamozh';
     const payee = isCustoms ? ContragentTypes.TAMOZH : directCorrType;
     const isTemplate = this._route.snapshot.data['createTemplate'];

@@ -1,9 +1,8 @@
 import { Directive } from '@angular/core';
-import { Router, RouterOutlet } from '@angular/router';
+import { Router } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { PaymentOnTab } from './half-filled-payments';
 
 interface PaymentTab {
   address: string;
@@ -27,11 +26,6 @@ export abstract class PaymentOrderLayoutBaseComponent {
   get activeTab(): PaymentTab | undefined {
     const open = this.tabs.filter(({ address }) => this._router.url.startsWith(address));
     return open.sort((one, other) => other.address.length - one.address.length)[0];
-  }
-
-  /** What waits behind the payment on the screen goes on waiting. */
-  protected giveUp(form: RouterOutlet): void {
-    if (form.isActivated) (form.component as Partial<PaymentOnTab>).giveUpPayment?.();
   }
 
   /** A tab takes the place of the other one: the way back leads past both. */

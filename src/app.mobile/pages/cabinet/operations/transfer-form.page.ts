@@ -30,7 +30,7 @@ export abstract class TransferFormPage<
 
   protected override finish(model: TForm, outcome: DocumentOutcome): void {
     if (this._isTemplateOnly) this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.templates]);
-    else if (this.Model && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
+    else if (this.isHere && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
     else super.finish(model, outcome);
   }
 }

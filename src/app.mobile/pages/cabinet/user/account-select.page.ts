@@ -23,7 +23,6 @@ import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { HalfFilledPaymentsHolder } from '../operations/half-filled-payments';
 import { AccountUserInfoViewModel } from './account-user-info.view-model';
 import { AccountComponent } from './account.component';
 
@@ -67,7 +66,6 @@ export class AccountSelectPage implements OnDestroy {
 
   private _isGone = false;
   private readonly _forms = inject(OpenForms);
-  private readonly _halfFilled = inject(HalfFilledPaymentsHolder);
 
   constructor(
     private readonly _userService: UserCorporateService,
@@ -93,7 +91,7 @@ export class AccountSelectPage implements OnDestroy {
 
   /** Forms wait for who looks elsewhere, but not for who goes on to another organisation or leaves. */
   get hasUnfinished(): boolean {
-    return this._forms.isAnyFilled || !this._halfFilled.payments.isEmpty;
+    return this._forms.isAnyFilled;
   }
 
   chooseCompany(id: string): void {

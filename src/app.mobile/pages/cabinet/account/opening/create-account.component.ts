@@ -59,7 +59,6 @@ import { PackageOptionComponent } from '../../tariffs/package-option.component';
   styleUrl: './create-account.component.scss',
 })
 export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormViewModel, CreateAccountConfig> implements OnInit {
-  formType = AccountFormType.RUB;
   showClientInfoModal = false;
 
   protected readonly formTypes = AccountFormType;
@@ -67,6 +66,8 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
     { value: AccountFormType.RUB, title: 'В рублях' },
     { value: AccountFormType.CURR, title: 'В валюте' },
   ];
+
+  private _chosenType?: AccountFormType;
 
   constructor(
     protected readonly _manager: CreateAccountFormManagerService,
@@ -81,15 +82,18 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
     super(_manager, ending, modals, routing, goBack);
   }
 
+  get formType(): AccountFormType {
+    return this.Model?.FormType ?? this._chosenType ?? AccountFormType.RUB;
+  }
+
   /** Only a package with options has something to switch on. */
   get ShowAditionalOptions(): boolean {
     return Boolean(this.Model?.ServicePackageOptions.length);
   }
 
   ngOnInit(): void {
-    const type = this._route.snapshot.queryParamMap.get('formType');
-    if (type === AccountFormType.CURR) this.formType = type;
-    this.initialize({ formType: this.formType });
+    const asked = this._route.snapshot.queryParamMap.get('formType') === AccountFormType.CURR ? AccountFormType.CURR : undefined;
+    this.initialize({ formType: this._chosenType ?? asked });
   }
 
   submit(): void {
@@ -107,10 +111,8 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
   /** An account in another currency is another form: it begins anew. */
   protected chooseType(formType: AccountFormType): void {
     if (!this.Model || this.actionApplied || formType === this.formType) return;
-    this.formType = formType;
-    this.Model.unsubscribeFromChange();
-    this.Model = undefined;
-    this.initialize({ formType });
+    this._chosenType = formType;
+    this.beginAnew();
   }
 
   protected createForm(): CreateAccountFormViewModel {

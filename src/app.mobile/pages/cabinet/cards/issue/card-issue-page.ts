@@ -19,12 +19,10 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 /** A claim for a new card. The address names the kind; what was chosen on the way here is taken over. */
 @Directive()
 export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreateFormViewModel, CardIssueConfig> {
-  readonly kind: CardKind;
-
   protected override readonly isShortEnd = true;
   protected override readonly nextPage = ['/cabinet/main'];
 
-  private readonly _chosen?: DocumentCorporateCardInitModel;
+  private _chosen?: DocumentCorporateCardInitModel;
 
   constructor(
     protected readonly _claims: CorporateCardCreateFormManagerService,
@@ -32,13 +30,15 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     protected readonly _modals: IModalService,
     routing: RoutingState,
     goBack: GoBackService,
-    route: ActivatedRoute,
+    private readonly _route: ActivatedRoute,
     protected readonly _router: Router,
-    container: CardCreateContainerService,
+    private readonly _container: CardCreateContainerService,
   ) {
     super(_claims, ending, _modals, routing, goBack);
-    this.kind = findCardKind(route.snapshot.queryParams['type']);
-    this._chosen = container.take();
+  }
+
+  get kind(): CardKind {
+    return findCardKind(this._route.snapshot.queryParams['type']);
   }
 
   get plastic(): PlasticCorporateCardCreateFormViewModel | undefined {
@@ -47,6 +47,11 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
 
   get virtual(): VirtualCorporateCardCreateFormViewModel | undefined {
     return this.Model instanceof VirtualCorporateCardCreateFormViewModel ? this.Model : undefined;
+  }
+
+  protected start(config: CardIssueConfig): void {
+    this._chosen = this._container.take();
+    this.initialize(config, !!this._chosen);
   }
 
   /** The account for the card is still being opened: the claim is signed, and waits for it. */

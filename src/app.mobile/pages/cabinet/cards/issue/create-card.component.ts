@@ -51,6 +51,6 @@ export class CreateCardComponent extends CardIssuePage implements OnInit {
   }
 
   ngOnInit(): void {
-    this.initialize({ initViewCard: this.kind.ViewCard });
+    this.start({ initViewCard: this.kind.ViewCard });
   }
 }

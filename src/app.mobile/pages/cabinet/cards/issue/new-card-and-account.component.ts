@@ -82,12 +82,13 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
       .pipe(catchError(() => of(false)))
       .subscribe((available) => {
         this.serviceAvailable = available;
-        if (available) this.initialize({ initViewCard: this.kind.ViewCard, isAccCreateMode: true });
+        if (available) this.start({ initViewCard: this.kind.ViewCard, isAccCreateMode: true });
       });
   }
 
   /** Who gives up the signature has no claim any more, and no form. */
   protected override giveUp(): void {
+    if (this.Model) this._drafts.end(this.Model);
     void this._router.navigateByUrl('/cabinet/main');
   }
 

@@ -125,6 +125,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
 
   /** The claim is saved, and can be signed from its page. */
   protected override giveUp(): void {
+    if (this.Model) this._drafts.end(this.Model);
     this.leave();
   }
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BehaviorSubject, catchError, filter, forkJoin, map, Observable, of, startWith, switchMap, take, takeUntil } from 'rxjs';
+import { BehaviorSubject, catchError, filter, forkJoin, map, Observable, of, startWith, Subscription, switchMap, take } from 'rxjs';
 
 import { CreditEarlyRepaymentFormViewModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-form.view-model';
 import { RepaymentTypesStr } from 'corvane/claims/credit-early-repayment/repayment-types';
@@ -56,21 +56,26 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   }
 
   protected createForm(): CreditEarlyRepaymentFormViewModel {
-    const form = new CreditEarlyRepaymentFormViewModel(this._found, this._accounts, this._companyName);
-    form.OnInit.pipe(
-      switchMap(() => form.valueChanges('AccountId').pipe(startWith(null))),
-      switchMap(() => this._readCalendar(form.currentAccount)),
-      // What the user reads before they sign stays as it is: a late answer waits until they come back to the fields.
-      switchMap((calendar) =>
-        this._atFields$.pipe(
-          filter(Boolean),
-          take(1),
-          map(() => calendar),
+    return new CreditEarlyRepaymentFormViewModel(this._found, this._accounts, this._companyName);
+  }
+
+  protected override follow(form: CreditEarlyRepaymentFormViewModel): Subscription {
+    this._atFields$.next(this.currentStep === 1);
+    return form
+      .valueChanges('AccountId')
+      .pipe(
+        startWith(null),
+        switchMap(() => this._readCalendar(form.currentAccount)),
+        // What the user reads before they sign stays as it is: a late answer waits until they come back to the fields.
+        switchMap((calendar) =>
+          this._atFields$.pipe(
+            filter(Boolean),
+            take(1),
+            map(() => calendar),
+          ),
         ),
-      ),
-      takeUntil(form.takeUntil$),
-    ).subscribe((calendar) => form.setDaysSettings(calendar));
-    return form;
+      )
+      .subscribe((calendar) => form.setDaysSettings(calendar));
   }
 
   override nextStep(): void {

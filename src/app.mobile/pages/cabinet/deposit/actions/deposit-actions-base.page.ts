@@ -93,8 +93,10 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
 
   initModel(product: DepositDetailsViewModel): void {
     this.product = product;
-    this.Model = this.createForm();
-    this.Model.setSubmitButton(this.submitButtonText);
+    if (this.resume()) return;
+    const form = this.createForm();
+    form.setSubmitButton(this.submitButtonText);
+    this.show(form);
   }
 
   protected createForm(): DepositReturnFormViewModel {

@@ -90,7 +90,11 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
   }
 
   deleteTemplate(): void {
-    this._documents.deleteTemplate(this.Model!.Id!).subscribe(() => this._ending.goOn([pageAddresses.templates]));
+    const form = this.Model!;
+    this._documents.deleteTemplate(form.Id!).subscribe(() => {
+      this._drafts.end(form);
+      if (this.isHere) this._ending.goOn([pageAddresses.templates]);
+    });
   }
 
   protected override getNotice(outcome: DocumentOutcome, model: TransferPaymentB2COrderMobileViewModel): string | undefined {

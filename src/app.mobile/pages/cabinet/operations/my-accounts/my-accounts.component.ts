@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OwnTransferComponent } from './own-transfer.component';
 
-/** A transfer between the company's own accounts. The page stays behind the other tabs with all that has been typed. */
+/** A transfer between the company's own accounts. */
 @Component({
   selector: 'my-accounts',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -15,10 +15,4 @@ import { OwnTransferComponent } from './own-transfer.component';
     </kw-content>
   `,
 })
-export class MyAccountsComponent {
-  @ViewChild(OwnTransferComponent) protected transfer?: OwnTransferComponent;
-
-  ionViewWillEnter(): void {
-    this.transfer?.resume();
-  }
-}
+export class MyAccountsComponent {}

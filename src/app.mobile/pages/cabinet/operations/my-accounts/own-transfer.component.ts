@@ -42,9 +42,6 @@ import { TransferFormPage } from '../transfer-form.page';
   styles: ':host { display: contents; }',
 })
 export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
-  /** What the form was opened with. */
-  private _start = '{}';
-
   constructor(
     modalService: IModalService,
     protected override readonly _formManager: TransferSelfCorporateFormManagerService,
@@ -58,7 +55,6 @@ export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorpor
 
   ngOnInit(): void {
     const { data, params, queryParams } = this._route.snapshot;
-    this._start = JSON.stringify(queryParams);
     this.initialize({
       docId: params['docId'],
       templateId: params['templateId'] ?? params['id'],
@@ -68,17 +64,6 @@ export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorpor
       amount: queryParams['amount'],
       urgentType: queryParams['urgentType'],
     });
-  }
-
-  /** The user comes back: a transfer that has gone its way makes room for the next one, and so does one from another place. */
-  resume(): void {
-    if (!this.Model) return;
-    const { Id, IsCreatedHere } = this.Model;
-    const isDone = Id !== undefined && !IsCreatedHere && !this._route.snapshot.params['docId'];
-    const start = JSON.stringify(this._route.snapshot.queryParams);
-    if (this.actionApplied || (!isDone && (start === '{}' || start === this._start))) return;
-    this.dropForm();
-    this.ngOnInit();
   }
 
   protected createForm(): TransferPaySelfCorporateViewModel {

@@ -42,7 +42,7 @@ const listStep = steps.length;
   ],
   template: `
     <app-form-page title="Карты сотрудникам" [page]="this" [isLastStep]="isListShown">
-      @if (Model) {
+      @if (Model && Steps) {
         <div #top>
           @if (!Steps.StepsThatHide.includes(Steps.ActiveStep)) {
             <app-stepper [steps]="Steps.Steps.length" [current]="Steps.ActiveStep" />
@@ -62,7 +62,7 @@ const listStep = steps.length;
           }
         }
       }
-      @if (!isListShown) {
+      @if (Model && !isListShown) {
         <app-custom-button step-button (click)="nextStep()">{{ 'Далее' | translate }}</app-custom-button>
       }
       @if (canGoBack) {
@@ -82,8 +82,6 @@ const listStep = steps.length;
   `,
 })
 export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmployeesFormViewModel, SalaryRegisterConfig> implements OnInit {
-  Steps!: StepViewModel;
-
   @ViewChild('top') private readonly _top?: ElementRef<HTMLElement>;
 
   protected override readonly notices = registerNotices;
@@ -99,21 +97,22 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
     super(manager, ending, modals, routing, back);
   }
 
+  get Steps(): StepViewModel | undefined {
+    return this.Model?.Steps;
+  }
+
   protected get isListShown(): boolean {
-    return this.Steps.ActiveStep === listStep;
+    return this.Steps?.ActiveStep === listStep;
   }
 
   /** From the first step only to those who are on the register already. */
   protected get canGoBack(): boolean {
-    return !this.isListShown && (this.Steps.ActiveStep > 1 || Boolean(this.Model?.Items.length));
+    return !!this.Model && !this.isListShown && (this.Model.Steps.ActiveStep > 1 || this.Model.Items.length > 0);
   }
 
   ngOnInit(): void {
     const { data, params, queryParams } = this._route.snapshot;
-    const docId: string | undefined = params['docId'];
-    // Who opens a register finds its employees.
-    this.Steps = new StepViewModel({ steps, initStep: docId ? listStep : 1 });
-    this.initialize({ docId, editMode: data['mode'] === 'edit', contractId: queryParams['contractId'] });
+    this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit', contractId: queryParams['contractId'] });
   }
 
   override toAction(action: string): void {
@@ -122,7 +121,10 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
   }
 
   protected createForm(): SalaryProjectCreateEmployeesFormViewModel {
-    return new SalaryProjectCreateEmployeesFormViewModel();
+    const form = new SalaryProjectCreateEmployeesFormViewModel();
+    // Who opens a register finds its employees.
+    form.Steps = new StepViewModel({ steps, initStep: this._route.snapshot.params['docId'] ? listStep : 1 });
+    return form;
   }
 
   protected describe(item?: SalaryProjectCreateEmployeesFormItemViewModel): void {
@@ -131,8 +133,9 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
   }
 
   protected nextStep(): void {
-    const { Model, Steps } = this;
+    const { Model } = this;
     if (!Model) return;
+    const { Steps } = Model;
     const step = Steps.ActiveModelName === 'General' ? Model.General : Model.Address;
     if (!step.isFormValid) {
       step.markAsTouched();
@@ -145,11 +148,13 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
 
   /** Who gives up on somebody new, or on a change, finds the register as it was. */
   protected previousStep(): void {
-    this._show(this.Steps.ActiveStep > 1 ? this.Steps.ActiveStep - 1 : listStep);
+    const step = this.Steps?.ActiveStep ?? 1;
+    this._show(step > 1 ? step - 1 : listStep);
   }
 
   private _show(step: number): void {
     const { Steps } = this;
+    if (!Steps) return;
     Steps.ActiveStep = step;
     Steps.ActiveModelName = Steps.Steps[step - 1].modelName;
     Steps.activeStep.next(step);

@@ -54,6 +54,7 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
     this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit' });
+    this._reading?.unsubscribe();
     this._reading = this._manager.getStaff().subscribe((staff) => (this.staff = staff));
   }
 

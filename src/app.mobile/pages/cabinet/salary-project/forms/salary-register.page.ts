@@ -55,12 +55,9 @@ export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegi
 
   ngOnInit(): void {
     const { data, params, queryParams } = this._route.snapshot;
-    this.initialize({
-      docId: params['docId'],
-      editMode: data['mode'] === 'edit',
-      contractId: queryParams['contractId'],
-      employeeIds: this._container.takeSelectedEmployees(),
-    });
+    const employeeIds = this._container.takeSelectedEmployees();
+    const { contractId } = queryParams;
+    this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit', contractId, employeeIds }, !!employeeIds?.length);
   }
 
   override toAction(action: string): void {

@@ -1,0 +1,37 @@
+import { Observable, Subject } from 'rxjs';
+
+import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
+
+/**
+ * Requisites belong to the name that they came with: under another name the money would go to the former payee. A form with a payee
+ * has one owner, and tells it what happens to the name:
+ *
+ *     this._owner.take(agent.Name);                                   // the requisites of somebody known stand in the form now
+ *     if (this._owner.isOther(name)) this._emptyRequisites();         // the user has written or emptied the name
+ *     this._owner.onOther.subscribe(() => this._emptyAttachments());  // what belonged to the former payee goes, too
+ */
+export class RequisitesOwner {
+  private _name?: string;
+  private readonly _others = new Subject<void>();
+
+  /** The user has turned to another payee: files, notices, codes and contracts of the former one are nobody's. */
+  readonly onOther: Observable<void> = this._others.asObservable();
+
+  /** The requisites of a document, or the same payee under another name: nobody else is paid. */
+  set(name?: string | null): void {
+    this._name = name || undefined;
+  }
+
+  /** The user has chosen somebody whose requisites take the place of the former ones. */
+  take(name?: string | null): void {
+    this.set(name);
+    this._others.next();
+  }
+
+  /** The user has written a name. True when the requisites are not theirs; those that they have written by hand are. */
+  isOther(name?: string | null): boolean {
+    if (name && (!this._name || isSameCompanyName(name, this._name))) return false;
+    this.take();
+    return true;
+  }
+}

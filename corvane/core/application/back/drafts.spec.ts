@@ -1,0 +1,96 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+
+import type { Mock } from 'vitest';
+
+import { endCompany } from 'corvane/core/storage/company-holder';
+import { DraftPage, Drafts, KeptForm } from './drafts';
+
+@Component({ template: '' })
+class AnyPage {}
+
+class Form implements KeptForm {
+  isUnderWay = false;
+  isOver = false;
+
+  constructor(public isFilled = true) {}
+
+  unsubscribeFromChanges(): void {
+    this.isOver = true;
+  }
+}
+
+describe('Drafts', () => {
+  let drafts: Drafts;
+  let page: DraftPage & { comeBack: Mock<() => void> };
+  const go = (address: string) => TestBed.inject(Router).navigateByUrl(address);
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', component: AnyPage }])] });
+    drafts = TestBed.inject(Drafts);
+    await go('/payment?payee=1');
+    page = { element: document.createElement('main'), comeBack: vi.fn<() => void>() };
+    drafts.addPage(page);
+  });
+
+  it('keeps what has been typed until its user comes back to the same address', async () => {
+    const form = new Form();
+    drafts.show(form, page);
+    await go('/history');
+    expect([drafts.isHere(page), drafts.isAnyFilled, drafts.isShownFilled, page.comeBack.mock.calls.length]).toEqual([
+      false,
+      true,
+      false,
+      0,
+    ]);
+
+    // The kit shows the same page for another payee.
+    await go('/payment?payee=2');
+    expect([page.comeBack.mock.calls.length, drafts.find(page)]).toEqual([1, undefined]);
+    const other = new Form();
+    drafts.show(other, page);
+
+    await go('/payment?payee=1');
+    expect([page.comeBack.mock.calls.length, drafts.find(page), form.isOver, other.isOver]).toEqual([2, form, false, false]);
+  });
+
+  it.each([
+    ['untouched', { isFilled: false, isUnderWay: false }, true],
+    ['filled', { isFilled: true, isUnderWay: false }, false],
+    ['on its way to the bank', { isFilled: false, isUnderWay: true }, false],
+  ])('ends a form that is %s when its user leaves it: %s %s', async (_, state, isOver) => {
+    const form = Object.assign(new Form(), state);
+    drafts.show(form, page);
+    await go('/history');
+    expect([form.isOver, drafts.has(form)]).toEqual([isOver, !isOver]);
+  });
+
+  it('gives up the form on the screen alone: another one that was begun there, and what is under way, wait on', () => {
+    const [waiting, shown] = [new Form(), new Form()];
+    drafts.show(waiting, page);
+    drafts.show(shown, page);
+    drafts.giveUp();
+    expect([waiting.isOver, shown.isOver, drafts.find(page)]).toEqual([false, true, waiting]);
+
+    const sent = Object.assign(new Form(), { isUnderWay: true });
+    drafts.show(sent, page);
+    drafts.giveUp();
+    expect([sent.isOver, drafts.isShownFilled]).toEqual([false, false]);
+  });
+
+  it('hands the form over to the page on which its user sees it now, and ends all with the company', async () => {
+    const form = new Form();
+    drafts.show(form, page);
+    drafts.removePage(page);
+    expect(drafts.getPage(form)).toBeUndefined();
+    const next = { ...page };
+    drafts.addPage(next);
+    expect(drafts.find(next)).toBe(form);
+    drafts.show(form, next);
+    expect(drafts.getPage(form)).toBe(next);
+
+    endCompany();
+    expect([form.isOver, drafts.isAnyFilled]).toEqual([true, false]);
+  });
+});

@@ -1,0 +1,139 @@
+import { Page } from '@playwright/test';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { Bank } from '../bank/frame/bank';
+import { templatesOf } from '../bank/templates/template-book';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+import { chooseOption, describePayment, press, signBySms } from './steps';
+
+const companyId = '1001';
+const sum = (page: Page) => page.getByLabel('Сумма перевода').filter({ visible: true });
+const abroad = (page: Page) => page.locator('payment-order-curr').getByLabel('Сумма перевода');
+const paper = { name: 'Договор.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+const payments = (bank: Bank) => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor);
+
+/** Within the running app: a reload would forget what has been typed. */
+async function open(page: Page, address: string): Promise<void> {
+  await page.evaluate((url) => {
+    history.pushState(null, '', url);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+  await expect(page).toHaveURL(new RegExp(address.replace('?', '\\?')));
+}
+
+async function look(page: Page, tab: string): Promise<void> {
+  await page.locator('ion-tab-button', { hasText: tab }).click();
+}
+
+interface Form {
+  address: string;
+  fill(page: Page): Promise<void>;
+  /** What the user finds again. */
+  find(page: Page): Promise<void>;
+  /** What a new form shows. */
+  findNew(page: Page): Promise<void>;
+}
+
+const forms: Record<string, Form> = {
+  'a payment abroad with its contract': {
+    address: '/cabinet/operations/payment-order-curr',
+    fill: async (page) => {
+      await abroad(page).fill('100');
+      await page.locator('input[type=file]').setInputFiles(paper);
+    },
+    find: async (page) => {
+      await expect(abroad(page)).toHaveValue('100,00');
+      await expect(page.getByRole('button', { name: 'Вложения 1' })).toBeVisible();
+    },
+    findNew: (page) => expect(abroad(page)).toHaveValue(''),
+  },
+  'cash, at the second step': {
+    address: '/cabinet/cash-order/paper-checkbook',
+    fill: async (page) => {
+      await chooseOption(page, 'Счёт списания', 'Основной');
+      await page.getByLabel('Сумма выдачи').fill('600000');
+      await press(page, 'Далее');
+    },
+    find: (page) => expect(page.getByText('Дата выдачи')).toBeVisible(),
+    findNew: (page) => expect(page.getByLabel('Сумма выдачи')).toHaveValue(''),
+  },
+  'an account in another currency': {
+    address: '/cabinet/account/open',
+    fill: async (page) => {
+      await page.getByRole('tab', { name: 'В валюте' }).click();
+      await chooseOption(page, 'Валюта', 'CNY');
+    },
+    find: async (page) => {
+      await expect(page.getByRole('tab', { name: 'В валюте' })).toHaveAttribute('aria-selected', 'true');
+      await expect(page.getByRole('combobox', { name: 'Валюта' })).toContainText('CNY');
+    },
+    findNew: (page) => expect(page.getByRole('tab', { name: 'В рублях' })).toHaveAttribute('aria-selected', 'true'),
+  },
+};
+
+for (const [name, { address, fill, find, findNew }] of Object.entries(forms))
+  test(`${name} waits while the user looks elsewhere`, async ({ page }) => {
+    await signIn(page);
+    await open(page, address);
+    await fill(page);
+    await look(page, 'История');
+    await page.goBack();
+    await find(page);
+    await look(page, 'Главная');
+    // Another form of the same section, and back by the form's own address.
+    await open(page, '/cabinet/operations/my-accounts');
+    await open(page, address);
+    await find(page);
+
+    await press(page.locator('kw-navbar'), 'Назад');
+    await press(page, 'Закрыть');
+    await open(page, address);
+    await findNew(page);
+  });
+
+test('a payment that is on its way isn’t offered a second time', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  const before = payments(bank).length;
+  await signIn(page);
+  await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
+  await expect(sum(page)).toHaveValue('5 000,00');
+  await press(page, 'Подписать и отправить');
+  bank.faults = [{ match: 'document/send', times: 1, delay: 3000 }];
+  await signBySms(page, bank);
+  await look(page, 'История');
+  await page.goBack();
+  await expect(page.locator('document-form-frame .form')).toHaveAttribute('inert');
+  await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
+  await expect(page).toHaveURL(/document-info/);
+  expect(payments(bank)).toHaveLength(before + 1);
+});
+
+test('who begins with a template again pays what the bank holds by then', async ({ page, bank }) => {
+  const { corrAccNumber, ...order } = describePayment(bank);
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...order, corrAccNumber });
+  await signIn(page);
+  await open(page, `/cabinet/template/details/${template.id}`);
+  await sum(page).fill('7000');
+  await press(page, 'Назад');
+  await press(page, 'Закрыть');
+  await open(page, `/cabinet/template/details/${template.id}`);
+  await expect(sum(page)).toHaveValue('5 000,00');
+});
+
+test('a payment that was only priced goes from the bank with the log-out', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  await signIn(page);
+  const before = payments(bank).length;
+  await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
+  await sum(page).fill('100');
+  await press(page, 'Рассчитать комиссию');
+  await expect.poll(() => payments(bank).length).toBe(before + 1);
+  await look(page, 'Главная');
+  await open(page, '/cabinet/user');
+  await press(page, 'Выйти');
+  await press(page.getByRole('alertdialog'), 'Выйти');
+  await expect(page).toHaveURL(/account\/login/);
+  await expect.poll(() => payments(bank).length).toBe(before);
+});
