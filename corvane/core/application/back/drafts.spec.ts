@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 
@@ -7,7 +7,7 @@ import type { Mock } from 'vitest';
 import { endCompany } from 'corvane/core/storage/company-holder';
 import { DraftPage, Drafts, KeptForm } from './drafts';
 
-@Component({ template: '' })
+@Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class AnyPage {}
 
 class Form implements KeptForm {

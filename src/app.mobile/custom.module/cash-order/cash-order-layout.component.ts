@@ -1,4 +1,4 @@
-import { Directive } from '@angular/core';
+import { Directive, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject, Subscription } from 'rxjs';
@@ -16,7 +16,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about cash in two steps: how much, then where and when. The result says when to come. */
 @Directive()
-export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> {
+export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage implements OnInit<TForm> {
   readonly steps = 2;
   readonly setStep$ = new Subject<number>();
 

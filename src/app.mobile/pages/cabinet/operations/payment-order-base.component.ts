@@ -1,4 +1,4 @@
-import { Directive, ElementRef, ViewChild } from '@angular/core';
+import { Directive, ElementRef, ViewChild, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { exhaustMap, Subscription } from 'rxjs';
 
@@ -27,7 +27,10 @@ const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'na
 
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
 @Directive()
-export abstract class PaymentOrderBaseComponent extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig> {
+export abstract class PaymentOrderBaseComponent
+  extends TransferFormPage
+  implements OnInit<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
+{
   /** There as soon as the form can be filled in. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
     const { data, params } = this._route.snapshot;

@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { Directive, inject, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, Subscription } from 'rxjs';
 
@@ -16,7 +16,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about a credit, filled in first and read once more before it is signed. It ends among the claims. */
 @Directive()
-export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> {
+export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage implements OnInit<TForm> {
   readonly steps: number = 2;
 
   protected readonly _route = inject(ActivatedRoute);
