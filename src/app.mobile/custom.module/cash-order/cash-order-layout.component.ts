@@ -16,7 +16,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about cash in two steps: how much, then where and when. The result says when to come. */
 @Directive()
-export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage implements OnInit<TForm> {
+export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> implements OnInit {
   readonly steps = 2;
   readonly setStep$ = new Subject<number>();
 

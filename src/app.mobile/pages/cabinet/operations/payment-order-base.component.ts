@@ -28,8 +28,8 @@ const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'na
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
 @Directive()
 export abstract class PaymentOrderBaseComponent
-  extends TransferFormPage
-  implements OnInit<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
+  extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
+  implements OnInit
 {
   /** There as soon as the form can be filled in. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {

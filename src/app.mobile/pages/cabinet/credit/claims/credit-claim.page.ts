@@ -16,7 +16,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about a credit, filled in first and read once more before it is signed. It ends among the claims. */
 @Directive()
-export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage implements OnInit<TForm> {
+export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
   readonly steps: number = 2;
 
   protected readonly _route = inject(ActivatedRoute);
