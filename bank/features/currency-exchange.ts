@@ -87,11 +87,12 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
       check: (body, companyId) => checkExchange(bank, companyId, type, body),
       checkSending: (document) => {
         checkExchange(bank, document.companyId, type, document.body, document.id);
-        checkCover(bank, document);
+        // What waits for its rate or its day is paid then.
+        if (isDoneAtOnce(document.body)) checkCover(bank, document);
         reserveTerms(bank, document);
       },
       onSent: (document) => {
-        if (['firm', 'policy'].includes(getDealKind(document.body))) carryOut(document);
+        if (isDoneAtOnce(document.body)) carryOut(document);
         else document.status = DocumentStatuses.accept;
       },
     });
@@ -132,6 +133,10 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
     return {};
   });
 });
+
+function isDoneAtOnce(order: ExchangeOrderDto): boolean {
+  return ['firm', 'policy'].includes(getDealKind(order));
+}
 
 function isOrderDue({ body }: BankDocument): boolean {
   const order = body as ExchangeOrderDto;
