@@ -114,6 +114,29 @@ describe('a payment in a foreign currency', () => {
     }
   });
 
+  it.each([
+    ['another name', () => form.setFormValue('CorrFullname', 'HARBIN COLD LIGHT LTD')],
+    ['a payment to oneself', () => form.setFormValue('IsSelf', true)],
+  ])('leaves nothing of the former payee under %s', (_, change) => {
+    form.fromModel(
+      Object.assign(new DocumentPaymentOrderCurrModel(), {
+        CorrFullname: 'SHENZHEN',
+        CorrAccNumber: 'ACC1',
+        CorrBankSwift: 'ICBKCNBJ',
+        NotifyReceiverEnabled: true,
+        NotifyReceiverEmail: 'pay@shenzhen.cn',
+      }),
+    );
+    form.setFormValue('CorrFullname', 'shenzhen ');
+    expect(form.toModel()).toMatchObject({ CorrAccNumber: 'ACC1', CorrBankSwift: 'ICBKCNBJ', NotifyReceiverEmail: 'pay@shenzhen.cn' });
+    change();
+    expect(form.toModel()).toMatchObject({ CorrAccNumber: '', CorrBankSwift: '', NotifyReceiverEmail: '' });
+    // What is typed for a new payee is theirs.
+    form.setFormValue('CorrAccNumber', 'ACC2');
+    form.setFormValue('CorrFullname', 'HARBIN COLD LIGHT CO');
+    expect(form.toModel().CorrAccNumber).toBe('ACC2');
+  });
+
   it('asks nothing of the payee when the company pays itself', () => {
     form.setFormValue('CorrFullname', 'X');
     form.setFormValue('IsSelf', true);

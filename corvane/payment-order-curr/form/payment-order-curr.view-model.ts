@@ -2,6 +2,7 @@ import { ValidatorFn } from '@angular/forms';
 import { startWith, Subject, takeUntil } from 'rxjs';
 
 import { offerBanks, BankSearchMode } from 'corvane/contragent/bank-search';
+import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
 import { FormInitializeOptions } from 'corvane/core/forms/base/form-base.view-model';
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
@@ -101,6 +102,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   data!: PaymentOrderCurrFormData;
 
   private _chosen?: BeneficiaryModel;
+  private readonly _owner = new RequisitesOwner();
 
   constructor() {
     super(DocumentTypes.doc_platpor_curr, DocumentModules.rozuvoz_curr, () => new DocumentPaymentOrderCurrModel());
@@ -224,8 +226,10 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this._need('ChargesConvAccId', this.IsChargesAccId && this.IsMultiCurr);
   }
 
+  /** The account of one of them is never the other's. */
   toggleSelf(isSelf: boolean): void {
     this.IsSelf = isSelf;
+    this._forgetPayee();
     for (const name of beneficiaryFields) {
       this.setFormValue(name, null, false, false);
       this._need(name, !isSelf);
@@ -235,6 +239,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   setBeneficiary(beneficiary?: BeneficiaryModel | null, withoutCorrFullname = false): void {
     const { Address, BankName, BankSwift = '', CountryCode, Fullname = '', Iban, Place } = beneficiary ?? {};
     this._chosen = beneficiary ?? undefined;
+    this._owner.set(Fullname);
     if (!withoutCorrFullname) this.setFormValue('CorrFullname', Fullname.toUpperCase(), true, false);
     this.setFormValue('CorrAccNumber', Iban ?? '', true, false);
     this.chooseBank('CorrBankSwift', BankSwift, BankName);
@@ -277,6 +282,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const name = organizationInfo?.IntName ?? '';
     const set = (field: PaymentOrderCurrField, value: FormValue, touched = false) => this.setFormValue(field, value, true, touched);
     set('CorrFullname', name);
+    this._owner.set(name);
     set('FullName', name);
     set('IsOurBank', true);
     set('CorrCountryCode', this.findCountry(home));
@@ -335,6 +341,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     super.fromModel(order, editMode, noValidation);
     readCurrencyPayment(this, order, editMode, noValidation);
     this._chosen = undefined;
+    this._owner.set(order.CorrFullname);
   }
 
   override updateModel(order: DocumentPaymentOrderCurrModel): void {
@@ -366,14 +373,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     });
     follow('ChargesType', (type) => this.checkChargesType(type));
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
-    follow('CorrFullname', () => {
-      const item = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem();
-      if (!item || item.Value !== this.getFormValue('CorrFullname')) return;
-      this.setBeneficiary(
-        this.beneficiaries.find(({ Id }) => Id === item.RelatedData),
-        true,
-      );
-    });
+    follow('CorrFullname', (name) => this._followName(textOf(name).trim()));
     follow('Files', (files) => (this.Files = files));
     const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
     const offerContacts = (isOn: boolean) => contacts.forEach((name) => this.getControl(name)?.setDisabled(!isOn, { emitEvent: false }));
@@ -393,6 +393,24 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
         (value) => this._toSwift(value),
       ),
     );
+  }
+
+  /** Under another name the money would go to the former payee. What has been typed for a new one stays. */
+  private _followName(name: string): void {
+    if (name && this._owner.isOther(name)) this._forgetPayee();
+    const item = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem();
+    if (!item || !name || item.Value !== this.getFormValue('CorrFullname')) return;
+    this.setBeneficiary(
+      this.beneficiaries.find(({ Id }) => Id === item.RelatedData),
+      true,
+    );
+  }
+
+  /** The notice and the papers were meant for the former payee, too. */
+  private _forgetPayee(): void {
+    this.setBeneficiary(null, true);
+    for (const name of ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const) this.setFormValue(name, '', true, false);
+    this.setFormValue('Files', null, true, false);
   }
 
   /** Another bank's client is none of this one's, whatever was said before the bank was chosen. */
