@@ -13,6 +13,7 @@ import { provideMissingTranslationHandler, provideTranslateLoader, provideTransl
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
+import { loadAnew } from 'corvane/core/application/load-anew';
 import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { afterFingerprint } from 'corvane/core/http-requests/interceptors/after-fingerprint';
@@ -44,8 +45,9 @@ export const appConfig: ApplicationConfig = {
       routes,
       withPreloading(TabPreloading),
       // In a browser the pages come from the server.
-      withNavigationErrorHandler(() => {
-        if (!navigator.onLine) NotificationsService.showMessage('Нет подключения');
+      withNavigationErrorHandler(({ error, url }) => {
+        if (loadAnew(url, error)) return;
+        NotificationsService.showMessage(navigator.onLine ? 'Не удалось открыть страницу. Попробуйте позже' : 'Нет подключения');
       }),
     ),
     provideKit({

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, map, Observable, switchMap, take } from 'rxjs';
+import { BehaviorSubject, map, Observable, of, switchMap, take } from 'rxjs';
 
 import { IAuthorizedRequestOptions } from './authorized-request-options';
 import { BaseRequestService } from './base-request.service';
@@ -17,6 +17,11 @@ export abstract class AuthorizedRequestService extends BaseRequestService {
 
   refreshOptions(options: IAuthorizedRequestOptions): void {
     this.requestOptions = options;
+  }
+
+  /** Whether the device holds what a request needs: a token, or the proof that a cookie's session is ours. */
+  hasSession(): Observable<boolean> {
+    return of(false);
   }
 
   /** The headers with which the phone's file transfer may fetch a file of this user. */

@@ -23,6 +23,7 @@ import {
 import { BuildRecord } from 'corvane/app/build-record';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { loadAnew } from 'corvane/core/application/load-anew';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -193,7 +194,8 @@ export class AccountLoginBaseComponent implements OnDestroy {
       )
       .subscribe({
         complete: () => this.offLoading(),
-        error: () => {
+        error: (failure) => {
+          if (loadAnew('/cabinet', failure)) return;
           this.offLoading();
           NotificationsService.showError('Не удалось открыть приложение. Проверьте подключение к интернету и войдите ещё раз');
         },

@@ -22,6 +22,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -70,7 +71,10 @@ export class OAuthBaseService {
     void this.goToKeycloakLogin();
   }
 
-  /** Exchanges the code of a log-in, or without one renews the tokens: everybody who asks meanwhile gets the one renewal. */
+  /**
+   * Exchanges the code of a log-in, or without one renews the tokens: everybody who asks meanwhile gets the one renewal. It fails
+   * with `NotAuthorizedErrorModel` when the session is over; a service that is away hasn't ended it.
+   */
   getToken(code?: string): Observable<TokenDto | undefined> {
     if (code) return this._exchange(code);
     this._renewal ??= this._renew().pipe(
@@ -166,8 +170,10 @@ export class OAuthBaseService {
         switchMap((user) => {
           // Another window was faster.
           if (ended && user?.accessToken && user.accessToken !== ended) return of({ access_token: user.accessToken });
-          if (!user?.refreshToken) return throwError(() => ErrorModel.create('Не удалось получить refresh_token'));
-          return this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken });
+          if (!user?.refreshToken) return throwError(() => new NotAuthorizedErrorModel());
+          return this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken }).pipe(
+            catchError((error: OAuthError) => throwError(() => ([400, 401].includes(error.StatusCode ?? 0) ? new NotAuthorizedErrorModel() : error))),
+          );
         }),
         // A log-out that comes first must not find its tokens back in the store.
         takeUntil(this._globalEvents.onUnauthorize()),

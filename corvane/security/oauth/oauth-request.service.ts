@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable, Optional } from '@angular/core';
-import { asapScheduler, catchError, defer, map, Observable, observeOn, switchMap, take, tap, throwError } from 'rxjs';
+import { asapScheduler, catchError, defer, map, Observable, observeOn, switchMap, take, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -26,14 +26,21 @@ export class OAuthRequestService extends AuthorizedRequestService {
     @Optional() errorHandler: HttpErrorHandlerService | null,
     private readonly _credentials: UserCredentialsService,
     private readonly _oAuth: OAuthBaseService,
-    private readonly _globalEvents: GlobalEventService,
+    globalEvents: GlobalEventService,
   ) {
     super(container, logger, errorHandler);
     // Who asked and was refused still hears of it; everybody else's answer belongs to nobody any more.
-    _globalEvents
+    globalEvents
       .onUnauthorize()
       .pipe(observeOn(asapScheduler))
       .subscribe(() => this.unsub());
+  }
+
+  override hasSession(): Observable<boolean> {
+    return defer(() => this._credentials.get()).pipe(
+      take(1),
+      map((user) => !!user?.accessToken),
+    );
   }
 
   override getFileUploadAuthHeader(): Observable<Record<string, string>> {
@@ -51,7 +58,7 @@ export class OAuthRequestService extends AuthorizedRequestService {
   protected override renewing<T>(send: () => Observable<T>): Observable<T> {
     return send().pipe(
       catchError((failure) =>
-        ErrorModel.safeCast(failure).StatusCode === 401 ? this._renew().pipe(switchMap(send)) : throwError(() => failure),
+        ErrorModel.safeCast(failure).StatusCode === 401 ? this._oAuth.getToken().pipe(switchMap(send)) : throwError(() => failure),
       ),
     );
   }
@@ -66,10 +73,6 @@ export class OAuthRequestService extends AuthorizedRequestService {
         }),
       );
     return this.handleResponse(() => this.renewing(send));
-  }
-
-  private _renew(): Observable<unknown> {
-    return this._oAuth.getToken().pipe(tap({ error: () => this._globalEvents.unauthorizationEvent() }));
   }
 
   private _getBearer(): Observable<string> {

@@ -3,9 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NEVER, Observable, of, Subject } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { HTTP_SERVICE } from 'corvane/core/http-requests/http-service';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
@@ -120,15 +120,14 @@ describe('log-in at the identity service', () => {
     expect(stored).toBeUndefined();
   });
 
-  it('logs out when a token can’t be renewed', () => {
-    const logOut = vi.fn();
-    TestBed.inject(GlobalEventService).onUnauthorize().subscribe(logOut);
+  it.each([
+    ['ends the session when it refuses', 400, true],
+    ['leaves it alone when it is away', 503, false],
+  ])('%s to renew a token', (_, status, isOver) => {
     const heard = listen(TestBed.inject(OAuthRequestService).get('accounts'));
     refuse(0, 401);
-    refuse(1, 400);
-
-    expect(logOut).toHaveBeenCalledTimes(1);
-    expect(heard).toMatchObject([{ StatusCode: 400 }]);
+    refuse(1, status);
+    expect(heard.map((error) => error instanceof NotAuthorizedErrorModel)).toEqual([isOver]);
   });
 
   it('lets a password grant wait for a running renewal and then ask for itself', () => {

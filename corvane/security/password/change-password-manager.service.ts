@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
-import { map, Observable, switchMap } from 'rxjs';
+import { catchError, map, Observable, switchMap, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
 import { HashAlgTypes } from 'corvane/security/crypto/hash-alg-types';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
@@ -24,20 +25,36 @@ export class ChangePasswordManagerService {
     return this._getSettings().pipe(map((settings) => new ChangePasswordFormViewModel(settings)));
   }
 
-  /** Yields once the server has taken the new password. */
+  /** Yields once the server has taken the new password, also when its answer was lost: repeated, the old one would be refused. */
   changePasswordWithoutConfirm(model: ChangePasswordFormViewModel): Observable<OperationActionResultModel> {
     const passwords = model.toModel();
     return this._getSettings().pipe(
       switchMap((settings) => {
         // A form that stays open after a change must not go on with the salt of the former password.
         model.Settings = settings;
-        return SecurityModuleOptions.Instance.UseChangePasswordV2
+        const change = SecurityModuleOptions.Instance.UseChangePasswordV2
           ? this._userService.changePasswordV2(passwords, settings)
           : this._userService.changePasswordWithoutConfirm(passwords, settings);
+        return change.pipe(
+          map((result) => {
+            if (!result.IsSuccess) throw result.ErrorModel ?? new ErrorModel();
+            return result;
+          }),
+          catchError((failure) => (isLostAnswer(failure) ? this._findOut(settings, failure) : throwError(() => failure))),
+        );
       }),
-      map((result) => {
-        if (!result.IsSuccess) throw result.ErrorModel ?? new ErrorModel();
-        return result;
+    );
+  }
+
+  /** Every password has a salt of its own. */
+  private _findOut({ OldSaltPassword }: ChangePasswordSettingsModel, failure: unknown): Observable<OperationActionResultModel> {
+    return untilAnswered(() => this._getSettings()).pipe(
+      catchError(() =>
+        throwError(() => ErrorModel.create('Банк не ответил, и пароль мог измениться. Если прежний не подойдёт, войдите с новым')),
+      ),
+      map((now) => {
+        if (now.OldSaltPassword === OldSaltPassword) throw failure;
+        return new OperationActionResultModel().success();
       }),
     );
   }

@@ -1,4 +1,5 @@
 import { Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
 import {
   AsyncSubject,
   catchError,
@@ -18,6 +19,7 @@ import {
 } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
@@ -56,10 +58,11 @@ export class PinSessionService {
         take(1),
         catchError((error: ErrorModel) => (error.StatusCode === 461 ? this._passSecondFactor() : throwError(() => error))),
         tap(() => (this.stage = 'settling')),
-        switchMap(() => this._checkPhone()),
-        switchMap(() => this._chooseCompany()),
+        switchMap((holdsPassword) =>
+          holdsPassword ? this._checkPhone().pipe(switchMap(() => this._chooseCompany())) : this._askForNewPassword(),
+        ),
         map(() => undefined),
-        catchError((error: ErrorModel) => (isRefusal(error) ? this._leave(error) : throwError(() => error))),
+        catchError((error: ErrorModel) => (isRefusal(error) ? this.leave(error) : throwError(() => error))),
       ),
     );
   }
@@ -81,7 +84,7 @@ export class PinSessionService {
     if (this._platform.isMobile()) return this.open();
     return this.resume().pipe(
       catchError((error: ErrorModel) =>
-        error.StatusCode === 401 ? this._leave(ErrorModel.create('Сеанс завершён. Войдите заново')) : throwError(() => error),
+        error.StatusCode === 401 ? this.leave(new NotAuthorizedErrorModel()) : throwError(() => error),
       ),
     );
   }
@@ -89,6 +92,15 @@ export class PinSessionService {
   /** The user was away while the second factor waited for them: the opening fails, and the PIN comes first again. */
   interrupt(): void {
     this._interrupted.next();
+  }
+
+  /** Logs the user out, and says why. */
+  leave(error?: ErrorModel): Observable<never> {
+    return defer(() => {
+      this._user.logout();
+      if (error) this._modalService.showError(error);
+      return EMPTY;
+    });
   }
 
   private _once(work: () => Observable<void>): Observable<void> {
@@ -107,7 +119,7 @@ export class PinSessionService {
     return opening;
   }
 
-  private _passSecondFactor(): Observable<unknown> {
+  private _passSecondFactor(): Observable<boolean> {
     const interruption = this._interrupted.pipe(
       map(() => {
         throw ErrorModel.create('Вас долго не было. Введите код доступа ещё раз');
@@ -123,8 +135,13 @@ export class PinSessionService {
       }),
       map(() => true),
       defaultIfEmpty(false),
-      switchMap((isPassed) => (isPassed ? of(true) : this._leave())),
+      switchMap((isPassed) => (isPassed ? this._user.getPinAuth() : this.leave())),
     );
+  }
+
+  /** The bank answers nothing else until the user has one. */
+  private _askForNewPassword(): Observable<unknown> {
+    return from(this._injector.get(Router).navigateByUrl('/account/password-expired', { replaceUrl: true }));
   }
 
   /** Whoever has taken this phone off their list has locked it out. A list that can't be read locks nobody out. */
@@ -142,7 +159,7 @@ export class PinSessionService {
       switchMap((isRegistered) =>
         isRegistered
           ? of(true)
-          : this._leave(ErrorModel.create('Этого телефона больше нет среди ваших устройств. Войдите с логином и паролем')),
+          : this.leave(ErrorModel.create('Этого телефона больше нет среди ваших устройств. Войдите с логином и паролем')),
       ),
     );
   }
@@ -151,17 +168,11 @@ export class PinSessionService {
   private _chooseCompany(): Observable<unknown> {
     return this._dataService.getPersonalKey() ? of(undefined) : this._user.getAllCompanies(true).pipe(take(1));
   }
-
-  private _leave(error?: ErrorModel): Observable<never> {
-    return defer(() => {
-      this._user.logout();
-      if (error) this._modalService.showError(error);
-      return EMPTY;
-    });
-  }
 }
 
 /** The bank wants this user no more. A firewall or a limit on the way there may let the next try through. */
-export function isRefusal({ ErrorCode, StatusCode = 0 }: ErrorModel): boolean {
+export function isRefusal(error: ErrorModel): boolean {
+  const { ErrorCode, StatusCode = 0 } = error;
+  if (error instanceof NotAuthorizedErrorModel) return true;
   return StatusCode === 401 || (StatusCode >= 400 && StatusCode < 500 && StatusCode !== 429 && ErrorCode !== undefined);
 }

@@ -6,6 +6,7 @@ import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -22,9 +23,15 @@ describe('AuthenticatorGuardService', () => {
   const platform = { ready: () => Promise.resolve() };
   const pauses = { pause: new Subject<void>(), resume: new Subject<void>() };
   const security = { SecureError: false, checkAuthorized: vi.fn(() => of(true)) };
-  const router = { url: '/cabinet/main', navigateByUrl: vi.fn(), parseUrl: (url: string) => url as unknown as UrlTree };
+  const router = {
+    url: '/cabinet/main',
+    next: undefined as string | undefined,
+    navigateByUrl: vi.fn(),
+    parseUrl: (url: string) => url as unknown as UrlTree,
+    currentNavigation: () => router.next && { extractedUrl: router.next },
+  };
   const back = { disableGoingBack: vi.fn(), enableGoingBack: vi.fn() };
-  const user = { IsDemoMode: false, logout: vi.fn(() => EMPTY) };
+  const user = { IsDemoMode: false, logout: vi.fn(() => EMPTY), mayBeSignedIn: vi.fn(() => of(false)) };
   const deeplinks = { wantedPage: undefined as string | undefined };
   let container: { submit: Subject<void>; cancel: Subject<void>; onClose: Subject<void>; open: () => void; close: () => void };
   const showPinModal = vi.fn(() => {
@@ -73,6 +80,7 @@ describe('AuthenticatorGuardService', () => {
     vi.clearAllMocks();
     Object.assign(pauses, { pause: new Subject(), resume: new Subject() });
     router.url = '/cabinet/main';
+    router.next = undefined;
     security.SecureError = false;
   });
   afterEach(() => vi.useRealTimers());
@@ -139,6 +147,15 @@ describe('AuthenticatorGuardService', () => {
     expect(showPinModal).toHaveBeenCalledTimes(1);
   });
 
+  it('opens no modal above the page that asks for the PIN itself, nor on the way there', async () => {
+    await build();
+    router.next = '/pincode/login';
+    TestBed.inject(GlobalEventService).pinAuthorized(false);
+    [router.next, router.url] = [undefined, '/pincode/login'];
+    TestBed.inject(GlobalEventService).pinAuthorized(false);
+    expect(showPinModal).not.toHaveBeenCalled();
+  });
+
   it('lets a browser go on with a session that lives, and opens none', async () => {
     const guard = await build(false);
     TestBed.inject(GlobalEventService).unauthorizationEvent();
@@ -148,8 +165,17 @@ describe('AuthenticatorGuardService', () => {
       resumeSession.mockReturnValueOnce(throwError(() => Object.assign(new ErrorModel(), { StatusCode })));
     fail(401);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
+    resumeSession.mockReturnValueOnce(throwError(() => new NotAuthorizedErrorModel()));
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
     fail(503);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/unavailable?page=%2Fcabinet%2Fuser');
+  });
+
+  it('begins in the cabinet when another window of the browser may be there', async () => {
+    const guard = await build(false);
+    expect(await firstValueFrom(guard.getStartPage())).toBe('/account/login');
+    user.mayBeSignedIn.mockReturnValueOnce(of(true));
+    expect(await firstValueFrom(guard.getStartPage())).toBe('/cabinet');
   });
 
   it('leads whoever comes from outside to the PIN, and remembers the way', async () => {
@@ -158,6 +184,9 @@ describe('AuthenticatorGuardService', () => {
     TestBed.inject(GlobalEventService).pinAuthorized(false);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/pincode/login');
     expect(deeplinks.wantedPage).toBe('/cabinet/user');
+    // The next user has not asked for it.
+    TestBed.inject(GlobalEventService).unauthorizationEvent();
+    expect(deeplinks.wantedPage).toBeUndefined();
     security.checkAuthorized.mockReturnValueOnce(of(false));
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
   });

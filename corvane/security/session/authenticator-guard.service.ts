@@ -48,6 +48,8 @@ export class AuthenticatorGuardService {
   private _isConfirmed = false;
   /** The session may still live. */
   private _isSignedIn = false;
+  /** Whose it is. */
+  private _login?: string;
 
   constructor(
     platform: Platform,
@@ -69,13 +71,20 @@ export class AuthenticatorGuardService {
     merge(_globalEvents.onAuthorize().pipe(map(() => true)), _globalEvents.onPinAuthorized()).subscribe((isConfirmed) => {
       this._isConfirmed = isConfirmed;
       this._isSignedIn ||= isConfirmed;
-      if (!isConfirmed && !this._isPinModal) this.toPincodeLogin();
+      if (isConfirmed) _credentials.get().subscribe({ next: (user) => (this._login = user?.login), error: () => undefined });
+      else if (!this._isPinModal && !this._isAtPinPage) this.toPincodeLogin();
     });
-    // Another window has signed in, and this one's requests would be that user's.
+    // Another user has signed in in the next window, and this one's requests would be theirs.
     broadcast.messages$.subscribe((message) => {
-      if (this._isSignedIn && (message as Partial<LogInMessage>).isLogIn) location.reload();
+      const { isLogIn, login } = message as Partial<LogInMessage>;
+      if (isLogIn && this._isSignedIn && (!login || login !== this._login)) location.reload();
     });
-    _globalEvents.onUnauthorize().subscribe(() => (this._isConfirmed = this._isSignedIn = false));
+    _globalEvents.onUnauthorize().subscribe(() => {
+      this._isConfirmed = this._isSignedIn = false;
+      this._login = undefined;
+      // The next user has not asked for it.
+      _deeplinks.wantedPage = undefined;
+    });
     void platform.ready().then(async () => {
       if (!_platformService.isMobile()) return;
       _globalEvents.onUnauthorize().subscribe(() => {
@@ -169,8 +178,9 @@ export class AuthenticatorGuardService {
     );
   }
 
-  /** Where the app begins: at the PIN when the phone knows its user. */
+  /** Where the app begins: at the PIN when the phone knows its user, in the cabinet when another window of the browser may be there. */
   getStartPage(): Observable<string> {
+    if (!this._platformService.isMobile()) return this._user.mayBeSignedIn().pipe(map((isKnown) => (isKnown ? cabinet : loginPage)));
     return this._hasPin().pipe(map((hasPin) => (hasPin ? '/pincode/login' : loginPage)));
   }
 
@@ -216,6 +226,12 @@ export class AuthenticatorGuardService {
   /** There the PIN has been given, or is asked for. */
   private _isGuarded(): boolean {
     return this._isInCabinet() || isUnder(this._router.url, pinPages);
+  }
+
+  /** The page asks for the PIN itself, also while it is still on its way. */
+  private get _isAtPinPage(): boolean {
+    const next = this._router.currentNavigation()?.extractedUrl.toString();
+    return isUnder(next ?? this._router.url, pinPages);
   }
 
   private _isInCabinet(): boolean {

@@ -2,10 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { EndPoints } from 'corvane/app/app.end-points';
 import { SessionEndPoints } from 'corvane/app/session.end-points';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -14,12 +16,17 @@ import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { EndedSessionService } from './ended-session.service';
 
 keepOptions(EndPoints);
+keepOptions(AppSettings.Instance);
 
 describe('EndedSessionService', () => {
   const refusal = (status = 401, url = 'https://bank.test/accounts') => ErrorModel.safeCast(new HttpErrorResponse({ status, url }));
   const tasks = () => TestBed.inject(RunningTaskContainer);
   let restore: ReturnType<typeof vi.fn<() => Observable<void>>>;
-  let session: Pick<PinSessionService, 'stage' | 'restore'>;
+  const leave = vi.fn(() => {
+    TestBed.inject(GlobalEventService).unauthorizationEvent();
+    return throwError(() => 'left');
+  });
+  let session: Pick<PinSessionService, 'stage' | 'restore' | 'leave'>;
   let pin: { IsPinOpen: boolean };
   let rerun: ReturnType<typeof vi.fn<() => Observable<ResponseModel>>>;
 
@@ -34,7 +41,7 @@ describe('EndedSessionService', () => {
   beforeEach(() => {
     EndPoints.Ping = 'rest/ping';
     restore = vi.fn(() => of(tasks().startSession()));
-    session = { restore };
+    session = { restore, leave };
     rerun = vi.fn(() => of(new ResponseModel()));
     pin = { IsPinOpen: false };
     TestBed.configureTestingModule({
@@ -82,6 +89,14 @@ describe('EndedSessionService', () => {
     expect(restore).not.toHaveBeenCalled();
     events.pinAuthorized(true);
     expect(await answer).toBe('answered');
+  });
+
+  it('ends a session of the identity service once, however many requests hear that it is over', async () => {
+    AppSettings.setOptions({ authType: AuthTypes.OAuth });
+    const error = new NotAuthorizedErrorModel();
+    expect([await ask(error), await ask(error)]).toEqual(['failed', 'refused']);
+    expect(leave).toHaveBeenCalledExactlyOnceWith(error);
+    expect(restore).not.toHaveBeenCalled();
   });
 
   it.each<[string, () => unknown, ErrorModel]>([

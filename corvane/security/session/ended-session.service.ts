@@ -6,6 +6,7 @@ import { SessionEndPoints } from 'corvane/app/session.end-points';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { HttpErrorHandlerService } from 'corvane/core/http-requests/http-error-handler.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -19,7 +20,8 @@ type Visitor = 'nobody' | 'user' | 'behind PIN';
 
 /**
  * What follows when the bank no longer knows the session of a signed-in user: a phone opens the next one and sends the refused
- * requests again, a browser leaves the cabinet. Tokens of the identity service are renewed by those who send them.
+ * requests again, a browser leaves the cabinet. Tokens of the identity service are renewed by those who send them, until there
+ * are none.
  */
 @Injectable({ providedIn: 'root' })
 export class EndedSessionService extends HttpErrorHandlerService {
@@ -42,7 +44,12 @@ export class EndedSessionService extends HttpErrorHandlerService {
 
   handleError(error: ErrorModel, rerun: () => Observable<ResponseModel>, session: number): Observable<ResponseModel> {
     const refuse = () => throwError(() => error);
-    if (error.StatusCode !== 401 || AppSettings.Instance.AuthType === AuthTypes.OAuth || isOf(error, sessionPaths())) return refuse();
+    if (AppSettings.Instance.AuthType === AuthTypes.OAuth) {
+      // The first request that hears of it ends the session.
+      const isOver = error instanceof NotAuthorizedErrorModel && this._visitor.value === 'user';
+      return isOver ? this._injector.get(PinSessionService).leave(error) : refuse();
+    }
+    if (error.StatusCode !== 401 || isOf(error, sessionPaths())) return refuse();
     return this._awaitUser(this._visitor, rerun, refuse, session);
   }
 

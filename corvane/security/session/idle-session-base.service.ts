@@ -25,6 +25,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
 import { TrackerEventDataType } from 'corvane/core/event-tracker/tracker-event-data-type.enum';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
@@ -78,6 +79,18 @@ export abstract class IdleSessionBaseService {
     this._sessionControllerStarted = true;
     this._stopSessionChecks = new Subject<void>();
     this._followOtherWindows();
+    // The right PIN is as good as an answer to the warning.
+    this._globalEvents
+      .onPinAuthorized()
+      .pipe(
+        filter((isRight) => isRight && this._maxInactiveInterval > this._expireShowTime),
+        takeUntil(this._stopSessionChecks),
+      )
+      .subscribe(() => {
+        this._shownWarning?.unsubscribe();
+        this._restartIdleTime();
+        this._tellOfActivity();
+      });
     if (this._isOAuth) {
       this._maxInactiveInterval = session.SessionMaxInactiveInterval;
       this._expireShowTime = session.SessionExpireShowTime;
@@ -176,8 +189,13 @@ export abstract class IdleSessionBaseService {
           this._expireShowTime = Number(answer['SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME']);
           if (this._maxInactiveInterval > this._expireShowTime) this._restartIdleTime();
         },
-        // Without the answer nobody is warned; the next request tells that the session is over.
-        error: () => undefined,
+        // Without them this window would not hear that the others are in use, and end the session for all.
+        error: () => {
+          const { SessionMaxInactiveInterval, SessionExpireShowTime } = UserModuleOptions.Instance.Session;
+          this._maxInactiveInterval ||= SessionMaxInactiveInterval;
+          this._expireShowTime ||= SessionExpireShowTime;
+          this._restartIdleTime();
+        },
       });
   }
 
@@ -218,7 +236,8 @@ export abstract class IdleSessionBaseService {
       .pipe(takeUntil(this._stopSessionChecks))
       .subscribe({
         next: (token) => token && this._restartIdleTime(),
-        error: () => this._globalEvents.unauthorizationEvent(),
+        // Whoever asks next hears of a service that is away.
+        error: (error) => (error instanceof NotAuthorizedErrorModel ? this.logout() : this._restartIdleTime()),
       });
   }
 

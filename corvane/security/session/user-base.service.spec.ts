@@ -7,6 +7,7 @@ import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-requ
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -144,6 +145,29 @@ describe('UserBaseService', () => {
     expect(endSession).not.toHaveBeenCalled();
   });
 
+  it('goes by the usual times when the bank doesn’t tell its own', async () => {
+    server.getLocked.mockReturnValue(failWith(503));
+    start();
+    events.authorizationEvent();
+    await vi.advanceTimersByTimeAsync(500_000);
+    messages.next({ isActive: true });
+    await vi.advanceTimersByTimeAsync(500_000);
+    expect(warnings).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(40_000);
+    expect(warnings).toHaveLength(1);
+  });
+
+  it('takes the right PIN for an answer to its warning', async () => {
+    start();
+    events.authorizationEvent();
+    await vi.advanceTimersByTimeAsync(540_000);
+    events.pinAuthorized(true);
+    warnings[0].content.cancel.next(undefined);
+    expect(endSession).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(540_000);
+    expect(warnings).toHaveLength(2);
+  });
+
   it('tells the other windows also of the last request, and when it was', async () => {
     AppSettings.setOptions({ authType: AuthTypes.OAuth });
     start();
@@ -184,10 +208,14 @@ describe('UserBaseService', () => {
     }
     expect(warnings).toHaveLength(0);
     await vi.advanceTimersByTimeAsync(540_000);
-    oAuth.getToken.mockReturnValue(failWith(400));
     const left = vi.fn();
     events.onUnauthorize().subscribe(left);
+    oAuth.getToken.mockReturnValue(failWith(503));
     warnings[0].content.submit.next(undefined);
+    expect(left).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(540_000);
+    oAuth.getToken.mockReturnValue(throwError(() => new NotAuthorizedErrorModel()));
+    warnings[1].content.submit.next(undefined);
     expect(left).toHaveBeenCalledOnce();
   });
 

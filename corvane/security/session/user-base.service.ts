@@ -69,6 +69,7 @@ export interface CurrentUser {
 /** To the other windows, as `ActivityMessage`. */
 export interface LogInMessage {
   isLogIn: true;
+  login?: string;
 }
 
 const pingTime = 10_000;
@@ -105,7 +106,7 @@ export class UserBaseService extends IdleSessionBaseService {
     super(authorizedRequest, globalEvents, modalService, oAuthService, bindings);
     this._globalEvents.onAuthorize().subscribe(() => {
       this.initSessionController();
-      if (this._isOAuth) this._tellOfLogIn();
+      if (this._isOAuth) this._userCredentials.get().subscribe({ next: (user) => this._tellOfLogIn(user?.login), error: () => this._tellOfLogIn() });
     });
     this._globalEvents.onUnauthorize().subscribe(() => this._forgetUser());
   }
@@ -118,17 +119,24 @@ export class UserBaseService extends IdleSessionBaseService {
     return defer(() => this._farewell ?? of(undefined)).pipe(
       switchMap(() => session.authenticateDigest({ login, password }).pipe(seconds ? timeout({ first: seconds * 1000 }) : tap())),
       catchError((failure) => throwError(() => nameFailure(failure))),
-      tap({ next: () => this._tellOfLogIn(), error: ({ StatusCode }: ErrorModel) => StatusCode === 461 && this._tellOfLogIn() }),
+      tap({ next: () => this._tellOfLogIn(login), error: ({ StatusCode }: ErrorModel) => StatusCode === 461 && this._tellOfLogIn() }),
     );
   }
 
-  /** A session for the stored user, who has just proved who they are with the PIN; the one that still lives goes on. */
+  /**
+   * A session for the stored user, who has just proved who they are with the PIN; the one that still lives goes on. Yields false
+   * when the password has expired.
+   */
   getPinAuth(): Observable<boolean> {
     return runNow(
       this.checkAuth().pipe(
-        map(() => true),
-        catchError((error: ErrorModel) => (error.StatusCode === 401 && !this._isOAuth ? this._renewSession() : throwError(() => error))),
+        catchError((error: ErrorModel) =>
+          error.StatusCode === 401 && !this._isOAuth
+            ? this._renewSession().pipe(switchMap(() => this.checkAuth()))
+            : throwError(() => error),
+        ),
         tap(() => this.initSessionController()),
+        map(({ passwordExpired }) => String(passwordExpired) !== 'true'),
       ),
     );
   }
@@ -154,8 +162,18 @@ export class UserBaseService extends IdleSessionBaseService {
     return leaving;
   }
 
+  /** Whether this device holds what belongs to a session; the bank alone knows whether that still lives. */
+  mayBeSignedIn(): Observable<boolean> {
+    return this._authorizedRequest.hasSession().pipe(catchError(() => of(false)));
+  }
+
   getUser(): Observable<CurrentUser | undefined> {
     return this._userCredentials.get().pipe(map((user) => (user ? { Login: user.login ?? '' } : undefined)));
+  }
+
+  /** The former password opens nothing any more. The identity service's tokens and the PIN that guards them still do. */
+  forgetPassword(): Observable<void> {
+    return this._isOAuth ? of(undefined) : this.setUserCredentials();
   }
 
   /** What the device keeps for the next entry; null forgets the user. */
@@ -322,9 +340,9 @@ export class UserBaseService extends IdleSessionBaseService {
       .subscribe(farewell);
   }
 
-  /** The browser's windows share a cookie: those of the former user have to look whose it is now. */
-  private _tellOfLogIn(): void {
-    this._broadcast.publish({ isLogIn: true } satisfies LogInMessage);
+  /** The browser's windows share a cookie: those of another user have to look whose it is now, and so has everybody while it is nobody's. */
+  private _tellOfLogIn(login?: string): void {
+    this._broadcast.publish({ isLogIn: true, login } satisfies LogInMessage);
   }
 
   private _forgetUser(): void {

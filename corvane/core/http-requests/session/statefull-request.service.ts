@@ -105,6 +105,10 @@ export class StatefullRequestService extends AuthorizedRequestService {
     this.logoutInternal().subscribe({ error: leave, complete: leave });
   }
 
+  override hasSession(): Observable<boolean> {
+    return defer(() => of(localStorage.getItem(csrfKey) !== null));
+  }
+
   override getFileUploadAuthHeader(): Observable<Record<string, string>> {
     // The phone's HTTP client shares the session's cookie.
     return defer(() => {

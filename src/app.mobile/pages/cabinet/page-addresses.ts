@@ -48,6 +48,7 @@ export const pageAddresses = {
   invitePartner: '/cabinet/other/invite-partner',
   contactBank: '/cabinet/other/contact-the-bank',
   offices: '/cabinet/atms',
+  user: '/cabinet/user',
   settings: '/cabinet/settings',
   notifications: '/cabinet/notifications',
   informing: '/cabinet/notifications/informing',

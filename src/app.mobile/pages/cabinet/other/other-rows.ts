@@ -60,6 +60,7 @@ export const otherBlocks: OtherBlock[] = [
   },
   {
     rows: [
+      { caption: 'Пользователь и организации', icon: Icons.client, link: pageAddresses.user },
       { caption: 'Настройки', icon: Icons.settings, link: pageAddresses.settings },
       { caption: 'Связь с банком', icon: Icons.contact, link: pageAddresses.contactBank },
       { caption: 'Отделения и банкоматы', icon: Icons.atms, link: pageAddresses.offices },

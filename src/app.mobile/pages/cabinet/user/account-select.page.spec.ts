@@ -118,11 +118,11 @@ describe('the user page', () => {
     expect(user.userOrganization$.value?.FullName).toBe('Компания 2');
   });
 
-  it('shows only its header until the organisation is known', () => {
+  it('offers the way out before the organisation is known', () => {
     const user = new User([['1']]);
     user.getOrganization = () => new Subject<never>();
     open(user);
-    expect(page.nativeElement.querySelector('page-content').textContent.trim()).toBe('');
+    expect(page.nativeElement.querySelector('page-content').textContent.trim()).toBe('Выйти');
   });
 
   it('logs out only when the user confirms it', () => {

@@ -16,6 +16,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CompanyModel } from 'corvane/user/models/company.model';
@@ -42,6 +43,7 @@ import { AccountComponent } from './account.component';
     FormatPhoneNumberPipe,
     KeyValueComponent,
     LoaderComponent,
+    LoadStateComponent,
     PageComponent,
     TranslatePipe,
   ],

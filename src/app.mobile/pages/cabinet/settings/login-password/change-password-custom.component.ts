@@ -51,8 +51,7 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
     this._changePasswordManager
       .changePasswordWithoutConfirm(model)
       .pipe(
-        // What the device keeps for the next entry holds the old password.
-        switchMap(() => this._userService.setUserCredentials()),
+        switchMap(() => this._userService.forgetPassword()),
         finalize(() => (this.sending = false)),
         takeUntil(this._destroyed),
       )

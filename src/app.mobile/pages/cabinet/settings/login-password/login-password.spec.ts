@@ -42,7 +42,7 @@ describe('the settings of login and password', () => {
       EventUpdateUserSetting: new Subject<void>(),
       changeLoginWithoutConfirm: () =>
         of(refusal ? new OperationActionResultModel().error(refusal) : new OperationActionResultModel().success()),
-      setUserCredentials: () => of((stored = undefined)),
+      forgetPassword: () => of((stored = undefined)),
     };
     const credentials = { get: () => of(stored), update: (record: UserCredentials) => of(void (stored = record)) };
     TestBed.configureTestingModule({

@@ -110,7 +110,10 @@ export class UserProfileMobileComponent implements OnDestroy {
       .registerBiometric()
       .pipe(takeUntil(this._destroyed))
       .subscribe({
-        next: () => (this._appContainer.TouchIdEnabled = true),
+        next: (isConfirmed) => {
+          this._appContainer.TouchIdEnabled = isConfirmed;
+          if (!isConfirmed) this.touchIdForm.setFormValue('TouchIdEnabled', false);
+        },
         error: ({ code }: { code?: string }) => {
           this.touchIdForm.setFormValue('TouchIdEnabled', false);
           const thing = code && missing[code];
