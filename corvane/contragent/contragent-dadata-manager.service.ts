@@ -1,5 +1,5 @@
 import { Injectable, OnDestroy } from '@angular/core';
-import { catchError, debounceTime, distinctUntilChanged, filter, map, of, Subscription, switchMap } from 'rxjs';
+import { catchError, debounceTime, distinctUntilChanged, filter, map, of, Subscription, switchMap, tap } from 'rxjs';
 
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -42,7 +42,7 @@ export class ContragentDaDataManagerService implements OnDestroy {
       map((query) => (query ?? '').trim()),
       debounceTime(typingTime),
       distinctUntilChanged(),
-      switchMap((query) => (query.length < shortestQuery ? of([]) : this.find(query))),
+      switchMap((query) => (query.length < shortestQuery ? of([]) : this.find(query).pipe(tap(() => (control.SearchedText = query))))),
     );
     const listening = suggestions.subscribe((found) => {
       const own = control.items.filter((item) => !isSuggested(item));

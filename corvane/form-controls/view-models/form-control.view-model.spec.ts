@@ -20,6 +20,8 @@ describe('the options of a control', () => {
     control.replaceOptions({ readonly: true });
     expect(control).toMatchObject({ Readonly: true, Label: 'ИНН', Hint: '12 цифр', IsRequired: true });
     expect(control.Control.errors).toEqual({ required: true });
+    control.setValue('   ');
+    expect(control.Control.errors).toEqual({ required: true });
 
     control.replaceOptions({ required: false });
     expect([control.IsRequired, control.Control.valid]).toEqual([false, true]);

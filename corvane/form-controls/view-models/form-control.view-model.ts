@@ -1,4 +1,4 @@
-import { FormControl, ValidatorFn, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
 import { map, Observable, Subject } from 'rxjs';
 
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
@@ -152,7 +152,7 @@ export class FormControlViewModel {
 
   getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     if (!options) return [];
-    const required = this.Type === FormControlTypes.Checkbox ? Validators.requiredTrue : Validators.required;
+    const required = this.Type === FormControlTypes.Checkbox ? Validators.requiredTrue : filledIn;
     return [...(options.required === true ? [required] : []), ...toList(options.customValidators)];
   }
 
@@ -213,6 +213,12 @@ export class FormControlViewModel {
 
 /** A check that a form adds anew whenever what it compares with has changed, such as the numbers already taken. */
 type NamedValidator = ValidatorFn & { validatorName?: string };
+
+/** Blanks alone say nothing. */
+function filledIn(control: AbstractControl): ValidationErrors | null {
+  const isBlank = typeof control.value === 'string' && !control.value.trim();
+  return isBlank ? { required: true } : Validators.required(control);
+}
 
 function flag(value: boolean | null | undefined, current: boolean): boolean {
   return value === undefined ? current : Boolean(value);

@@ -37,15 +37,16 @@ describe('CustomUploaderComponent', () => {
   });
 
   it.each([
-    ['a foreign type', [file('virus.exe')], 'virus.exe'],
-    ['a large file', [file('scan.pdf', 51)], 'одного файла'],
-    ['too much in all', [file('a.pdf', 31), file('b.pdf', 30)], 'Общий размер'],
-  ])('refuses %s and says why', (_, files, reason) => {
+    ['a foreign type', file('virus.exe'), 'virus.exe'],
+    ['a large file', file('scan.pdf', 51), 'одного файла'],
+    ['too much in all', file('b.pdf', 50), 'Общий размер'],
+  ])('refuses %s, says why and takes the others', (_, wrong, reason) => {
     const { control, pick } = create();
+    const bill = file('bill.pdf', 15);
 
-    pick(...files);
+    pick(bill, wrong, act);
 
-    expect(control.value).toEqual([act]);
+    expect(control.value).toEqual([act, bill]);
     expect(document.querySelector('app-custom-alert')?.textContent).toContain(reason);
   });
 });

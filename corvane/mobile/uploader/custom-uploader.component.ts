@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { AttachButtonComponent } from 'corvane/form-controls/components/file/attach-button.component';
 import { AttachedFileComponent } from 'corvane/form-controls/components/file/attached-file.component';
-import { findFileError, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
+import { findFileError, isSameFile, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
@@ -56,9 +56,10 @@ export class CustomUploaderComponent {
     input.value = '';
     if (!files.length) return;
 
-    this.errorText = this._findError(files);
+    const { fitting, errors } = this._sort(files);
+    if (fitting.length) this._setFiles([...this.files, ...fitting]);
+    this.errorText = errors.join('<br>');
     if (this.errorText) this.toggleErrorAlert();
-    else this._setFiles([...this.files, ...files]);
   }
 
   deleteFile(index: number): void {
@@ -69,16 +70,21 @@ export class CustomUploaderComponent {
     this.isErrorShown = !this.isErrorShown;
   }
 
-  private _findError(files: File[]): string {
+  /** One wrong file takes no other with it, and none is attached twice. */
+  private _sort(files: File[]): { fitting: File[]; errors: string[] } {
     const limits = { extensions: this.extensions, singleSize: this.maxFileSize, totalSize: this.totalFilesSize };
-    let attached = this.files.reduce((sum, { size }) => sum + size, 0);
+    const fitting: File[] = [];
+    const errors: string[] = [];
     for (const file of files) {
-      const error = findFileError(file, limits, attached, this._translate);
+      const attached = [...this.files, ...fitting];
+      if (attached.some((other) => isSameFile(file, other))) continue;
+      const size = attached.reduce((sum, other) => sum + other.size, 0);
+      const error = findFileError(file, limits, size, this._translate);
       // The alert shows markup.
-      if (error) return `${escapeHtml(file.name)}: ${error}`;
-      attached += file.size;
+      if (error) errors.push(`${escapeHtml(file.name)}: ${error}`);
+      else fitting.push(file);
     }
-    return '';
+    return { fitting, errors };
   }
 
   private _setFiles(files: File[]): void {

@@ -52,6 +52,9 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
   /** The suggestions that are drawn. */
   abstract get LimitedItems(): SelectItemModel[];
 
+  /** The user has typed what only a suggestion can answer; any other text stands for itself. */
+  protected abstract get isSearching(): boolean;
+
   /** `index` is the place in `LimitedItems`, or null for a choice by code. */
   abstract itemSelected(item: SelectItemModel | null | undefined, event?: Event | null, index?: number | null): void;
   /** The item for a text: the matching one, or a free one. */
@@ -141,14 +144,15 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
     };
   }
 
-  /** Without a highlighted suggestion it is the first. A list without suggestions leaves the typed text alone. */
+  /** On a phone the key also puts the keyboard away: without a highlighted suggestion only a search takes the first. */
   private chooseHighlighted(event: Event): void {
-    this.CurrentIndex = Math.max(this.CurrentIndex, 0);
     event.preventDefault();
     event.stopImmediatePropagation();
     this._showLayer = false;
-    const item = this.LimitedItems[this.CurrentIndex];
-    if (item) this.itemSelected(item, event, this.CurrentIndex);
-    else this.CurrentIndex = -1;
+    const index = this.CurrentIndex < 0 && this.isSearching ? 0 : this.CurrentIndex;
+    const item = this.LimitedItems[index];
+    if (!item || item.IsDisabled) return;
+    this.CurrentIndex = index;
+    this.itemSelected(item, event, index);
   }
 }

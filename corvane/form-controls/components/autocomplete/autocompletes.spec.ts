@@ -120,6 +120,37 @@ describe('autocompletes', () => {
     expect([model.CurrentValue, model.getSelectedItem(), model.Description]).toEqual([model.items[1], model.items[1], 'Москва']);
   });
 
+  it('leaves what stands in the field alone when Enter only puts the keyboard away', async () => {
+    const payees = ['7736050003', '7707083893'].map((inn) => new SelectItemModel('ООО «Альфа»', 'ООО «Альфа»', inn, undefined, inn));
+    const payee = create('', { allowInput: true, resultValue: 'object' }, payees);
+    const { enter, pick, press, type, leave, wait, isOpen } = draw(payee);
+    enter();
+    pick(1);
+    leave();
+    await wait(500);
+    enter();
+    expect([isOpen(), press('Enter'), isOpen(), payee.getSelectedItem()?.RelatedData]).toEqual([true, true, false, '7707083893']);
+    type('Аль');
+    press('Enter');
+    expect(payee.CurrentValue).toMatchObject({ Value: 'Аль' });
+
+    const bank = create('044525187');
+    const search = draw(bank);
+    search.enter();
+    search.press('Enter');
+    expect(bank.CurrentValue).toBe('044525187');
+  });
+
+  it('filters a list that comes while somebody types', async () => {
+    const model = create(null, {}, []);
+    const { enter, type, wait, rows } = draw(model);
+    enter();
+    type('вт');
+    model.setItems(createItems());
+    await wait(0);
+    expect(rows()).toEqual(['ВТБ']);
+  });
+
   it('gives a free text to the form with every character, and the matching suggestion when the user leaves', async () => {
     const model = create('', { allowInput: true, resultValue: 'object' });
     const { enter, type, leave, wait, field } = draw(model);

@@ -141,6 +141,8 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
       this.showText(this.getText(known));
     }
     this.highLightSelectValue(this._selected);
+    // What somebody has typed meanwhile; what the form has found for it is shown as it is.
+    if (this._isFocused && !this.isSearched) this.filterOptions(this.allowInput ? this._query : this.searchedText);
   }
 
   override get LimitedItems(): SelectItemModel[] {
@@ -159,6 +161,10 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     if (this.LimitedItems.length || this.model?.Loading) return true;
     if (this.hideItemsIftheyAreNot) return false;
     return this.showSignList || (this.showEmptyListMessage && !this.allowInput);
+  }
+
+  protected override get isSearching(): boolean {
+    return !this.allowInput && !!this.searchedText;
   }
 
   /** The form has looked for what is typed. */
@@ -312,6 +318,8 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   }
 
   onInputEvent(_event: Event): void {}
+
+  filterOptions(_query: string): void {}
 
   runAction(_item: SelectItemModel, _action: string): void {}
 

@@ -101,7 +101,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
   }
 
   /** A form that finds its suggestions itself wants them shown as they are. */
-  filterOptions(query: string): void {
+  override filterOptions(query: string): void {
     if (this.offDefaultSearch) return;
     for (const item of this.options) this.updateVisibility(query, item);
   }

@@ -279,8 +279,9 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     this.dateRangeForm?.setData(period, false);
     this.updateCalendar(this.getOptions());
     this.setSelectedRanges();
-    // A to A + length is allowed, which makes one day more.
-    this.showWarning = !!this.maxPeriodLength && this.getDiffDays(period) > this.maxPeriodLength + 1;
+    // What is offered is allowed. A to A + length is, too, which makes one day more.
+    const isOffered = this.ranges.some(({ Selected }) => Selected);
+    this.showWarning = !isOffered && !!this.maxPeriodLength && this.getDiffDays(period) > this.maxPeriodLength + 1;
   }
 
   protected updateCalendar(state: CalendarState): void {
@@ -308,14 +309,17 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   protected setTypedPeriod(typed: DateRangeModel): void {
     const isFirstTyped = !dayjs(typed.From).isSame(this.period.From, 'day');
     let [from, to] = [this.bound(typed.From), this.bound(typed.To)];
+    let isTooLong = false;
     if (from && to && this.maxPeriodLength) {
       const [latest, earliest] = [dayjs(from).add(this.maxPeriodLength, 'day'), dayjs(to).subtract(this.maxPeriodLength, 'day')];
-      const isTooLong = latest.isBefore(to, 'day') && !hasSameDays(typed, this.period);
+      isTooLong = latest.isBefore(to, 'day') && !hasSameDays(typed, this.period);
       if (isTooLong && isFirstTyped) to = latest.toDate();
       else if (isTooLong) from = earliest.toDate();
     }
     this.showMonthOf(from);
     this.setDateRange(createPeriod(from, to));
+    // It has been cut: the user reads why.
+    this.showWarning ||= isTooLong;
     this.applyIfComplete();
   }
 

@@ -99,6 +99,8 @@ describe('the period picker', () => {
     const { picker, type } = create({ minDate: new Date(2026, 2, 2), maxDate: new Date(), maxPeriodLength: 10 }, period);
     type(isStart, text);
     expect(writePeriod(picker.period)).toBe(expected);
+    // Cut to the longest period.
+    expect(picker.showWarning).toBe(expected === '02.03-12.03');
   });
 
   it.each(['2026-03-10', '10.3.2026'])('takes the copied "%s" in spite of the mask', (text) => {
@@ -138,7 +140,7 @@ describe('the period picker', () => {
     fixture.detectChanges();
     expect([picker.getRangeName(picker.period), picker.showWarning]).toEqual(['Полгода', false]);
     chips[3].click();
-    expect([picker.getRangeName(picker.period), picker.showWarning]).toEqual(['Год', true]);
+    expect([picker.getRangeName(picker.period), picker.showWarning]).toEqual(['Год', false]);
     picker.onSelectDay(picker.months.at(-1)!.Weeks[1].Days[0]);
     expect(picker.customRange).toBe(true);
   });

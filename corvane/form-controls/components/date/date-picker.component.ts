@@ -94,6 +94,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
 
   @ViewChild('selectorPanel') selectorPanel?: ElementRef<HTMLElement>;
   @ViewChild('inputBox') inputBox?: ElementRef<HTMLInputElement>;
+  @ViewChild('opener', { read: ElementRef }) opener?: ElementRef<HTMLButtonElement>;
 
   isOpen = false;
   isFocused = false;
@@ -292,8 +293,9 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     this.generateMonths();
     this.hasTabs = !!document.querySelector('ion-tab-bar:not(.hide-tab)');
     this.isOpen = true;
-    // Else the keyboard would come back after the choice.
-    this.inputBox?.nativeElement.blur();
+    // After the choice the focus returns to where it is now: the field that was typed in before may be far away, and would bring the keyboard.
+    (document.activeElement as HTMLElement | null)?.blur();
+    this.opener?.nativeElement.focus({ preventScroll: true });
     setTimeout(() => this.focusToSelector());
     this.calendarToggle.emit(CalToggle.Open);
   }
@@ -302,8 +304,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     if (!this.isOpen) return;
     this.isOpen = false;
     this.calendarToggle.emit(reason);
-    // The focus returns to the opener, if the phone had given it the focus.
-    setTimeout(() => this._element.nativeElement.contains(document.activeElement) || this.leave());
+    // The button that gets the focus back is no field to be filled in.
+    setTimeout(() => document.activeElement === this.inputBox?.nativeElement || this.leave());
   }
 
   /** The button goes with the date, so the focus moves on to the field. */

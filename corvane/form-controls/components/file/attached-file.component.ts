@@ -71,6 +71,7 @@ const icons: [Icons, RegExp][] = [
     }
 
     .name {
+      min-height: var(--touch-target);
       color: var(--link);
       text-align: start;
       overflow-wrap: anywhere;

@@ -13,6 +13,11 @@ export function toAccept(extensions: string[]): string {
   return extensions.map((extension) => `.${extension}`).join();
 }
 
+/** The dialog gives another object for the same file each time. */
+export function isSameFile(one: File, other: File): boolean {
+  return one.name === other.name && one.size === other.size && one.lastModified === other.lastModified;
+}
+
 /** What limits the files of a field; sizes are in bytes. */
 export interface FileLimits {
   extensions?: string[] | null;

@@ -60,7 +60,7 @@ describe('MaskDirective', () => {
     ['typing 7 first', phone, (hand) => hand.type('79161112233'), '+7 (916) 111-22-33|', '79161112233'],
     ['typing the whole code', phone, (hand) => hand.type('+79161112233'), '+7 (916) 111-22-33|', '79161112233'],
     ['a number with its name', phone, (hand) => hand.paste('тел. 8-916-111-22-33 доб. 5'), '+7 (916) 111-22-33|', '79161112233'],
-    ['no number from abroad', phone, (hand) => hand.paste('+375 29 111-22-33'), '+7 (|', ''],
+    ['no number from abroad', phone, (hand) => hand.paste('+375 29 111-22-33'), '|', ''],
     ['a number without its code', phone, (hand) => hand.paste('916 111 22 33'), '+7 (916) 111-22-33|', '79161112233'],
     ['typing 8 first', phone, (hand) => hand.type('89161112233'), '+7 (916) 111-22-33|', '79161112233'],
     [
@@ -184,6 +184,12 @@ describe('MaskDirective', () => {
     expect([control.hasError('maxlength'), control.touched]).toEqual([true, true]);
     hand.type('1');
     expect(control.valid).toBe(true);
+  });
+
+  it('says why it takes no phone from abroad', () => {
+    const { control, hand } = open({ mask: phone });
+    hand.paste('+375 29 111-22-33');
+    expect(control.hasError('foreignPhone')).toBe(true);
   });
 
   it('makes one line of a name that was copied from two', () => {

@@ -92,7 +92,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   onUserInput(inputType?: string): void {
     const field = this._element.nativeElement;
     let edit: TextEdit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
-    if (this.isPasteTooLong(edit, inputType)) return this.refuse(edit);
+    if (this.isPasteTooLong(edit, inputType))
+      return this.refuse(edit, { maxlength: { requiredLength: this._positions.length ? this.countPlaces() : this.limit } });
+    if (this.control && !isTyping(inputType) && this.isForeignPhone(edit.text))
+      return this.refuse(edit, { foreignPhone: { message: 'Можно указать только российский номер' } });
     if (!this._positions.length) return this.passOn(edit);
 
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
@@ -199,12 +202,12 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   }
 
   /** The text that was there stays, unless the paste has taken its place: nobody must take the old number for the new one. */
-  private refuse({ text }: TextEdit): void {
+  private refuse({ text }: TextEdit, reason: ValidationErrors): void {
     const kept = text.startsWith(this._text) || text.endsWith(this._text) ? this._text : '';
     this.setValue(kept);
     if (this._positions.length) this.emit(kept, true);
     else this.passOn({ text: kept, caret: kept.length });
-    this._refusal = { maxlength: { requiredLength: this._positions.length ? this.countPlaces() : this.limit } };
+    this._refusal = reason;
     this.showRefusal();
   }
 
@@ -294,14 +297,18 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   /** Only the characters that some position may take: a pasted text often brings blanks and signs of its own. */
   private toSignificant(text: string): string {
-    const { mask, printMask, charPlaceHolder } = this._options;
-    // Cut to the length of a Russian number, one from abroad would be somebody else's.
-    if (mask?.startsWith('+7') && /^\s*\+\s*[1-689]/.test(text)) return '';
+    const { printMask, charPlaceHolder } = this._options;
+    if (this.isForeignPhone(text)) return '';
     const rules = this._positions.flatMap(({ rule }) => rule ?? []);
     const kept = Array.from(this.takeFirst(printMask ? text.replace(printMask, '') : text)).filter(
       (character) => character === charPlaceHolder || /\d/.test(character) || rules.some((rule) => rule.test(character)),
     );
     return this.withCountryCode(kept.join(''));
+  }
+
+  /** Cut to the length of a Russian number, one from abroad would be somebody else's. */
+  private isForeignPhone(text: string): boolean {
+    return !!this._options.mask?.startsWith('+7') && /^\s*\+\s*[1-689]/.test(text);
   }
 
   /** An INN is often copied together with the KPP: "7736050003/773601001". */

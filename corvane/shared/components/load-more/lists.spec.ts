@@ -29,6 +29,20 @@ describe('LoadmoreListComponent', () => {
 
     expect(shown).toEqual(expected);
   });
+
+  it('keeps in sight what its user has unfolded when the list is read again', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const fixture = TestBed.createComponent(LoadmoreListComponent<number>);
+    const shown: number[] = [];
+    fixture.componentInstance.onChange.subscribe((items) => shown.push(items.length));
+    for (const count of [50, 51]) {
+      fixture.componentRef.setInput('items', numbers(count));
+      fixture.detectChanges();
+      await fixture.whenStable();
+      if (count === 50) fixture.nativeElement.querySelector('button').click();
+    }
+    expect(shown).toEqual([10, 20, 20]);
+  });
 });
 
 type Day = [date: number, operations: number[]];

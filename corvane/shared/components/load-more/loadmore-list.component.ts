@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, Output, SimpleChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { States } from './states';
@@ -29,9 +29,9 @@ export class LoadmoreListComponent<T> implements OnChanges {
     return this.state === States.ShownAll;
   }
 
-  /** A new list starts with its first group. */
-  ngOnChanges(): void {
-    this.state = States.ShownSingleGroup;
+  /** Lists are read again while their user goes through them: as much of them stays in sight. */
+  ngOnChanges({ options }: SimpleChanges): void {
+    if (options) this.state = States.ShownSingleGroup;
     // The owner is being drawn just now and can't take the items before that is done.
     queueMicrotask(() => this._show());
   }
