@@ -25,6 +25,9 @@ export class Phone {
   readonly store = new Map<string, string>();
   /** The paths of the files in the app's cache folder. */
   files: string[] = [];
+  /** The paths of the files that the user has saved in the phone's documents. */
+  readonly saved: string[] = [];
+  hasRoom = true;
   /** The addresses of the files that have been shown to the user. */
   readonly shown: string[] = [];
   hasScreenLock = true;
@@ -110,6 +113,10 @@ export class Phone {
     }
     if (plugin === 'BiometricAuthNative') return this._sense(method);
     if (plugin === 'FileViewer') this.shown.push(options['path']);
+    if (method === 'copy') {
+      this.saved.push(options['to']);
+      return this.hasRoom ? { value: { uri: `file:///documents/${options['to']}` } } : { code: 'OS-PLUG-FILE-0013' };
+    }
     if (method === 'getUri') return { value: { uri: `file:///cache/${options['path']}` } };
     if (method === 'rmdir') this.files = this.files.filter((path) => !path.startsWith(`${options['path']}/`));
     return {};

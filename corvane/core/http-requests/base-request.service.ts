@@ -8,6 +8,7 @@ import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { guid } from 'corvane/core/utils/guid';
 import { HttpErrorHandlerService } from './http-error-handler.service';
 import { getLockToken } from './lock-token';
+import { ContentType } from './models/content-type';
 import { ErrorModel } from './models/error.model';
 import { HttpMethod, RequestOptionsArgs } from './models/request-options-args';
 import { ResponseModel } from './models/response.model';
@@ -15,6 +16,11 @@ import { nameCompany } from './name-company';
 import { nameFailure } from './name-failure';
 import { parseXml } from './parse-xml';
 import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from './running-task-container';
+
+/** In seconds. */
+const fileTime = 600;
+/** No other text is as long: a file's content as Base64. */
+const longestText = 100_000;
 
 /**
  * What all request services share. A request is sent when its operation is called and its outcome is kept, so a
@@ -141,10 +147,11 @@ export abstract class BaseRequestService {
     return error;
   }
 
-  /** A `timeout` header (seconds) goes before the core's limit. */
+  /** A `timeout` header (seconds) goes before the core's limit. Files have time for a slow connection. */
   protected timeoutPipe<T>(request: Observable<T>, options?: RequestOptionsArgs): Observable<T> {
     const own = Number(options?.headers?.get('timeout'));
-    const seconds = own > 0 ? own : (CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout ?? 0);
+    const usual = CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout ?? 0;
+    const seconds = own > 0 ? own : usual && carriesFile(options) ? Math.max(usual, fileTime) : usual;
     return seconds > 0 ? request.pipe(timeout({ first: seconds * 1000 })) : request;
   }
 
@@ -169,4 +176,9 @@ export abstract class BaseRequestService {
     };
     return this.wrapLockedRequest(task, getLockToken(options, this.container.Owner));
   }
+}
+
+function carriesFile({ contentType, data, responseType }: RequestOptionsArgs = {}): boolean {
+  if (contentType === ContentType.MultipartFormData || responseType === 'blob') return true;
+  return Object.values(data ?? {}).some((value) => typeof value === 'string' && value.length > longestText);
 }

@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Injectable, reflectComponentType, Type } from '@angular/core';
 import { Router } from '@angular/router';
-import { defer, Observable, of, Subject, take, takeUntil } from 'rxjs';
+import { defer, filter, interval, map, Observable, of, pairwise, Subject, take, takeUntil } from 'rxjs';
 
 import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
 import { JsTrackerOptions } from 'corvane/core/event-tracker/js-tracker.options';
@@ -90,6 +90,19 @@ export class ModalService extends ModalMessagesService {
 
   afterPin(): Observable<void> {
     return defer(() => (this.IsPinOpen ? this._userIsBack.pipe(take(1)) : of(undefined)));
+  }
+
+  whenFree(): Observable<void> {
+    const isFree = () => !this._openContainers().length;
+    // Between two steps of one dialogue there is a moment without a modal.
+    const wait = interval(1000).pipe(
+      map(isFree),
+      pairwise(),
+      filter(([before, now]) => before && now),
+      take(1),
+      map(() => undefined),
+    );
+    return defer(() => (isFree() ? of(undefined) : wait));
   }
 
   showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T> {

@@ -21,6 +21,9 @@ export interface Notice {
 export class NotificationsService {
   static readonly onNotify = new Subject<Notice>();
 
+  /** What is shown or waits is nobody's business any more. */
+  static readonly onForget = new Subject<void>();
+
   static showSuccess(text: string): void {
     this.onNotify.next({ status: 'success', type: 'alert', title: 'Операция прошла успешно', text });
   }

@@ -245,7 +245,7 @@ export class FileShareService {
   private saveInBackground(files: FileEntry[], getMessage: (copies: FileEntry[]) => string): void {
     forkJoin(files.map((file) => this.saveFile(file))).subscribe({
       next: (copies) => this.inZone(() => this._modal.showSuccess(getMessage(copies))),
-      error: (failure) => isDevMode() && console.log('Save', failure),
+      error: () => this.inZone(() => this._modal.showError('Не удалось сохранить файл на телефон. Откройте его или поделитесь им')),
     });
   }
 

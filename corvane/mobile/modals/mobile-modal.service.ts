@@ -54,6 +54,10 @@ export class MobileModalService extends ModalService {
       this._userIsBack.complete();
       this._userIsBack = new Subject();
       this.closePinModal();
+      // Nor may the next one read what it was about. Before the cabinet there is nothing to hide, but the reason to read.
+      if (!router.url.startsWith('/cabinet')) return;
+      NotificationsService.onForget.next();
+      this._layers.makeWay();
     });
     router.events
       .pipe(filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/secure-error')))

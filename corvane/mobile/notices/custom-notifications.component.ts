@@ -32,6 +32,12 @@ export class CustomNotificationsComponent implements OnDestroy {
 
   constructor(private readonly _modals: IModalService) {
     this._notices = NotificationsService.onNotify.subscribe((notice) => this._take(notice));
+    this._notices.add(
+      NotificationsService.onForget.subscribe(() => {
+        this._waiting = [];
+        this.next();
+      }),
+    );
   }
 
   ngOnDestroy(): void {

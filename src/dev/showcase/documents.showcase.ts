@@ -71,7 +71,7 @@ const snapshot = { params: {}, queryParams: {} };
     DocumentsContainerService,
     { provide: ActivatedRoute, useValue: { snapshot } },
     { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
-    { provide: DocumentActionService, useValue: { ActionCallback: NEVER, toAction: () => undefined } },
+    { provide: DocumentActionService, useValue: { ActionCallback: NEVER, isRunning: () => false, toAction: () => undefined } },
     { provide: DocumentService, useValue: { getAttachFiles: () => of(files) } },
     { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack: () => undefined } },
     { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { of } from 'rxjs';
+import { of, Subject } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
@@ -37,7 +38,10 @@ const money = { creditCurrentDebtOnLoan: '3412500', creditCurrentLimit: '815000'
     PlatesListComponent,
     PreApprovedCreditComponent,
   ],
-  providers: [{ provide: ContragentService, useValue: { getTopContragentList: () => of(contragents) } }],
+  providers: [
+    { provide: ContragentService, useValue: { getTopContragentList: () => of(contragents) } },
+    { provide: HistoryListService, useValue: { selectedTab$: new Subject() } },
+  ],
   template: `
     <dev-state name="Счета"
       ><app-container-with-shadow><plates-list [items]="accounts" /></app-container-with-shadow

@@ -4,7 +4,6 @@ import { defer, from, Observable, switchMap } from 'rxjs';
 
 import { FileEntry } from './file-entry';
 
-const documents = 'Documents';
 /** Within the application's cache: whatever is in it belongs to the signed-in user. */
 export const userFiles = 'user-files';
 
@@ -58,16 +57,15 @@ async function readShortText(name: string, limit: number): Promise<string> {
 }
 
 async function copyToDocuments({ name }: FileEntry, folder: string): Promise<FileEntry> {
-  const path = `${documents}/${folder}`;
   // The plugin refuses to make a folder that is there already; if it is not, the copy fails.
-  await Filesystem.mkdir({ path, directory: Directory.ExternalStorage, recursive: true }).catch(() => undefined);
+  await Filesystem.mkdir({ path: folder, directory: Directory.Documents, recursive: true }).catch(() => undefined);
   const { uri } = await Filesystem.copy({
     from: inCache(name).path,
     directory: Directory.Cache,
-    to: `${path}/${name}`,
-    toDirectory: Directory.ExternalStorage,
+    to: `${folder}/${name}`,
+    toDirectory: Directory.Documents,
   });
-  return { name, fullPath: `/${path}/${name}`, nativeURL: uri };
+  return { name, fullPath: `/Documents/${folder}/${name}`, nativeURL: uri };
 }
 
 function toEntry(name: string, uri: string): FileEntry {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { filter, map, Observable } from 'rxjs';
+import { filter, map, Observable, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -17,6 +17,8 @@ export class RequiredLettersService {
   show(): Observable<void> {
     return this._mail.getRequiredMessages().pipe(
       filter((letters) => letters.length > 0),
+      // A signature may be waiting for its code.
+      switchMap((letters) => this._modals.whenFree().pipe(map(() => letters))),
       map((letters) => {
         const container = this._modals.showModal(MailRequiredListModal);
         const { instance } = container.InnerComponent;
