@@ -54,6 +54,16 @@ test('on a phone the second company’s files can be opened after a renewed sess
   await press(page, 'Печать');
   await press(page, 'Открыть');
   await expect.poll(() => phone.shown).toHaveLength(1);
+
+  for (const [hasRoom, outcome] of [
+    [true, 'Файл сохранен в'],
+    [false, 'Не удалось сохранить файл'],
+  ] as const) {
+    phone.hasRoom = hasRoom;
+    await press(page, 'Печать');
+    await press(page, 'Сохранить на телефон');
+    await expect(page.getByText(outcome)).toBeVisible();
+  }
 });
 
 test('whoever is logged out while a payment is being sent finds it after the next log-in', async ({ page, bank }) => {

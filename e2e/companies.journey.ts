@@ -36,6 +36,19 @@ async function expectUserPageOf(page: Page, { inn, name, right }: typeof firm): 
   await expect(userPage(page).locator('[aria-current=true]')).toHaveText(name);
 }
 
+test('the director finds the way out of a blocked company', async ({ page, bank }) => {
+  userBook(bank).files.get(own.id)!.blocked = true;
+  await signInFor(page, bank, 'Орлов М. А.');
+  await expect(page.getByText('Компания заблокирована')).toBeVisible();
+  await goToTab(page, 'Еще...');
+  bank.faults.push({ match: 'user/employee', times: 1, status: 503 });
+  await press(page, 'Пользователь и организации');
+  await expect(page.getByRole('button', { name: 'Выйти' })).toBeVisible();
+  await press(page, 'Повторить');
+  await userPage(page).getByText(firm.name).click();
+  await expectUserPageOf(page, firm);
+});
+
 test('everything on the screen follows the director from one company to the other', async ({ page, bank }) => {
   await signInFor(page, bank, firm.name);
   await expectMainPageOf(page, bank, firm);

@@ -1,7 +1,7 @@
 import { APIRequestContext, Page } from '@playwright/test';
 
 import { expect, test } from './fixtures';
-import { chooseCompany, enterPassword } from './sign-in';
+import { chooseCompany, enterPassword, signIn } from './sign-in';
 
 /** An account by which each company is known. */
 const accountOf = { demo: 'Основной', partners: 'Аренда и услуги', orlov: 'На отпуск' };
@@ -25,6 +25,16 @@ async function expectAccountsOf(page: Page, owner: keyof typeof accountOf): Prom
   await expect(plates.getByText(accountOf[owner])).toBeVisible();
   for (const other of Object.values(accountOf)) if (other !== accountOf[owner]) await expect(plates.getByText(other)).toHaveCount(0);
 }
+
+test('a window that was open while a new version was put up goes on with that', async ({ page }) => {
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Еще...' }).click();
+  await expect(page.getByRole('button', { name: 'Настройки' })).toBeVisible();
+  await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
+  page.on('request', (request) => request.isNavigationRequest() && void page.unroute('**/chunk-*.js'));
+  await page.getByRole('button', { name: 'Настройки' }).click();
+  await expect(page.getByRole('button', { name: 'Логин и пароль' })).toBeVisible();
+});
 
 test('a company switch during a slow read shows each company its own accounts', async ({ page, bank, request }) => {
   await page.goto('/account/login');

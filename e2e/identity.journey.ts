@@ -2,6 +2,7 @@ import { Page } from '@playwright/test';
 
 import { ownClient } from '../bank/identity/bank-grants';
 import { expect, test } from './fixtures';
+import { changePassword } from './sign-in';
 
 async function signIn(page: Page, login = 'demo', password = 'demo'): Promise<void> {
   await page.goto('/');
@@ -37,6 +38,37 @@ test('a token that has ended is renewed while the user works', async ({ page, ba
   await page.goto('/cabinet/user');
   await expect(page.getByText('Кравцова')).toBeVisible();
   expect(bank.sessions.size).toBe(1);
+});
+
+test('a renewal without an answer ends no session, a refused one says that it is over', async ({ page, bank, request }) => {
+  await page.goto('/cabinet/main');
+  await expect(page).toHaveURL(/\/account\/login/);
+  await signIn(page);
+  await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
+  await request.post('/sandbox/expire-tokens');
+  bank.faults.push({ match: 'openid-connect/token', times: 100, status: 503 });
+  await page.locator('kw-user-info').getByRole('button').click();
+  await expect(page.getByRole('button', { name: 'Повторить' })).toBeVisible();
+  bank.faults = [];
+  await page.getByRole('button', { name: 'Повторить' }).click();
+  await expect(page.getByText('Кравцова')).toBeVisible();
+
+  await request.post('/sandbox/expire-tokens');
+  bank.faults.push({ match: 'openid-connect/token', times: 1, status: 400, body: { error: 'invalid_grant' } });
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await page.getByRole('tab', { name: 'История' }).click();
+  await expect(page.getByText('Сеанс завершён. Войдите заново')).toHaveCount(1);
+  await expect(page).toHaveURL(/\/account\/login/);
+});
+
+test('a new password leaves the session as it is', async ({ page }) => {
+  await signIn(page);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await page.goto('/cabinet/settings/login-password');
+  await changePassword(page);
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
+  await page.goto('/cabinet/user');
+  await expect(page.getByText('Кравцова')).toBeVisible();
 });
 
 test('two windows share one session until a log-out in one of them', async ({ page, context, bank, request }) => {

@@ -92,6 +92,28 @@ test('a phone that its user has taken off the list is locked out', async ({ page
   expect(phone.store.size).toBe(0);
 });
 
+test('whoever closes the app gives the PIN once, and a new password when the old one has expired', async ({ page, bank }) => {
+  const phone = await signInOnPhone(page, bank);
+  await seeMainPage(page);
+  await page.evaluate(() => {
+    const touch = (name: string, clientX: number) =>
+      window.dispatchEvent(Object.assign(new Event(name), { changedTouches: [{ clientX, clientY: 300 }] }));
+    touch('touchstart', 5);
+    touch('touchend', 250);
+  });
+  await press(page, 'Закрыть');
+  await expect(page).toHaveURL(/\/pincode\/login/);
+  await phone.enterPin(pin);
+  await seeMainPage(page);
+  await expect(page.getByText('Введите код доступа')).toBeHidden();
+
+  bank.user('demo')!.passwordExpired = true;
+  await phone.leaveFor(5 * minute);
+  await phone.enterPin(pin);
+  await expect(page.getByLabel('Текущий пароль')).toBeVisible();
+  await expect(page.getByText('Введите код доступа')).toBeHidden();
+});
+
 test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   await page.clock.runFor(9 * minute);
@@ -272,6 +294,18 @@ test('a browser whose session has ended asks for the password', async ({ page, b
   await page.goto('/cabinet/main');
   await expect(page).toHaveURL(/\/account\/login/);
   expect(bank.sessions.size).toBe(0);
+});
+
+test('a second window goes on with the session, and a new log-in of the same user leaves the first one alone', async ({ page, context }) => {
+  await signIn(page);
+  await page.goto('/cabinet/operations/my-accounts');
+  await page.getByLabel('Сумма перевода').fill('77');
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.locator('kw-user-info')).toContainText('Северный ветер');
+  await signIn(other);
+  await expect(other.locator('kw-user-info')).toContainText('Северный ветер');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('77');
 });
 
 test('a window follows the log-in of another user in the next one', async ({ page, context }) => {

@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
-import { signIn } from './sign-in';
+import { changePassword, signIn } from './sign-in';
 import { press } from './steps';
 
 /** The code that the bank sends on the way to the next step. */
@@ -52,6 +52,17 @@ test('a new login and a new password open the next session', async ({ page }) =>
 
   await page.context().clearCookies();
   await signIn(page, 'anna', 'Vihr-7-Sosna');
+});
+
+test('a new password holds although its answer was lost', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings/login-password');
+  await page.route('**/user/password', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await changePassword(page);
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
 });
 
 test('a new phone number takes a code to each number and a signature', async ({ page, bank }) => {

@@ -70,3 +70,13 @@ export async function enterCode(page: Page, bank: Bank): Promise<void> {
   await dialog.getByRole('textbox').fill(bank.messages[0].code!);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
 }
+
+/** Among the settings of login and password. */
+export async function changePassword(page: Page, newPassword = 'Vihr-7-Sosna'): Promise<void> {
+  await page.getByRole('button', { name: 'Изменить' }).last().click();
+  const form = page.locator('change-password-mobile');
+  await form.getByLabel('Текущий пароль').fill('demo');
+  await form.getByLabel('Новый пароль', { exact: true }).fill(newPassword);
+  await form.getByLabel('Повторите новый пароль').fill(newPassword);
+  await form.getByRole('button', { name: 'Сменить пароль' }).click();
+}
