@@ -412,6 +412,20 @@ describe('modals on the phone', () => {
       expect(alerts.shown).toMatchObject([{ header: 'Ошибка', message, cssClass: 'ion-alert_error' }]);
     });
 
+    it('is told by a notice when the kit’s alert can’t be loaded', async () => {
+      const notices: string[] = [];
+      const listening = NotificationsService.onNotify.subscribe(({ text }) => notices.push(text));
+      vi.spyOn(TestBed.inject(AlertController), 'create').mockRejectedValue(new TypeError('Failed to fetch'));
+      modals.showError('Счёт закрыт');
+      const no = new ActionButton('Нет');
+      no.onClick = vi.fn();
+      modals.showConfirm('Удалить?', new ActionButton('Да'), no);
+      await wait(0);
+      listening.unsubscribe();
+      expect([notices.length, notices[0]]).toEqual([2, 'Счёт закрыт']);
+      expect(no.onClick).toHaveBeenCalledOnce();
+    });
+
     it('of unknown cause is shown only over an open modal', async () => {
       const unknown = failure({ ErrorCode: ApplicationErrors.Unknown, ErrorText: 'Неизвестная ошибка' });
       modals.showError(unknown);

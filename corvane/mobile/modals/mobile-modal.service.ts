@@ -9,6 +9,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { getErrorText } from 'corvane/core/modals/error-text';
@@ -128,7 +129,10 @@ export class MobileModalService extends ModalService {
 
     const buttons = [{ text: 'Ок', role: 'cancel' }];
     const message = cut(errorMessage(error));
-    void this._present({ header: header || 'Ошибка', message, buttons, cssClass: 'ion-alert_error' }, isAbovePin);
+    this._present({ header: header || 'Ошибка', message, buttons, cssClass: 'ion-alert_error' }, isAbovePin).catch(() =>
+      // Without a connection the kit's alerts may not have come yet; the notices are here from the start.
+      NotificationsService.showError(message),
+    );
   }
 
   private _showConfirm(
@@ -145,10 +149,15 @@ export class MobileModalService extends ModalService {
     // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
     if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => void cancelButton.onClick() });
 
-    const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' }, isAbovePin);
+    const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' }, isAbovePin).catch(() => {
+      // Nobody could be asked: that is no consent.
+      cancelButton?.onClick();
+      NotificationsService.showError(lostAnswer);
+      return undefined;
+    });
     return {
-      close: () => void alert.then((dialog) => dialog.dismiss()),
-      onClose: from(alert.then((dialog) => dialog.onDidDismiss()).then(() => undefined)),
+      close: () => void alert.then((dialog) => dialog?.dismiss()),
+      onClose: from(alert.then((dialog) => dialog?.onDidDismiss()).then(() => undefined)),
     };
   }
 

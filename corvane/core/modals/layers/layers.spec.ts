@@ -74,6 +74,10 @@ describe('a layer over a page', () => {
     page.destroy();
     expect(shield()).not.toBeNull();
     vi.advanceTimersByTime(350);
+    // The kit's own alerts, too.
+    document.dispatchEvent(new Event('ionAlertWillDismiss'));
+    expect(shield()).not.toBeNull();
+    vi.advanceTimersByTime(350);
     vi.useRealTimers();
   });
 });

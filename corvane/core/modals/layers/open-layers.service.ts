@@ -14,6 +14,7 @@ export interface OpenLayer {
 }
 
 const kitLayers = ['ion-alert', 'ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-loading'];
+const kitFarewells = ['ionAlertWillDismiss', 'ionModalWillDismiss', 'ionPopoverWillDismiss', 'ionActionSheetWillDismiss'];
 const controls = 'a[href], button, input, select, textarea, ion-button, ion-input, [contenteditable="true"], [tabindex]';
 
 /**
@@ -28,6 +29,8 @@ export class OpenLayersService {
 
   constructor(@Inject(DOCUMENT) private readonly _document: Document) {
     this._shield = new TapShield(_document);
+    // While they fade, taps go through the kit's layers.
+    for (const name of kitFarewells) _document.addEventListener(name, () => this._shield.raise());
   }
 
   get top(): OpenLayer | undefined {
