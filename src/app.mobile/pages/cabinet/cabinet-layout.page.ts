@@ -94,7 +94,9 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._follow(this._chat.initWebimAndGetCounter().pipe(catchError(() => EMPTY)));
     this._follow(this._router.events.pipe(filter((event) => event instanceof ResolveEnd)), () => this._tidyPages());
     const update = this._checkUpdate.state$.pipe(filter((state) => state === 'available' && !!this._checkUpdate.source));
-    this._follow(update.pipe(take(1)), () => this._offerUpdate());
+    // It can wait for what is being signed.
+    const whenFree = switchMap(() => this._modalService.whenFree());
+    this._follow(update.pipe(take(1), whenFree), () => this._offerUpdate());
   }
 
   ngOnDestroy(): void {
