@@ -2,6 +2,7 @@ import { Locator, Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { productBook } from '../bank/features/products';
+import { ownBankAbroad } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
 
@@ -78,6 +79,39 @@ test('demo renames an account, hides it and its balances, and finds everything a
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
 });
 
+test('balances that come after the user has hidden all of them are hidden, too', async ({ page, bank }) => {
+  bank.faults.push({ match: 'client/deposit', times: 1, delay: 3000 });
+  await signIn(page);
+  await page.getByRole('button', { name: 'Скрыть остатки' }).click();
+  await page.getByRole('button', { name: /^Другие продукты/ }).click();
+  await expect(plate(page, 'Накопительный')).toContainText('····');
+  const { deposits } = productBook(bank, bank.company('1001')!);
+  await expect.poll(() => deposits.every(({ amountHiddenByClient }) => String(amountHiddenByClient) === 'true')).toBe(true);
+});
+
+test('the requisites for payers abroad are copied whole or not at all', async ({ page, bank, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const copy = async () => {
+    await page
+      .getByRole('button', { name: /^Действия/ })
+      .first()
+      .click();
+    await page.getByRole('button', { name: 'Скопировать международные реквизиты' }).click();
+  };
+  bank.faults.push({ match: 'bank_details', times: 99, status: 500 });
+  await signIn(page);
+  await plates(page).getByRole('button', { name: 'Счета в других валютах' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: /^USD/ }).click();
+  await copy();
+  await expect(page.getByText('Не удалось узнать реквизиты банка')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  bank.faults = [{ match: 'bank_details', times: 1, delay: 1000 }];
+  await copy();
+  await expect(page.getByText('Скопировано в буфер обмена')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`Банк: ${ownBankAbroad.interFullName}`);
+});
+
 test('a deposit, a credit and a credit line take the names that the user gives them', async ({ page }) => {
   await signIn(page);
   await page.getByRole('button', { name: /^Другие продукты/ }).click();
@@ -132,7 +166,10 @@ test('a payment can be started before the accounts are there, and its button sta
   expect(await button.boundingBox()).toEqual(before);
 });
 
-test('nothing on the main page moves while the answers come, and what comes too late shows when the user is back', async ({ page, bank }) => {
+test('nothing on the main page moves while the answers come, and what comes too late shows when the user is back', async ({
+  page,
+  bank,
+}) => {
   // All of the page at once: a user may have scrolled to any of it.
   await page.setViewportSize({ width: 390, height: 2600 });
   await page.addInitScript(() => {

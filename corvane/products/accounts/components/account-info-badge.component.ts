@@ -6,6 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { printFormatDayAndMonthString } from 'corvane/core/utils/date-format.utils';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { HintTextComponent } from 'corvane/form-controls/components/product-picker/hint-text.component';
 import { HistoryService } from 'corvane/history/history.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
@@ -28,12 +30,13 @@ import { AccountDetailsViewModel } from '../view-models/account-details.view-mod
     CurrencyIconComponent,
     FormatAccountNumberPipe,
     HintMarkComponent,
+    HintTextComponent,
     MoneyComponent,
     NgTemplateOutlet,
     TranslatePipe,
   ],
   templateUrl: './account-info-badge.component.html',
-  styleUrls: ['../../products-list/components/badge-hint.scss', './account-info-badge.component.scss'],
+  styleUrl: './account-info-badge.component.scss',
 })
 export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
   /** The page's own view model of the account, where it has one: it knows of the minimum balance. */
@@ -62,8 +65,12 @@ export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
     super(productAction, productService, modal, bankService, history, router);
   }
 
-  protected get isClosing(): boolean {
-    return Boolean(this.model && this.checkIfRequestExists(this.model.Id)?.length);
+  /** What has come of the company's wish to close the account, if it has one. */
+  protected get closing(): string | undefined {
+    const claims = (this.model && this.checkIfRequestExists(this.model.Id)) ?? [];
+    if (!claims.length) return undefined;
+    const isAtBank = claims.some(({ Status }) => !isWithAuthor(Status.Status as DocumentStatuses));
+    return isAtBank ? 'Счёт закрывается: банк рассматривает заявление' : 'Заявление о закрытии счёта ждёт подписи';
   }
 
   protected getNextPayment({ NextPayDate, NextPaymentFormattedDate }: CreditModel): string {

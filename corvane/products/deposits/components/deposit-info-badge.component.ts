@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { HintTextComponent } from 'corvane/form-controls/components/product-picker/hint-text.component';
 import { HistoryService } from 'corvane/history/history.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
@@ -19,9 +20,16 @@ import { DepositProgressBarMobileComponent } from './deposit-progress-bar-mobile
 @Component({
   selector: 'deposit-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DepositProgressBarMobileComponent, FormatAccountNumberPipe, HintMarkComponent, MoneyComponent, TranslatePipe],
+  imports: [
+    DepositProgressBarMobileComponent,
+    FormatAccountNumberPipe,
+    HintMarkComponent,
+    HintTextComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
   templateUrl: './deposit-info-badge.component.html',
-  styleUrls: ['../../products-list/components/badge-hint.scss', './deposit-info-badge.component.scss'],
+  styleUrl: './deposit-info-badge.component.scss',
 })
 export class DepositInfoBadgeComponent extends ProductListItemBaseComponent<DepositListItemViewModel> {
   /** The user wants to see how the money has moved. */

@@ -1,6 +1,6 @@
 import { Directive, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
 import { Router } from '@angular/router';
-import { finalize, Subject, takeUntil } from 'rxjs';
+import { filter, finalize, map, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { BankService } from 'corvane/contragent/bank.service';
@@ -63,7 +63,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
   set model(model: TItem | ProductBaseModel | null | undefined) {
     if (model instanceof ProductBaseModel) this.setProduct(model);
     else this._setItem(model ?? undefined);
-    this._loadBank();
+    if (!this.bank && this._item?.Model.SwiftBankingInformation) this._readBank().pipe(takeUntil(this.unsubscriber$)).subscribe();
   }
 
   ngOnDestroy(): void {
@@ -107,10 +107,12 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
       return;
     }
     this.loadingProduct = true;
-    const productInfo = action === ProductActionTypes.copySwiftRequisites ? this.getProductInfo() : undefined;
-    this._productAction
-      .handleProductAction(this.model.Model, action, productInfo)
+    const { Model } = this.model;
+    const isForAbroad = action === ProductActionTypes.copySwiftRequisites;
+    const productInfo: Observable<string[] | undefined> = isForAbroad ? this._readProductInfo() : of(undefined);
+    productInfo
       .pipe(
+        switchMap((lines) => this._productAction.handleProductAction(Model, action, lines)),
         takeUntil(this.unsubscriber$),
         finalize(() => (this.loadingProduct = false)),
       )
@@ -153,12 +155,17 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     this.renameModel = item && this.createRenameViewModel(item.Model);
   }
 
-  /** Only accounts that can be paid to from abroad need the bank's details, and a copy must not wait for them. */
-  private _loadBank(): void {
-    if (this.bank || !this._item?.Model.SwiftBankingInformation) return;
-    this._bankService
-      .getInternationalDetails()
-      .pipe(takeUntil(this.unsubscriber$))
-      .subscribe((bank) => (this.bank = bank));
+  /** A payer abroad can do nothing with a bank that has no name: without the bank's answer nothing is copied. */
+  private _readProductInfo(): Observable<string[]> {
+    return (this.bank ? of(this.bank) : this._readBank()).pipe(
+      tap((bank) => bank || this._modal.showError('Не удалось узнать реквизиты банка. Попробуйте ещё раз')),
+      filter(Boolean),
+      map(() => this.getProductInfo()),
+    );
+  }
+
+  /** Only accounts that can be paid to from abroad need the bank's details. They are asked for early, so that a copy seldom waits. */
+  private _readBank(): Observable<BankInternationalDetails | null> {
+    return this._bankService.getInternationalDetails().pipe(tap((bank) => (this.bank = bank)));
   }
 }

@@ -219,11 +219,16 @@ export class AccountPage extends AccountAreaPage {
     this._isHiding = true;
     this._products
       .changeAccountVisibility(account.Number, hidden)
-      .pipe(finalize(() => (this._isHiding = false)))
+      .pipe(
+        finalize(() => {
+          this._isHiding = false;
+          // Also after a failure: only the answer may have been lost.
+          this._products.updateProduct(account.ProductType);
+        }),
+      )
       .subscribe({
         next: () => {
           this.isAccountHidden = hidden;
-          this._products.updateProduct(account.ProductType);
           this._modals.showSuccess(hidden ? 'Счёт скрыт' : 'Счёт снова виден');
         },
         error: (failure) => this._modals.showError(failure),
