@@ -24,6 +24,7 @@ import { GlobalRefreshService } from 'corvane/core/application/global-refresh.se
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -77,6 +78,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     private readonly _modals: IModalService,
     private readonly _refresh: GlobalRefreshService,
     private readonly _router: Router,
+    private readonly _layers: OpenLayersService,
   ) {}
 
   ngOnInit(): void {
@@ -207,10 +209,15 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     if (!this._queue.length) return;
     this._timer = setTimeout(() => {
       if (this.showQuestionModal || this._readAddress() !== this._address) return;
-      const next = this._queue.shift()!;
-      this._notices.hide(next);
-      this._openQuestion(next);
+      if (this._isUserBusy()) this._waitForNext();
+      else this._openQuestion(this._queue[0]);
     }, queuePause);
+  }
+
+  /** Who types, or has something else open over the page, isn't interrupted. */
+  private _isUserBusy(): boolean {
+    const isTyping = document.activeElement?.matches('input, textarea, [contenteditable="true"]');
+    return Boolean(this._layers.top || this._layers.kitLayer || isTyping);
   }
 
   private _readAddress(): string {
@@ -222,6 +229,9 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     this._loadPictures([notice], 'image')
       .pipe(takeUntil(merge(this._destroyed, gone)))
       .subscribe(() => {
+        // What opens by itself counts as shown once it is on the screen.
+        if (this._queue.includes(notice)) this._notices.hide(notice);
+        this._queue = this._queue.filter((other) => other !== notice);
         notice.selectedAnswers = new Set([0]);
         this.questionModal = notice;
         this.showQuestionModal = true;
