@@ -29,6 +29,7 @@ function create() {
     { getCashback: () => of({ SummCashback: 5 }), getCashbackInfo: () => of({ cashbackTrue: 'есть' }) },
     { onDestroy: () => () => {}, destroyed: false } as unknown as DestroyRef,
     { has: async () => false, filter: async () => [] },
+    { choose: () => NEVER },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
   const plates = { initialize: vi.fn(), showDetails: () => undefined, Accounts: { BalanceAmountSums: [] as Money[] } };

@@ -35,6 +35,7 @@ import { CurrencyExchangeRateMobileComponent } from 'src/app.mobile/custom.modul
 import { PushSettingsComponent } from 'src/app.mobile/custom.module/notifications/push-settings.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
+import { PossibleStartsService } from '../payments/possible-starts.service';
 import { FastActionsComponent } from './fast-payments/fast-actions.component';
 import { FastActionsService } from './fast-payments/fast-actions.service';
 import { FastPaymentComponent } from './fast-payments/fast-payment.component';
@@ -57,6 +58,8 @@ const searchSwitch = 'SEARCH_APP/VIEW';
 const longestWait = 5000;
 /** The currencies that most companies have; the others stand in the list of all. */
 const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
+/** Any payment: its form asks for the payee first. */
+const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: VisibilityDBOMenuItems.Payments, needsAccount: true };
 
 /** The first page of the cabinet: the company's money, and the shortest way to what is done most. */
 @Component({
@@ -118,6 +121,8 @@ export class MainRootPage implements OnInit {
   private _isShown = true;
   /** What the bank wanted to offer while the user was elsewhere. */
   private _missedOffer?: DevicePushStatus;
+  /** One offer of pushes is enough, whatever the user has answered, though the bank goes on asking for it. */
+  private _hasOffered = false;
 
   constructor(
     private readonly _modal: IModalService,
@@ -138,6 +143,7 @@ export class MainRootPage implements OnInit {
     private readonly _cards: CardService,
     private readonly _destroy: DestroyRef,
     private readonly _pages: ExistingPagesService,
+    private readonly _starts: PossibleStartsService,
   ) {
     this.showSearch$ = defer(() => _productService.hasAccounts()).pipe(
       switchMap((has) => (has ? features.isAvailableMobileService(searchSwitch).pipe(catchError(() => of(false))) : of(false))),
@@ -187,10 +193,18 @@ export class MainRootPage implements OnInit {
     this.menuLoaded
       .pipe(
         filter(Boolean),
-        switchMap(() => Promise.all([this._findPages(), this._findLetters()])),
+        switchMap(() => Promise.all([this._findProducts(), this._findLetters()])),
         takeUntilDestroyed(this._destroy),
       )
       .subscribe();
+    this._starts
+      .choose([paymentForm, ...paymentKinds], ({ routeParams }) => routeParams)
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe((starts) => {
+        this.hasPaymentForm = starts.includes(paymentForm);
+        this.payments = starts.filter((start): start is PaymentKind => start !== paymentForm);
+        this.isMenuKnown = true;
+      });
   }
 
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
@@ -242,6 +256,8 @@ export class MainRootPage implements OnInit {
   ): void {
     this._missedOffer = undefined;
     if (!device || device.status === ServiceStatus.IN_PROGRESS || device.enterAfter !== 'false') return;
+    if (this._hasOffered) return;
+    this._hasOffered = this._isShown;
     if (this._isShown) settings.showDeviceAlert(device.code);
     else this._missedOffer = device;
   }
@@ -283,7 +299,7 @@ export class MainRootPage implements OnInit {
 
   /** What the accounts hold beside the currency that is shown large. */
   protected getOtherMoney(selected?: Money): Money[] {
-    return this.CalculatedMoneyLight.filter((money) => !selected?.isSameCurrency(money.Currency));
+    return this.CalculatedMoney.filter((money) => !selected?.isSameCurrency(money.Currency));
   }
 
   /** The pull is over when the accounts are there; the plates show the other kinds as they come. */
@@ -313,16 +329,10 @@ export class MainRootPage implements OnInit {
       });
   }
 
-  /** The bank's menu may hide from a company what the app could start. */
-  private async _findPages(): Promise<void> {
-    const canPay = this._menu.isVisible(VisibilityDBOMenuItems.Payments);
+  /** The bank's menu may hide from a company what the app could open. */
+  private async _findProducts(): Promise<void> {
     const offered = newProducts.filter(({ menuItem }) => !menuItem || this._menu.isVisible(menuItem));
-    [this.payments, this.products, this.hasPaymentForm] = await Promise.all([
-      this._pages.filter(canPay ? paymentKinds : [], ({ routeParams }) => routeParams),
-      this._pages.filter(offered, ({ routeParams }) => routeParams),
-      canPay && this._pages.has(pageAddresses.newPayment),
-    ]);
-    this.isMenuKnown = true;
+    this.products = await this._pages.filter(offered, ({ routeParams }) => routeParams);
   }
 
   private async _findLetters(): Promise<void> {

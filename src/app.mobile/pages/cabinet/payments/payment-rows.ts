@@ -2,13 +2,9 @@ import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import type { PageLink } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { pageAddresses } from '../page-addresses';
+import type { Start } from './possible-starts.service';
 
-export interface PaymentRow extends PageLink {
-  /** The bank may hide it with this item of the menu. */
-  menuItem?: VisibilityDBOMenuItems;
-  /** Nothing can be paid without an account. */
-  needsAccount?: boolean;
-  needsSbp?: boolean;
+export interface PaymentRow extends PageLink, Start {
   isCurrency?: boolean;
   /** It opens the form of a payment: the main page offers it, too. */
   isPayment?: boolean;

@@ -2,7 +2,7 @@ import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, Type, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, combineLatest, filter, map, of, startWith, Subscription, switchMap } from 'rxjs';
+import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
@@ -21,6 +21,7 @@ import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { CounterpartyList, CounterpartyListName, counterpartyLists } from './counterparty-lists';
 import { PaymentRow, paymentRows } from './payment-rows';
+import { PossibleStartsService } from './possible-starts.service';
 
 /** Where the user starts a payment, or a document that goes with it, and finds whom the company pays. */
 @Component({
@@ -54,47 +55,23 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
 
   @ViewChild(HistoryButton1cComponent) private readonly _importButton?: HistoryButton1cComponent;
   private _listening?: Subscription;
+  private readonly _starts: PossibleStartsService;
 
   constructor(
     private readonly _router: Router,
-    private readonly _accounts: AccountService,
-    private readonly _menu: MenuService,
+    accounts: AccountService,
+    menu: MenuService,
     _back: GoBackService,
-    private readonly _sbp: SbpB2bService,
-    private readonly _user: UserCorporateBaseService,
+    sbp: SbpB2bService,
+    user: UserCorporateBaseService,
     private readonly _pages: ExistingPagesService,
-  ) {}
+  ) {
+    this._starts = new PossibleStartsService(accounts, menu, sbp, user, _pages);
+  }
 
   ngOnInit(): void {
-    // What can't be told stays open: the server checks every payment itself.
-    this._listening = this._menu.isLoaded
-      .pipe(
-        filter(Boolean),
-        switchMap(() =>
-          combineLatest([
-            this._accounts.onAccountsChange().pipe(
-              startWith(undefined),
-              switchMap(() =>
-                this._accounts.getAccounts().pipe(
-                  map(({ length }) => length > 0),
-                  catchError(() => of(true)),
-                ),
-              ),
-              startWith(true),
-            ),
-            this._sbp.isOffered().pipe(catchError(() => of(false))),
-            this._user.userOrganization$,
-          ]),
-        ),
-        switchMap(([hasAccounts, hasSbp, organization]) => {
-          const canPay = hasAccounts && !organization?.IsBlocked;
-          const rows = paymentRows.filter(
-            ({ menuItem, needsAccount, needsSbp }) =>
-              (!menuItem || this._menu.isVisible(menuItem)) && (!needsAccount || canPay) && (!needsSbp || hasSbp),
-          );
-          return this._pages.filter(rows, ({ isImport, link }) => (isImport ? pageAddresses.paymentToCompany : link));
-        }),
-      )
+    this._listening = this._starts
+      .choose(paymentRows, ({ isImport, link }) => (isImport ? pageAddresses.paymentToCompany : link))
       .subscribe((rows) => (this.rows = rows));
     this.selectList(this.selectedList);
   }

@@ -5,6 +5,7 @@ import { combineLatest, Subscription } from 'rxjs';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FastAction } from './fast-action';
 import { FastActionsService } from './fast-actions.service';
@@ -13,20 +14,20 @@ import { FastActionsService } from './fast-actions.service';
 @Component({
   selector: 'fast-actions-settings',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomCheckboxComponent, CustomIconComponent, PageComponent, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomCheckboxComponent, CustomIconComponent, LoadStateComponent, PageComponent, TranslatePipe],
   template: `
     <app-page title="Быстрые действия">
-      <p>{{ 'Выберите до {{count}} действий для главной страницы' | translate: { count: service.limit } }}</p>
-      <app-container-with-shadow>
-        @for (action of possible; track action.id) {
-          <app-custom-checkbox [selected]="isChosen(action)" [class.full]="isFull && !isChosen(action)" (click)="toggle(action)">
-            <app-custom-icon color="var(--brand)" width="24" height="24" [name]="action.icon" />
-            {{ action.title | translate }}
-          </app-custom-checkbox>
-        } @empty {
-          <p>{{ 'Для вашей компании пока нет быстрых действий' | translate }}</p>
-        }
-      </app-container-with-shadow>
+      <kw-load-state emptyText="Для вашей компании пока нет быстрых действий" [loading]="!possible" [empty]="!possible?.length">
+        <p>{{ 'Выберите до {{count}} действий для главной страницы' | translate: { count: service.limit } }}</p>
+        <app-container-with-shadow>
+          @for (action of possible; track action.id) {
+            <app-custom-checkbox [selected]="isChosen(action)" [class.full]="isFull && !isChosen(action)" (click)="toggle(action)">
+              <app-custom-icon color="var(--brand)" width="24" height="24" [name]="action.icon" />
+              {{ action.title | translate }}
+            </app-custom-checkbox>
+          }
+        </app-container-with-shadow>
+      </kw-load-state>
     </app-page>
   `,
   styles: `
@@ -49,7 +50,8 @@ import { FastActionsService } from './fast-actions.service';
   `,
 })
 export class FastActionsSettingsComponent implements OnInit, OnDestroy {
-  possible: FastAction[] = [];
+  /** Nothing until it is known what the company can do. */
+  possible?: FastAction[];
   chosen: FastAction[] = [];
 
   private _actions?: Subscription;

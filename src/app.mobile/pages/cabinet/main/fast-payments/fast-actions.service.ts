@@ -1,9 +1,8 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, combineLatest, filter, map, Observable, shareReplay, switchMap, tap } from 'rxjs';
+import { BehaviorSubject, combineLatest, map, Observable, shareReplay, tap } from 'rxjs';
 
 import { LocalStorage } from 'corvane/core/storage/local-storage';
-import { MenuService } from 'corvane/user/menu.service';
-import { ExistingPagesService } from '../../existing-pages.service';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 import { FastAction, fastActions } from './fast-action';
 
 const storageKey = 'fast_actions';
@@ -21,20 +20,15 @@ export class FastActionsService {
 
   private readonly _storage = new LocalStorage();
   private readonly _chosen = new BehaviorSubject<string[] | undefined>(this._storage.getValue(storageKey));
-  private _isAvailable = false;
+  private _possible: FastAction[] = [];
 
-  constructor(menu: MenuService, pages: ExistingPagesService) {
-    this.possible$ = menu.isLoaded.pipe(
-      filter(Boolean),
-      switchMap(() =>
-        pages.filter(
-          fastActions.filter(({ menuItem }) => !menuItem || menu.isVisible(menuItem)),
-          ({ link }) => link,
-        ),
-      ),
-      tap((possible) => (this._isAvailable = possible.length > 0)),
-      shareReplay({ bufferSize: 1, refCount: true }),
-    );
+  constructor(starts: PossibleStartsService) {
+    this.possible$ = starts
+      .choose(fastActions, ({ link }) => link)
+      .pipe(
+        tap((possible) => (this._possible = possible)),
+        shareReplay({ bufferSize: 1, refCount: true }),
+      );
     this.actions$ = combineLatest([this.possible$, this._chosen]).pipe(
       map(([possible, chosen]) => (chosen ? possible.filter(({ id }) => chosen.includes(id)) : possible).slice(0, this.limit)),
     );
@@ -42,11 +36,13 @@ export class FastActionsService {
   }
 
   getAvailability(): boolean {
-    return this._isAvailable;
+    return this._possible.length > 0;
   }
 
+  /** What another company of the user can do, and this one can't, stays chosen there. */
   choose(actions: FastAction[]): void {
-    const ids = actions.map(({ id }) => id);
+    const elsewhere = this._chosen.value?.filter((id) => !this._possible.some((action) => action.id === id)) ?? [];
+    const ids = [...actions.map(({ id }) => id), ...elsewhere];
     this._storage.setValue(storageKey, ids);
     this._chosen.next(ids);
   }

@@ -2,8 +2,7 @@ import { firstValueFrom, Observable, of, throwError } from 'rxjs';
 
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
-import { MenuService } from 'corvane/user/menu.service';
-import { ExistingPagesService } from '../../existing-pages.service';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 import { FastActionsService } from './fast-actions.service';
 import { FastPaymentComponent } from './fast-payment.component';
 
@@ -19,12 +18,9 @@ it.each([
 
 describe('FastActionsService', () => {
   const create = (missing = '') => {
-    const menu = { isLoaded: of(true), isVisible: () => true } as unknown as MenuService;
-    const pages = {
-      filter: async <T>(entries: T[], addressOf: (entry: T) => string) =>
-        entries.filter((entry) => !missing || !addressOf(entry).includes(missing)),
-    } as unknown as ExistingPagesService;
-    return new FastActionsService(menu, pages);
+    const choose = <T>(starts: T[], addressOf: (start: T) => string) =>
+      of(starts.filter((start) => !missing || !addressOf(start).includes(missing)));
+    return new FastActionsService({ choose } as unknown as PossibleStartsService);
   };
 
   beforeEach(() => localStorage.clear());
@@ -37,6 +33,17 @@ describe('FastActionsService', () => {
     expect((await firstValueFrom(create().actions$)).map(({ id }) => id)).toEqual([first[2].id]);
     service.choose([]);
     expect(await firstValueFrom(create().actions$)).toEqual([]);
+  });
+
+  it('keeps what only another company of the user can do', async () => {
+    const ids = async (service: FastActionsService) => (await firstValueFrom(service.actions$)).map(({ id }) => id);
+    const first = await firstValueFrom(create().actions$);
+    create().choose(first);
+    const withoutPayments = create('payment-order');
+    const left = await firstValueFrom(withoutPayments.actions$);
+    expect(left.length).toBeLessThan(first.length);
+    withoutPayments.choose(left.slice(1));
+    expect(await ids(create())).toEqual(first.filter((action) => action !== left[0]).map(({ id }) => id));
   });
 
   it('is not available without a page to lead to', async () => {

@@ -1,7 +1,8 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { paymentRows } from '../../payments/payment-rows';
+import { Start } from '../../payments/possible-starts.service';
 
-export interface PaymentKind {
+export interface PaymentKind extends Start {
   title: string;
   /** Gives the row its icon. */
   cssClass: Icons;
@@ -12,4 +13,10 @@ export interface PaymentKind {
 /** What can be paid from the main page: the same as on the page of payments, in the same order. */
 export const paymentKinds: PaymentKind[] = paymentRows
   .filter(({ isPayment }) => isPayment)
-  .map(({ caption, icon, link }) => ({ title: caption, cssClass: icon, routeParams: link }));
+  .map(({ caption, icon, link, menuItem, needsAccount }) => ({
+    title: caption,
+    cssClass: icon,
+    routeParams: link,
+    menuItem,
+    needsAccount,
+  }));
