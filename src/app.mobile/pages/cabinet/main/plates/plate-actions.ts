@@ -28,6 +28,8 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   hiddingLoader = false;
 
   private _switching?: object;
+  /** What the user has last chosen for all balances. */
+  private _areHidden?: boolean;
 
   constructor(
     productService: ProductService,
@@ -50,22 +52,12 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   hideBalances(): void {
     this.checkHiddenAccounts();
     this.hiddingLoader = true;
-    const products = this.groupedAccounts;
-    const hidden = !this.hasAccountWithHidden;
-    // Every balance takes the new state in the end, so the screen need not wait for it.
-    for (const product of products) product.amountHiddenByClient = hidden;
+    this._areHidden = !this.hasAccountWithHidden;
     const switching = (this._switching = {});
-    const end = (failures: unknown[]) => {
-      if (failures.length) this._modal.showError(failures[0]);
+    this._changeBalances(this.groupedAccounts, this._areHidden, () => {
       // Meanwhile the plates may show another company.
       if (switching === this._switching) this.endHiding(!this.hasAccountWithHidden);
-    };
-    // Drawing the page after each of hundreds of answers would hold up the phone.
-    this._zone.runOutsideAngular(() =>
-      this._productService
-        .changeBalancesVisibility(products.map(getVisibilityNumber), hidden)
-        .subscribe((failures) => this._zone.run(() => end(failures))),
-    );
+    });
   }
 
   /** The plate shows the change at once; the list is not read again. */
@@ -131,6 +123,15 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     void container.open();
   }
 
+  /** The bank has told of these only after the user had hidden or shown all balances: theirs are meant, too. */
+  protected followSwitch(late: ProductBaseModel[]): void {
+    const hidden = this._areHidden;
+    const others = late.filter(({ amountHiddenByClient }) => Boolean(amountHiddenByClient) !== hidden);
+    if (hidden === undefined || !others.length) return;
+    this._changeBalances(others, hidden);
+    if (!this.hiddingLoader) this.checkHiddenAccounts();
+  }
+
   protected endHiding(hasHidden: boolean): void {
     this._switching = undefined;
     this.hiddingLoader = false;
@@ -139,6 +140,21 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
 
   /** Puts the plates in their places. */
   protected abstract _show(): void;
+
+  /** Every balance takes the new state in the end, so the screen need not wait for it. */
+  private _changeBalances(products: ProductBaseModel[], hidden: boolean, end = () => {}): void {
+    for (const product of products) product.amountHiddenByClient = hidden;
+    const finish = (failures: unknown[]) => {
+      if (failures.length) this._modal.showError(failures[0]);
+      end();
+    };
+    // Drawing the page after each of hundreds of answers would hold up the phone.
+    this._zone.runOutsideAngular(() =>
+      this._productService
+        .changeBalancesVisibility(products.map(getVisibilityNumber), hidden)
+        .subscribe((failures) => this._zone.run(() => finish(failures))),
+    );
+  }
 
   private _move(product: ProductBaseModel, hidden: boolean): void {
     product.hiddenByClient = String(hidden);

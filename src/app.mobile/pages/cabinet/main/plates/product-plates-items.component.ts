@@ -13,6 +13,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
@@ -175,9 +176,12 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       .pipe(takeUntil(this._destroyed))
       .subscribe(({ kind, products }) => {
         this.failedKinds[products ? 'delete' : 'add'](kind);
+        const isFirst = !this._products[kind];
         if (products) this._products = { ...this._products, [kind]: products };
         if (this._awaited.delete(kind) && kind === 'accounts') this._limitWait();
         this._show();
+        if (isFirst && products)
+          this.followSwitch(this.groupedAccounts.filter((product) => (products as ProductBaseModel[]).includes(product)));
       });
     this._reading.add(kinds);
     this._reading.add(this._readDocumentsForSign());
