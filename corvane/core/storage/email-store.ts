@@ -1,6 +1,7 @@
 import { LocalStorage } from './local-storage';
 
 const key = 'emailsForDocumentSend';
+const ownerKey = 'emailsForDocumentSendOwner';
 const mostKept = 7;
 
 /** The addresses to which the user of this device has had something sent, for the forms that offer them again. */
@@ -14,4 +15,12 @@ export function keepEmails(emails: string): void {
   const added = emails.split(',').map((email) => email.trim());
   const all = [...new Set([...readKnownEmails(), ...added.filter(Boolean)])];
   new LocalStorage().setValue(key, all.slice(0, mostKept).join(';'));
+}
+
+/** The user has signed in. Where another one has written to is forgotten: a tap would send the company's papers to strangers. */
+export function forgetEmailsOfOthers(user: string): void {
+  const storage = new LocalStorage();
+  if (storage.getValue(ownerKey) === user) return;
+  storage.reset(key);
+  storage.setValue(ownerKey, user);
 }

@@ -31,6 +31,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { forgetEmailsOfOthers } from 'corvane/core/storage/email-store';
 import { UserSettingStorage } from 'corvane/core/storage/user-setting-storage';
 import { runNow } from 'corvane/core/utils/run-now';
 import type { ConfirmDataDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
@@ -199,6 +200,8 @@ export class UserBaseService extends IdleSessionBaseService {
       catchError((error: ErrorModel) =>
         error.StatusCode === 404 ? of<PingDto>({ passwordExpired: 'false', userIdentity: '' }) : throwError(() => error),
       ),
+      // Every way into the cabinet leads past here.
+      tap(({ userIdentity }) => userIdentity && forgetEmailsOfOthers(userIdentity)),
     );
   }
 
