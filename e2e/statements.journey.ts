@@ -54,6 +54,7 @@ test('the statement of an account comes as a file, that of a year later', async 
   const latest = page.locator('app-statement-history-item').first();
   await expect(latest).toContainText('Готовится');
   bank.keep('statement-requests', () => ({ list: [] as { readyAt: string }[] })).value.list[0].readyAt = new Date().toISOString();
+  await expect(latest).toContainText('Готова');
   await page.getByRole('button', { name: 'Назад' }).click();
   await page.locator('app-segments').getByRole('tab', { name: 'История' }).click();
   await latest.getByRole('button').last().click();

@@ -1,13 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
-import { defer, interval, Observable, Subscription, take } from 'rxjs';
+import { defer, Observable, Subscription } from 'rxjs';
 
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { factsChange$ } from 'corvane/core/storage/changes';
+import { looks$ } from './looks';
 import { ErrorModel } from './models/error.model';
-
-const watchPause = 5000;
-/** Five minutes: whoever has seen nothing come by then looks elsewhere, and their session must be able to end. */
-const mostLooks = 60;
 
 export interface ReadingOptions<T> {
   /** Takes each answer, also the quiet ones: for what the page makes of it. */
@@ -159,10 +156,8 @@ export class Reading<T> {
       this._watching = undefined;
       return;
     }
-    this._watching ??= interval(watchPause)
-      .pipe(take(mostLooks))
-      // A slow answer is waited for.
-      .subscribe(() => this._isAsking || document.hidden || this._askBank());
+    // A slow answer is waited for.
+    this._watching ??= looks$.subscribe(() => this._isAsking || this._askBank());
   }
 }
 

@@ -57,6 +57,27 @@ describe('PagedList', () => {
     expect([list.Items, list.HasMore, asked]).toEqual([rows, false, [0, 1, 0, 1, 2]]);
   });
 
+  it('follows what the bank still works on until it is done or the user has gone', () => {
+    vi.useFakeTimers();
+    let answer = ['new', 'new'];
+    const load = vi.fn(() => of({ items: answer, hasMore: false }));
+    const list = new PagedList<string>({ load, idOf: (_) => Symbol(), isUnderWay: (row) => row === 'new' });
+    list.open();
+    vi.advanceTimersByTime(5000);
+    answer = ['done', 'done'];
+    vi.advanceTimersByTime(5000);
+    expect([list.Items, load.mock.calls.length]).toEqual([['done', 'done'], 3]);
+    vi.advanceTimersByTime(60_000);
+    expect(load.mock.calls.length).toBe(3);
+
+    answer = ['new'];
+    list.reload();
+    list.clear();
+    vi.advanceTimersByTime(60_000);
+    expect(load.mock.calls.length).toBe(4);
+    vi.useRealTimers();
+  });
+
   it('drops a late answer to an earlier question, and says "nothing" only after an answer', () => {
     const answers: Subject<PageAnswer<string>>[] = [];
     const list = new PagedList<string, string>({

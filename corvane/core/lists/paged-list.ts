@@ -1,6 +1,7 @@
 import { defer, expand, Observable, reduce, Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { looks$ } from 'corvane/core/http-requests/looks';
 import type { ReadingState } from 'corvane/core/http-requests/reading';
 
 export interface PageRequest {
@@ -19,6 +20,8 @@ export interface PagedListOptions<T, TFilter> {
   /** What tells two rows apart: between two pages the server's list may move. */
   idOf: (item: T) => unknown;
   size?: number;
+  /** The bank still works on it: the rows on show are then read anew every few seconds. */
+  isUnderWay?: (item: T) => boolean;
 }
 
 /**
@@ -36,6 +39,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   private readonly _size: number;
   private _filter?: { value: TFilter };
   private _request?: Subscription;
+  private _watching?: Subscription;
   /** How many rows of the server's list stand before the next one to ask for. */
   private _position = 0;
   private _isAnswered = false;
@@ -80,17 +84,11 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   /** Reads the rows on show anew, and leaves them there meanwhile: what the user has opened among them stays open. */
   refresh(): void {
     if (!this._filter || !this.Items.length) return this.reload();
-    const pages = Math.ceil(this._position / this._size);
     this._request?.unsubscribe();
+    // A new occasion to watch for what the bank still works on.
+    if (this._watching?.closed) this._watching = undefined;
     this.Loading = true;
-    this._request = this._read(this._filter.value, 0, pages - 1).subscribe({
-      next: (answer) => {
-        this.Items = [];
-        this._add(answer, pages * this._size);
-      },
-      // What is on show is still true of its moment.
-      error: () => (this.Loading = false),
-    });
+    this._readShown(this._filter.value);
   }
 
   loadMore(): void {
@@ -112,7 +110,8 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   /** Forgets rows and question; an answer on its way is dropped. For the end of a page, too. */
   clear(): void {
     this._request?.unsubscribe();
-    this._filter = undefined;
+    this._watching?.unsubscribe();
+    this._filter = this._watching = undefined;
     this.Items = [];
     this.Loading = this.HasMore = this._isAnswered = false;
     this.Error = undefined;
@@ -126,6 +125,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     // After a removal the next row stands on a page that was read before: it is read again, and the one behind it too.
     const last = Math.ceil(this._position / this._size);
 
+    this._request?.unsubscribe();
     this.Loading = true;
     this.Error = undefined;
     this._request = this._read(value, first, last).subscribe({
@@ -135,6 +135,28 @@ export class PagedList<T, TFilter = void> implements ReadingState {
         this.Error = ErrorModel.safeCast(error);
       },
     });
+  }
+
+  private _readShown(filter: TFilter): void {
+    const pages = Math.ceil(this._position / this._size);
+    this._request = this._read(filter, 0, pages - 1).subscribe({
+      next: (answer) => {
+        this.Items = [];
+        this._add(answer, pages * this._size);
+      },
+      // What is on show is still true of its moment.
+      error: () => (this.Loading = false),
+    });
+  }
+
+  private _watch(): void {
+    const { isUnderWay } = this._options;
+    if (isUnderWay && this.Items.some(isUnderWay)) {
+      this._watching ??= looks$.subscribe(() => this._filter && this._request?.closed && this._readShown(this._filter.value));
+    } else {
+      this._watching?.unsubscribe();
+      this._watching = undefined;
+    }
   }
 
   /** Several pages as one answer. */
@@ -157,5 +179,6 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     this.HasMore = hasMore;
     this.Loading = false;
     this._isAnswered = true;
+    this._watch();
   }
 }

@@ -1,6 +1,6 @@
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { keepEmails, readKnownEmails } from 'corvane/core/storage/email-store';
+import { forgetEmailsOfOthers, keepEmails, readKnownEmails } from 'corvane/core/storage/email-store';
 import type { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { PrintTypes } from 'corvane/history/statements/print-types';
@@ -80,10 +80,11 @@ describe('the accounts of a statement', () => {
     expect(form.ControlsMap.CorrFullName.Readonly).toBe(true);
   });
 
-  it('bound the period by the last opening and the first closing', () => {
+  it('bound the period by the first opening and the last closing: a new account shortens no statement', () => {
     const { form, choose } = open([
       account('1', 'own', { openDate: '2020-03-01' }),
       account('2', 'own', { openDate: '2021-06-15', closeDate: '2023-01-31' }),
+      account('3', 'own', { openDate: '2019-06-15', closeDate: '2022-01-31' }),
     ]);
     const days = () => {
       const { maxDate, minDate } = form.ControlsMap.AccountNumbersDateRange.ControlOptions;
@@ -92,7 +93,9 @@ describe('the accounts of a statement', () => {
     choose('1');
     expect(days()).toEqual([new Date(2020, 2, 1).toDateString(), new Date(2025, 5, 20).toDateString()]);
     choose('1', '2');
-    expect(days()).toEqual([new Date(2021, 5, 15).toDateString(), new Date(2023, 0, 31).toDateString()]);
+    expect(days()).toEqual([new Date(2020, 2, 1).toDateString(), new Date(2025, 5, 20).toDateString()]);
+    choose('2', '3');
+    expect(days()).toEqual([new Date(2019, 5, 15).toDateString(), new Date(2023, 0, 31).toDateString()]);
   });
 
   it('show the closed ones apart', () => {
@@ -193,4 +196,14 @@ it('remembers seven addresses, each once', () => {
   keepEmails('1@a.ru,2@a.ru,3@a.ru,4@a.ru');
   keepEmails('2@a.ru, 5@a.ru,6@a.ru,7@a.ru,8@a.ru');
   expect(readKnownEmails()).toEqual([1, 2, 3, 4, 5, 6, 7].map((number) => `${number}@a.ru`));
+});
+
+it('offers nobody the addresses of another user of the device', () => {
+  const signIn = (user: string) => {
+    forgetEmailsOfOthers(user);
+    return readKnownEmails();
+  };
+  signIn('demo');
+  keepEmails('office@a.ru');
+  expect([signIn('demo'), signIn('director'), signIn('demo')]).toEqual([['office@a.ru'], [], []]);
 });

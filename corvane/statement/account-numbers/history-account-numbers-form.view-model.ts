@@ -208,7 +208,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     this.ShowAdvancedSettings = true;
   }
 
-  /** No statement begins before the last of its accounts was opened, or ends after the first of them was closed. */
+  /** A statement can tell of any day on which one of its accounts was open. The bank leaves out those that weren't. */
   setMinMaxDateForAccountNumbersDateRange(): void {
     this.getControl('AccountNumbersDateRange')?.setOptions(this.getPeriodLimits(this.getFormValue('Products')));
   }
@@ -218,8 +218,8 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     const times = (name: 'OpenDate' | 'CloseDate') => products.flatMap((product) => product[name]?.getTime() ?? []);
     const [opened, closed] = [times('OpenDate'), times('CloseDate')];
     return {
-      minDate: opened.length ? new Date(Math.max(...opened)) : null,
-      maxDate: closed.length ? new Date(Math.min(...closed)) : new Date(),
+      minDate: opened.length ? new Date(Math.min(...opened)) : null,
+      maxDate: closed.length && closed.length === products.length ? new Date(Math.max(...closed)) : new Date(),
     };
   }
 

@@ -114,7 +114,7 @@ export class HistoryPrintAccountNumbersBaseComponent implements OnInit, OnDestro
     this.dateValueChanging();
   }
 
-  /** The order's own period lies where all chosen accounts were open. */
+  /** The order's own period lies where any of the chosen accounts was open. */
   private _limitPeriod(filter: HistoryAccountNumbersFormViewModel, print: HistoryPrintAccountNumbersFormMobileViewModel): void {
     // Other accounts are offered with nothing chosen, of which the choice itself doesn't tell.
     merge(filter.valueChanges('Products'), filter.valueChanges('ShowCloseAcc'))

@@ -29,6 +29,7 @@ export class HistoryPrintAccountStatementsManagerService {
     return new PagedList<HistoryAccountStatementsItemModel, RequestedStatementsFilter>({
       load: (filter, page) => this._statements.getList(filter, page),
       idOf: ({ Id }) => Id,
+      isUnderWay: ({ Status }) => Status === RequestedStatementStatus.InProgress,
     });
   }
 
