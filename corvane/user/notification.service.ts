@@ -19,6 +19,7 @@ import {
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { factsChange$ } from 'corvane/core/storage/changes';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { BankNotice } from './push/push.dto';
 import { PushService } from './push/push.service';
@@ -37,7 +38,7 @@ export class NotificationService {
     private readonly _request: AuthorizedRequestService,
     globalEvents: GlobalEventService,
   ) {
-    this.unreadCount$ = merge(this._checks, globalEvents.onCompanyChange().pipe(map(() => undefined))).pipe(
+    this.unreadCount$ = merge(this._checks, factsChange$, globalEvents.onCompanyChange()).pipe(
       startWith(undefined),
       switchMap(() => this._countUnread()),
       shareReplay({ bufferSize: 1, refCount: true }),

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, of, Subscription } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { getContragentForm } from 'corvane/payment-order/payment-forms';
@@ -20,32 +20,29 @@ import { fastPaymentPictures } from './fast-payment-pictures';
   templateUrl: './fast-payment.component.html',
   styleUrl: './fast-payment.component.scss',
 })
-export class FastPaymentComponent implements OnInit, OnDestroy {
-  isLoading = true;
-  topContragents: ContragentModel[] = [];
-
+export class FastPaymentComponent implements OnInit {
   protected readonly pictures = fastPaymentPictures;
 
-  private _reading?: Subscription;
+  /** Follows the directory and the payments. */
+  private readonly _top: Reading<ContragentModel[]>;
 
   constructor(
-    private readonly _contragents: ContragentService,
+    contragents: ContragentService,
     private readonly _router: Router,
-  ) {}
-
-  ngOnInit(): void {
-    this._reading?.unsubscribe();
-    this._reading = this._contragents
-      .getTopContragentList()
-      .pipe(catchError(() => of([])))
-      .subscribe((contragents) => {
-        this.topContragents = contragents;
-        this.isLoading = false;
-      });
+  ) {
+    this._top = new Reading(() => contragents.getTopContragentList());
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  get isLoading(): boolean {
+    return this._top.isWaiting;
+  }
+
+  get topContragents(): ContragentModel[] {
+    return this._top.value ?? [];
+  }
+
+  ngOnInit(): void {
+    this._top.read();
   }
 
   createPayment(): void {

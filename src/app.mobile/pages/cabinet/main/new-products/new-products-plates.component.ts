@@ -1,15 +1,17 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, filter, forkJoin, of, Subscription, switchMap } from 'rxjs';
+import { catchError, filter, forkJoin, Observable, of, switchMap } from 'rxjs';
 
+import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
-import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { ApprovedCreditService, PreApprovedCredit } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { PreApprovedCreditModalComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit-modal.component';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
@@ -21,6 +23,8 @@ export interface NewProductPlate {
   link: string;
   attention?: boolean;
   notification?: number;
+  /** The plate opens it in place of the page. */
+  offer?: PreApprovedCredit;
 }
 
 /** Leads to the store on phones that get the new version there. */
@@ -34,7 +38,7 @@ const updatePage = '/cabinet/update';
   template: `
     <pre-approved-credit-modal />
     @for (plate of list; track plate.title) {
-      <button type="button" class="new-products-plates__item new-products-plates__item-{{ $index }}" (click)="goToLink(plate.link)">
+      <button type="button" class="new-products-plates__item new-products-plates__item-{{ $index }}" (click)="open(plate)">
         @if (plate.attention) {
           <span class="attention" role="img" [attr.aria-label]="'Требует внимания' | translate"></span>
         }
@@ -49,13 +53,19 @@ const updatePage = '/cabinet/update';
   styleUrl: './new-products-plates.component.scss',
   host: { '[class.awaited]': '!isListed || banners.isLoading' },
 })
-export class NewProductsPlatesComponent implements OnInit, OnDestroy {
+export class NewProductsPlatesComponent implements OnInit {
   list: NewProductPlate[] = [];
 
   protected isListed = false;
   @ViewChild(MobileBannersComponent, { static: true }) protected readonly banners!: MobileBannersComponent;
 
-  private _reading?: Subscription;
+  /** Anew with every change: an offer that has been taken up is none any more. */
+  private readonly _plates = new Reading(() => this._readPlates(), {
+    show: (plates) => {
+      this.list = plates;
+      this.isListed = true;
+    },
+  });
 
   constructor(
     private readonly _router: Router,
@@ -68,26 +78,12 @@ export class NewProductsPlatesComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this._reading?.unsubscribe();
-    this._reading = this._menu.isLoaded
-      .pipe(
-        filter(Boolean),
-        switchMap(() =>
-          // Without the company's own offers the general ones still stand.
-          forkJoin([this._deposits.getPersonalDeposit(), this._approvedCredits.getApprovedCreditInfo()]).pipe(
-            catchError(() => of([[], []])),
-          ),
-        ),
-        switchMap(([deposits, credits]) => this._pages.filter(this._getPlates(deposits.length, credits.length), ({ link }) => link)),
-      )
-      .subscribe((plates) => {
-        this.list = plates;
-        this.isListed = true;
-      });
+    this._plates.read();
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  protected open({ link, offer }: NewProductPlate): void {
+    if (offer) this._approvedCredits.present(offer);
+    else this.goToLink(link);
   }
 
   goToLink(link: string): void {
@@ -96,12 +92,35 @@ export class NewProductsPlatesComponent implements OnInit, OnDestroy {
     else this._links.openInApp(link);
   }
 
-  private _getPlates(deposits: number, credits: number): NewProductPlate[] {
+  private _readPlates(): Observable<NewProductPlate[]> {
+    return this._menu.isLoaded.pipe(
+      filter(Boolean),
+      switchMap(() =>
+        // Without the company's own offers the general ones still stand.
+        forkJoin([
+          this._deposits.getPersonalDeposit().pipe(catchError(() => of([]))),
+          this._approvedCredits.getApprovedCreditInfo().pipe(catchError(() => of([]))),
+        ]),
+      ),
+      switchMap(([deposits, credits]) => {
+        const offers = ApprovedCreditCreateCorporateModel.prepareData(credits).map((credit) => this._approvedCredits.mapBannerData(credit));
+        return this._pages.filter(this._getPlates(deposits.length, offers), ({ link }) => link);
+      }),
+    );
+  }
+
+  private _getPlates(deposits: number, credits: PreApprovedCredit[]): NewProductPlate[] {
     const { CurrencyExchange, NewDeposit } = VisibilityDBOMenuItems;
     const update = { title: 'Обновить приложение', link: updatePage, attention: true };
     return [
       ...(this._checkUpdate.state$.value === 'available' ? [update] : []),
-      { title: 'Кредиты для бизнеса', link: pageAddresses.newCredit, notification: credits, attention: credits > 0 },
+      {
+        title: 'Кредиты для бизнеса',
+        link: pageAddresses.newCredit,
+        notification: credits.length,
+        attention: credits.length > 0,
+        offer: credits[0],
+      },
       ...(this._menu.isVisible(NewDeposit) ? [{ title: 'Депозиты', link: pageAddresses.newDeposit, notification: deposits }] : []),
       ...(this._menu.isVisible(CurrencyExchange) ? [{ title: 'Обмен валют', link: pageAddresses.currencyExchange }] : []),
       { title: 'Тарифы для бизнеса', link: pageAddresses.tariffs },

@@ -17,8 +17,9 @@ export function removeNonRussianLetters(text: string): string {
   return text.replace(/[^а-яё]/gi, '');
 }
 
-/** What the user would have typed with the Russian keyboard. */
+/** What the user would have typed with the Russian keyboard. A word with a Russian letter has been: its commas are commas. */
 export function convertEngToRus(text: string): string {
+  if (!/[a-z]/i.test(text) || /[а-яё]/i.test(text)) return text;
   return Array.from(text, (character) => {
     const lower = character.toLowerCase();
     if (!Object.hasOwn(ENG_TO_RUS_MAP, lower)) return character;
