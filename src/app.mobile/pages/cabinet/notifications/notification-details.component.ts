@@ -6,6 +6,7 @@ import { catchError, EMPTY, map, Observable, of, tap } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
+import { convertToDateTime } from 'corvane/core/utils/date-parse.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { NotificationService } from 'corvane/user/notification.service';
@@ -23,6 +24,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 export class NotificationDetailsComponent extends RecordPage<BankNotice> {
   image$?: Observable<string>;
   imageLoading = true;
+  protected readonly getDay = convertToDateTime;
 
   constructor(
     route: ActivatedRoute,

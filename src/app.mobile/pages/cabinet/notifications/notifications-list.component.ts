@@ -5,6 +5,7 @@ import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } f
 import { Observable } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { convertToDateTime } from 'corvane/core/utils/date-parse.utils';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -21,6 +22,7 @@ import { pageAddresses } from '../page-addresses';
   styleUrls: ['../../../shared/refreshed-content.scss', './notifications-list.component.scss'],
 })
 export class NotificationsListComponent {
+  protected readonly getDay = convertToDateTime;
   list$!: Observable<BankNotice[]>;
   readonly notices = new Reading(() => this.list$);
 
