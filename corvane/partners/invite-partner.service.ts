@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { InviteParnterEndPoints } from './invite-partner.end-points';
@@ -23,7 +24,7 @@ export class InvitePartnerService {
   getInviteCode(): Observable<string> {
     return this._request
       .post(InviteParnterEndPoints.GetInviteCodeAPIUrl, {}, { responseType: 'text' })
-      .pipe(map((response) => String(readAnswer<string>(response))));
+      .pipe(map((response) => readCode(readAnswer<unknown>(response))));
   }
 
   sendPartnerContacts(params: PartnerContactsDto): Observable<void> {
@@ -31,4 +32,13 @@ export class InvitePartnerService {
       .save(params, (headers) => this._request.post(InviteParnterEndPoints.GetSendPartnerConactsAPIUrl, params, { headers }))
       .pipe(map((response) => void readAnswer(response)));
   }
+}
+
+/** Whatever else stands in the answer, such as a gateway's page, would become a link that names nobody. */
+function readCode(answer: unknown): string {
+  const code = String(answer ?? '')
+    .trim()
+    .replace(/^"(.*)"$/, '$1');
+  if (!/^[\w-]+$/.test(code)) throw ErrorModel.create('Банк не прислал код приглашения. Попробуйте позже');
+  return code;
 }

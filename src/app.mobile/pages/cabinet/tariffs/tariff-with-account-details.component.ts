@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Observable, of, switchMap } from 'rxjs';
+import { finalize, map, Observable, tap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -18,6 +18,7 @@ import { CompanyTariff, TariffAccount, TariffsService } from 'corvane/rko/tariff
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
@@ -27,7 +28,6 @@ import { PackageLimitComponent } from './package-limit.component';
 interface FoundPackage {
   tariff?: CompanyTariff;
   account?: TariffAccount;
-  limits?: RkoPackageAccountLimitViewModel;
 }
 
 /** The package of an account: until when it holds, and how much of it is left. */
@@ -43,6 +43,7 @@ interface FoundPackage {
     FormatAccountNumberPipe,
     IconButtonComponent,
     KeyValueComponent,
+    LoadStateComponent,
     PackageLimitComponent,
     PageComponent,
     TranslatePipe,
@@ -53,12 +54,14 @@ interface FoundPackage {
 export class TariffWithAccountDetailsComponent {
   /** Read anew at each visit: a request may have changed the package since the list was shown. */
   readonly reading = new Reading(() => this._find(), {
-    show: ({ account, limits, tariff }) => {
+    show: ({ account, tariff }) => {
       this.selectedTariff = tariff;
       this.account = account;
-      this.packageLimits = limits;
+      if (account) this.limits.resume();
     },
   });
+  /** Without them the package can still be changed. */
+  readonly limits = new Reading(() => this._readLimits(), { show: (limits) => (this.packageLimits = limits) });
   selectedTariff?: CompanyTariff;
   account?: TariffAccount;
   packageLimits?: RkoPackageAccountLimitViewModel;
@@ -88,6 +91,7 @@ export class TariffWithAccountDetailsComponent {
   ionViewWillLeave(): void {
     this._isOpen = false;
     this.reading.end();
+    this.limits.end();
     this.showSettingsModal = this.showTurnOffAlert = false;
   }
 
@@ -143,17 +147,16 @@ export class TariffWithAccountDetailsComponent {
     const id = String(this._route.snapshot.params['id']);
     return this._tariffs.getTariffs().pipe(
       map(({ withAccounts }) => withAccounts.find(({ Accounts }) => Accounts.some((account) => account.Id === id))),
-      switchMap((tariff) => {
-        const account = tariff?.Accounts.find((one) => one.Id === id);
-        if (!account) return of({ tariff });
-        const limits = new RkoPackageAccountLimitViewModel(account.Package.PackageId, account.Number);
-        return this._rko.getPackageLimits(account.Number).pipe(
-          map((packages) => {
-            limits.getLimitsIds(packages);
-            return { tariff, account, limits };
-          }),
-        );
-      }),
+      map((tariff) => ({ tariff, account: tariff?.Accounts.find((one) => one.Id === id) })),
+    );
+  }
+
+  private _readLimits(): Observable<RkoPackageAccountLimitViewModel> {
+    const { Number: number, Package } = this.account!;
+    const limits = new RkoPackageAccountLimitViewModel(Package.PackageId, number);
+    return this._rko.getPackageLimits(number).pipe(
+      tap((packages) => limits.getLimitsIds(packages)),
+      map(() => limits),
     );
   }
 }
