@@ -92,7 +92,7 @@ export abstract class AtmMapBaseComponent implements OnDestroy {
     const button = new GeolocationControl({ options: { position: geolocationPosition } });
     button.events.add('locationchange', (event) => {
       const position = event.get('position') as number[];
-      this.model?.setCoords({ Latitude: position[0], Longitude: position[1] });
+      this.model?.setCoords({ Latitude: position[0], Longitude: position[1], IsUser: true });
       // The control has moved the map itself and would undo a zoom that came at the same moment.
       clearTimeout(this._move);
       this._move = setTimeout(() => this._map?.setCenter(position, defaultZoom), 100);

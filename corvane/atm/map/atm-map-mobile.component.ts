@@ -104,7 +104,7 @@ export class AtmMapMobileComponent extends AtmMapBaseComponent implements AfterV
       map((state) => {
         this.onMapLoaded(state);
         const [Latitude, Longitude] = state.center.map(String);
-        if (state.isFound) this.model?.setCoords({ Latitude, Longitude, Zoom: state.zoom });
+        if (state.isFound) this.model?.setCoords({ Latitude, Longitude, Zoom: state.zoom, IsUser: true });
       }),
     );
   }
