@@ -155,7 +155,7 @@ test('a kind of products that fails or takes its time keeps no other waiting', a
 });
 
 test('a payment can be started before the accounts are there, and its button stays where it was', async ({ page, bank }) => {
-  bank.faults.push({ match: 'client/account?', times: 9, delay: 3000 });
+  bank.faults.push({ match: 'client/account?', times: 9, delay: 8000 });
   await signIn(page);
   const button = page.locator('main-root app-custom-button').filter({ hasText: 'Новый платёж' }).getByRole('button');
   await expect(button).toBeEnabled();

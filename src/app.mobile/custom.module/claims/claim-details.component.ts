@@ -47,10 +47,13 @@ interface ShownClaim {
   stages?: Type<unknown>;
   table: HistoryItemDetailRowViewModel[];
   signatures: CertificateModel[];
+  /** What is left for the user to do comes first. */
+  signing: ButtonViewModel[];
   buttons: ButtonViewModel[];
 }
 
 const documents = '/cabinet/documents';
+const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions.sign_on_client];
 
 /** One claim: how far it is, what it says, and what can be done with it. */
 @Component({
@@ -162,16 +165,21 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
           hasForm: this._hasForm(model),
         }),
       ),
-      map(({ hasForm, model, signatures, stages, view }) => ({
-        model,
-        title: model.Title || (getDocumentKind(model.DocType)?.title ?? 'Заявка'),
-        statusCaption: getMergedStatusCaption(model.Status, true),
-        view,
-        stages,
-        table: toTable(model.getOwnDetails()),
-        signatures,
-        buttons: getClaimButtons(model, hasForm),
-      })),
+      map(({ hasForm, model, signatures, stages, view }) => {
+        const buttons = getClaimButtons(model, hasForm);
+        const isSigning = ({ Action }: ButtonViewModel) => signingActions.includes(Action);
+        return {
+          model,
+          title: model.Title || (getDocumentKind(model.DocType)?.title ?? 'Заявка'),
+          statusCaption: getMergedStatusCaption(model.Status, true),
+          view,
+          stages,
+          table: toTable(model.getOwnDetails()),
+          signatures,
+          signing: buttons.filter(isSigning),
+          buttons: buttons.filter((button) => !isSigning(button)),
+        };
+      }),
     );
   }
 

@@ -3,12 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, delay, EMPTY, filter, finalize, forkJoin, Observable, of, Subscription, switchMap, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentRoad } from 'corvane/document/document-road';
 import { DocumentService } from 'corvane/document/document.service';
+import { describeSending } from 'corvane/document/form/document-outcome';
 import { HistoryService } from 'corvane/history/history.service';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -158,7 +160,10 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
         const registered = action === SetService.ON ? this._push.registerDevice().pipe(defaultIfEmpty(undefined)) : of(undefined);
         return registered.pipe(switchMap(() => this._road.send(claim)));
       }),
-      tap(() => this._history.updateDocument({ id: claim.Id, docType: claim.DocType })),
+      tap(({ outcome }) => {
+        this._history.updateDocument({ id: claim.Id, docType: claim.DocType });
+        NotificationsService.showMessage(describeSending(outcome, true));
+      }),
       switchMap(({ outcome }) => (outcome === 'sent' ? this._push.deleteDevice(formerId) : EMPTY).pipe(defaultIfEmpty(true))),
     );
   }
