@@ -1,5 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { free, ofCompany, TermRow } from 'corvane/document/kinds/signing-terms';
 import { AcquiringRequestModel } from './acquiring-request.model';
 
 export const acquiringKinds: DocumentKind[] = [
@@ -9,6 +10,14 @@ export const acquiringKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new AcquiringRequestModel(),
+    signing: {
+      cost: free,
+      subject: ofCompany,
+      rows: ({ Outlet }: AcquiringRequestModel) => [
+        'page',
+        ...Outlet.map(({ Address, Name }): TermRow => ['Торговая точка', [Name, Address].filter(Boolean).join(', ')]),
+      ],
+    },
     details: { view: () => import('./acquiring-request.component').then(({ AcquiringRequestComponent }) => AcquiringRequestComponent) },
   },
 ];

@@ -4,7 +4,7 @@ import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentCsrModel } from './document-csr.model';
 import { DocumentRegenCsrModel } from './document-regen-csr.model';
 
-const common = { module: DocumentModules.doc, isClaim: true };
+const common = { module: DocumentModules.doc, isClaim: true, signing: 'never' } as const;
 
 export const certificateKinds: DocumentKind[] = [
   { ...common, type: DocumentTypes.cert_req, title: 'Заявка на сертификат', create: () => new DocumentCsrModel() },

@@ -1,9 +1,14 @@
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { aboutUntilDone, Cost, free, ownRows, repeatable, SigningTerms, TermRow } from 'corvane/document/kinds/signing-terms';
 import { DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { SpdRequestDocModel } from './certificate-request/spd-request-doc.model';
 import { DealpassChangeOrderModel } from './change/dealpass-change-order.model';
+import { DealpassOrderBaseModel } from './registration/dealpass-order-base.model';
+import { unmaskContractNumber } from './contract-number';
+import { nameDeclaration, nameReceipt } from './claim-subjects';
 import { DocumentInqCurrModel } from './operations/document-inq-curr.model';
 import { CurrencyNoticeModel, NoticeType } from './receipts/currency-notice.model';
 import { DealpassContrOrderModel } from './registration/dealpass-contr-order.model';
@@ -18,7 +23,26 @@ const details = {
     import('./contract-documents-detail.component').then(({ ContractDocumentsDetailComponent }) => ContractDocumentsDetailComponent),
 };
 
-const notice = (type: NoticeType, title: string): DocumentKind => ({ type, title, module, create: () => new CurrencyNoticeModel(type) });
+const notice = (type: NoticeType, title: string): DocumentKind => ({
+  type,
+  title,
+  module,
+  create: () => new CurrencyNoticeModel(type),
+  signing: 'never',
+});
+
+/** What the bank takes for doing a claim at once, or for writing papers in the company's place: it alone knows how much. */
+const payFee = (isPaid: boolean, account?: DocumentId): Cost[] => (isPaid ? [{ account }] : []);
+const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
+  ['Срочно', isUrgent && 'Да'],
+  ['Счёт списания комиссии', account && { accNumberById: account }],
+];
+
+const registration: SigningTerms = {
+  cost: ({ CommissionAccountId, FlagSPD, IsUrgent }: DealpassOrderBaseModel) => payFee(IsUrgent || FlagSPD, CommissionAccountId),
+  subject: aboutUntilDone(({ ContractNumber, PsNumber }: DealpassOrderBaseModel) => unmaskContractNumber(PsNumber) || ContractNumber),
+  rows: (claim: DealpassOrderBaseModel) => [...ownRows(claim), ...feeRows(claim.IsUrgent, claim.CommissionAccountId)],
+};
 
 /** The documents of currency control. */
 export const currencyControlKinds: DocumentKind[] = [
@@ -28,6 +52,7 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new DealpassContrOrderModel(false),
+    signing: registration,
     formAddress: `${section}/register-contract`,
     details,
   },
@@ -37,6 +62,7 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new DealpassCredOrderModel(false),
+    signing: registration,
     formAddress: `${section}/register-credit`,
     details,
   },
@@ -46,6 +72,14 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new DealpassChangeOrderModel(),
+    signing: {
+      cost: free,
+      subject: aboutUntilDone(
+        ({ DpNum }: DealpassChangeOrderModel) => unmaskContractNumber(DpNum),
+        ({ ApplicationType }) => ApplicationType,
+      ),
+      rows: ownRows,
+    },
     formAddress: `${section}/application`,
     details,
   },
@@ -55,6 +89,14 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new DocumentInqConfModel(),
+    signing: {
+      cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqConfModel) => payFee(UrgentRegistration, AccIdUrgComiss),
+      // One that corrects an earlier certificate is about the same papers.
+      subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
+        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocNumber }) => nameDeclaration(PsNumber, DocNumber)),
+      ),
+      rows: (claim: DocumentInqConfModel) => [...ownRows(claim), ...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss)],
+    },
     formAddress: `${section}/certificate`,
     details,
   },
@@ -64,6 +106,13 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new DocumentInqCurrModel(),
+    signing: {
+      cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqCurrModel) => payFee(UrgentRegistration, AccIdUrgComiss),
+      subject: aboutUntilDone(({ CorrectFlag, DealOperations }: DocumentInqCurrModel) =>
+        CorrectFlag ? [] : DealOperations.map(({ DocNumber, OperDate }) => nameReceipt(DocNumber, OperDate)),
+      ),
+      rows: (claim: DocumentInqCurrModel) => [...ownRows(claim), ...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss)],
+    },
     formAddress: `${section}/operations`,
     details,
   },
@@ -73,6 +122,15 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new SpdRequestDocModel(),
+    signing: {
+      cost: ({ CommissionAccountId }: SpdRequestDocModel) => payFee(true, CommissionAccountId),
+      subject: aboutUntilDone(({ ContrNum, DpNum }: SpdRequestDocModel) => unmaskContractNumber(DpNum) || ContrNum),
+      rows: (claim: SpdRequestDocModel) => [
+        ['Услуга', 'Банк заполнит справку о подтверждающих документах'],
+        ...ownRows(claim),
+        ...feeRows(false, claim.CommissionAccountId),
+      ],
+    },
   },
   {
     type: DocumentTypes.inq_statement_181,
@@ -80,6 +138,7 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new VbkRequestDocModel(),
+    signing: { cost: free, subject: repeatable, rows: ownRows },
   },
   {
     type: DocumentTypes.doc_transit_pay_doc,
@@ -87,6 +146,19 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new TransitPayDocModel(),
+    signing: {
+      cost: ({ AccCreditId, ChargesAccId, TransAccId, TransAmountTotal }: TransitPayDocModel) => [
+        { account: TransAccId, amount: TransAmountTotal },
+        ...payFee(!AccCreditId, ChargesAccId),
+      ],
+      // Each credit to the account has one answer.
+      subject: aboutUntilDone(({ ParentId }) => ParentId),
+      rows: (order: TransitPayDocModel) => [
+        ['Курс', order.RequestRate && { amount: order.RequestRate, currencyISO: 'RUB' }],
+        ...ownRows(order).filter((row) => !(typeof row === 'object' && 'Title' in row && row.Title === 'По курсу')),
+        ...feeRows(false, order.ChargesAccId),
+      ],
+    },
     formAddress: `${section}/transit-order`,
     details,
   },

@@ -1,5 +1,6 @@
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { ExchangeType, exchangeTypes } from './exchange-types';
 import { CurrencyExchangeDocumentBaseModel } from './orders/currency-exchange-document-base.model';
 
@@ -16,4 +17,23 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
   module: DocumentModules.rozuvoz_curr,
   create: () => new CurrencyExchangeDocumentBaseModel(type),
   formAddress: `/cabinet/currency-exchange/order/${type}`,
+  signing: {
+    cost: (order: CurrencyExchangeDocumentBaseModel) => [
+      { account: order.AccId, amount: order.AmountDebit },
+      {
+        account: order.ChargesAccId,
+        amount: 0,
+        fee: lookUp(
+          () => import('./orders/find-fee'),
+          ({ findFee }) => findFee(order),
+        ),
+      },
+    ],
+    subject: repeatable,
+    rows: (order: CurrencyExchangeDocumentBaseModel) => [
+      ...ownRows(order),
+      ['Счёт списания', { accNumberById: order.AccId }],
+      ['Счёт зачисления', order.CreditAccId ? { accNumberById: order.CreditAccId } : order.CorrAccNumber],
+    ],
+  },
 }));

@@ -1,4 +1,4 @@
-import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, take } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, take, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
@@ -34,27 +34,42 @@ const mayNotSend = 3004;
 
 /** The one way from a saved document to the bank, for the forms as for the lists: signed by the user, then sent. */
 export class DocumentRoad {
+  /** The signature's sheet waits for the documents to get to the bank. */
+  private _endSigning?: () => void;
+
   constructor(
     private readonly _documents: DocumentService,
     private readonly _signing?: SigningFormManagerBaseService | null,
   ) {}
 
-  /** False when the user has given up. */
-  sign(documents: DocumentIdentity | DocumentIdentity[], isSentNext = false): Observable<boolean> {
+  /** Yields those that are signed: all, of several perhaps a part, or none when the user has given up. */
+  sign(documents: DocumentIdentity | DocumentIdentity[], isSentNext = false): Observable<DocumentIdentity[]> {
     const signing = defer(() => {
       if (!this._signing) throw ErrorModel.create('Нет средств подписи');
       return this._signing.openSigning(documents, false, isSentNext);
     });
     return this._remember(documents, signing).pipe(
       take(1),
-      map((signed) => signed !== null),
+      map((result) => {
+        if (!result) return [];
+        const { end, signedIds } = result;
+        this._endSigning = end;
+        const ids = signedIds?.map(String);
+        return [documents].flat().filter(({ Id }) => !ids || ids.includes(String(Id)));
+      }),
     );
   }
 
   /** Never fails, and ends without a value for whom the session has ended: the outcome tells whether the bank has the documents, as far as anybody knows. */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
+    const endSigning = () => {
+      this._endSigning?.();
+      this._endSigning = undefined;
+    };
     return this._remember(documents, this._trySending(documents)).pipe(
+      // Before anybody is told how it has ended, and when nobody is left to hear it.
+      tap({ next: endSigning, unsubscribe: endSigning, complete: endSigning }),
       switchMap((attempt) => {
         const { outcome } = attempt;
         return outcome === 'sent' || outcome === 'signed' ? of<Sending>({ outcome }) : this._tell(list, attempt);

@@ -1,18 +1,26 @@
 import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import { DocumentKind } from './kinds/document-kind';
+import { about, free, ownRows } from './kinds/signing-terms';
 import { DocumentInvoice } from './models/document-invoice';
 import { DocumentRevocationModel } from './models/document-revocation.model';
 
 /** The documents that belong to no feature of their own. */
 export const documentKinds: DocumentKind[] = [
-  { type: DocumentTypes.doc_invoice, title: 'Счёт на оплату', module: DocumentModules.ibankfl, create: () => new DocumentInvoice() },
+  {
+    type: DocumentTypes.doc_invoice,
+    title: 'Счёт на оплату',
+    module: DocumentModules.ibankfl,
+    create: () => new DocumentInvoice(),
+    signing: 'never',
+  },
   {
     type: DocumentTypes.request_cancel,
     title: 'Запрос на отзыв документа',
     hasPrintForm: false,
     isClaim: true,
     create: () => new DocumentRevocationModel(),
+    signing: { cost: free, subject: about(({ CancelDocId }: DocumentRevocationModel) => CancelDocId), rows: ownRows },
     details: {
       view: () => import('corvane/claims/views/service-order-views').then(({ RequestCancelComponent }) => RequestCancelComponent),
     },

@@ -3,6 +3,7 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { free, repeatable } from 'corvane/document/kinds/signing-terms';
 import { MailTypeDirectory } from './mail.enums';
 import { MessageModel } from './message.model';
 
@@ -17,10 +18,19 @@ export const mailKinds: DocumentKind[] = [
     type: DocumentTypes.mail2bank,
     title: MailTypeDirectory.MailToBank,
     create: () => new MessageModel(getDocumentIdentity(false)),
+    signing: {
+      cost: free,
+      subject: repeatable,
+      rows: ({ Attachments = [], Caption }: MessageModel) => [
+        ['Тема', Caption],
+        ['Вложения', Attachments.map(({ FileName }) => FileName).join(', ')],
+      ],
+    },
   },
   {
     type: DocumentTypes.mail2client,
     title: MailTypeDirectory.MailFromBank,
     create: () => new MessageModel(getDocumentIdentity(true)),
+    signing: 'never',
   },
 ];

@@ -1,9 +1,34 @@
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
+import { Cost, free, repeatable, Subject } from 'corvane/document/kinds/signing-terms';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
+import { readPaymentLimit } from './form/payment-order-form-data';
 import { getPaymentForm } from './payment-forms';
 import { DocumentPaymentReqModel } from './request/document-payment-req.model';
+
+const isCharge = (uin?: string) => !!uin && uin !== '0';
+
+function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
+  const { AccId, Amount, CreditContractNum: credit, FuturePaymentDate: day } = payment;
+  // It waits at the bank until there is a credit that pays it.
+  if (credit === DocumentPaymentOrderModel.FutureCredit) return [];
+  const fee = inject(DocumentService)
+    .getCommission(payment)
+    .pipe(map((commission) => commission.Amount));
+  return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: true, fee }];
+}
+
+/** The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register. */
+function getPaidThing({ CorrDirection, Description = '', OneWindowPaymentRef, Uin }: DocumentPaymentOrderModel): Subject | undefined {
+  const [register] = /реестру № [^. ]+/.exec(Description) ?? [];
+  const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber}`);
+  return thing ? { of: thing } : undefined;
+}
 
 export const paymentOrderKinds: DocumentKind[] = [
   {
@@ -11,6 +36,33 @@ export const paymentOrderKinds: DocumentKind[] = [
     title: 'Платёжное поручение',
     create: () => new DocumentPaymentOrderModel(),
     formAddress: (document: FormDocument & { CorrType?: ContragentTypes }) => getPaymentForm(document.CorrType),
+    signing: {
+      cost: getPaymentCost,
+      subject: getPaidThing,
+      rows: ({ AccNumber, CorrDirection, Description, Uin }: DocumentPaymentOrderModel) => [
+        ['Счёт списания', AccNumber],
+        ['Счёт получателя', CorrDirection.CorrAccNumber],
+        ['Назначение платежа', Description],
+        ['УИН', isCharge(Uin) && Uin],
+      ],
+      limit: () =>
+        inject(DocumentService)
+          .getSettings(DocumentTypes.doc_platpor)
+          .pipe(map((settings) => readPaymentLimit(settings)?.limitBalance)),
+    },
   },
-  { type: DocumentTypes.doc_payment_request_outgoing, title: 'Платёжное требование', create: () => new DocumentPaymentReqModel() },
+  {
+    type: DocumentTypes.doc_payment_request_outgoing,
+    title: 'Платёжное требование',
+    create: () => new DocumentPaymentReqModel(),
+    signing: {
+      cost: free,
+      subject: repeatable,
+      rows: ({ CorrAccNumber, CorrFullname, Description }: DocumentPaymentReqModel) => [
+        ['Плательщик', CorrFullname],
+        ['Счёт плательщика', CorrAccNumber],
+        ['Назначение платежа', Description],
+      ],
+    },
+  },
 ];

@@ -3,5 +3,5 @@ import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { AccountStayModel } from './core/models/account-stay.model';
 
 export const productKinds: DocumentKind[] = [
-  { type: DocumentTypes.account_stay, title: 'Ограничение по счёту', create: () => new AccountStayModel() },
+  { type: DocumentTypes.account_stay, title: 'Ограничение по счёту', create: () => new AccountStayModel(), signing: 'never' },
 ];

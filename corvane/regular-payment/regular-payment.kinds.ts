@@ -1,5 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, free, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
 const views = () => import('./regular-payment-claim-views');
@@ -10,6 +11,11 @@ export const regularPaymentKinds: DocumentKind[] = [
     title: 'Заявление на подключение регулярного платежа',
     isClaim: true,
     create: () => new DocumentRegularPaymentModel(),
+    signing: {
+      cost: free,
+      subject: repeatable,
+      rows: (claim: DocumentRegularPaymentModel) => [...ownRows(claim), ['Счёт списания', claim.payerAccount]],
+    },
     details: { view: () => views().then(({ RegularPaymentOnComponent }) => RegularPaymentOnComponent) },
   },
   {
@@ -17,6 +23,7 @@ export const regularPaymentKinds: DocumentKind[] = [
     title: 'Заявление на отключение регулярного платежа',
     isClaim: true,
     create: () => new DocumentRegularPaymentCloseContractModel(),
+    signing: { cost: free, subject: about(({ contragentId }: DocumentRegularPaymentCloseContractModel) => contragentId), rows: ownRows },
     details: { view: () => views().then(({ RegularPaymentOffComponent }) => RegularPaymentOffComponent) },
   },
 ];

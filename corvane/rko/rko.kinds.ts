@@ -1,6 +1,16 @@
+import { map } from 'rxjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, lookUp } from 'corvane/document/kinds/signing-terms';
+import { PackageActions } from './claims/service-package-request.dto';
 import { ServicePackageRequestModel } from './claims/service-package-request.model';
+
+const actions: Record<PackageActions, string> = {
+  [PackageActions.connect]: 'Подключить',
+  [PackageActions.change]: 'Изменить',
+  [PackageActions.off]: 'Отключить',
+};
 
 export const rkoKinds: DocumentKind[] = [
   {
@@ -8,6 +18,17 @@ export const rkoKinds: DocumentKind[] = [
     title: 'Заявка на смену пакета услуг',
     isClaim: true,
     create: () => new ServicePackageRequestModel(),
+    signing: {
+      cost: ({ AccId, OptionIds, ServicePackageIdNew }: ServicePackageRequestModel) =>
+        ServicePackageIdNew
+          ? lookUp(
+              () => import('./claims/find-ordered-package'),
+              ({ findOrderedPackage }) => findOrderedPackage(ServicePackageIdNew, OptionIds),
+            ).pipe(map((found) => [{ account: AccId, amount: found?.price ?? 0 }]))
+          : [],
+      subject: about(({ AccId }: ServicePackageRequestModel) => AccId),
+      rows: ({ Mode }: ServicePackageRequestModel) => [['Действие', Mode === undefined ? undefined : actions[Mode]], 'page'],
+    },
     details: {
       view: () =>
         import('./claims/service-package-request.component').then(({ ServicePackageRequestComponent }) => ServicePackageRequestComponent),

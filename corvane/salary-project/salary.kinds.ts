@@ -1,15 +1,25 @@
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { free, ofCompany, ownRows, pageRows, repeatable, TermRow } from 'corvane/document/kinds/signing-terms';
 import { SalaryPackageRequestModel } from './connection/salary-package-request.model';
 import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
+
+const headcount = ({ Lines }: { Lines: unknown[] }): TermRow => ['Количество сотрудников', Lines.length];
 
 const register = (type: DocumentTypes, title: string, form: string): DocumentKind => ({
   type,
   title,
   isClaim: true,
   create: () => new SalaryProjectRegisterModel(),
+  signing: {
+    // Other registers are paid by a payment of their own.
+    cost: ({ AccNumber, Amount }: SalaryProjectRegisterModel) =>
+      type === DocumentTypes.salary_reg_trans_money_order ? [{ account: AccNumber, amount: Amount }] : [],
+    subject: repeatable,
+    rows: (claim: SalaryProjectRegisterModel) => [['Счёт списания', claim.AccNumber], headcount(claim), ...ownRows(claim)],
+  },
   formAddress: `/cabinet/salary-project/${form}`,
   details: {
     view: () => import('./registers/register-claim.component').then(({ SalaryRegisterClaimComponent }) => SalaryRegisterClaimComponent),
@@ -27,6 +37,11 @@ export const salaryKinds: DocumentKind[] = [
     module: DocumentModules.rozuvoz_zp,
     isClaim: true,
     create: () => new SalaryProjectPayrollModel(),
+    signing: {
+      cost: ({ AccNumber, Amount }: SalaryProjectPayrollModel) => [{ account: AccNumber, amount: Amount }],
+      subject: repeatable,
+      rows: (payroll: SalaryProjectPayrollModel) => [['Счёт списания', payroll.AccNumber], headcount(payroll), ...ownRows(payroll)],
+    },
     formAddress: '/cabinet/salary-project/payroll',
   },
   {
@@ -35,6 +50,7 @@ export const salaryKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new SalaryPackageRequestModel(),
+    signing: { cost: free, subject: ofCompany, rows: pageRows },
     details: {
       view: () => import('./connection/salary-package-req.component').then(({ SalaryPackageReqComponent }) => SalaryPackageReqComponent),
     },

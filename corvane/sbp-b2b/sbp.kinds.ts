@@ -1,7 +1,9 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order.model';
 import { SbpOuntgoingPaymentOrderModel } from './outgoing/sbp-ountgoing-payment-order.model';
+import { dynamicCode } from './outgoing/sbp-payment-info.dto';
 import { SbpPaymentLinkOrderModel } from './qr-code/sbp-payment-link-order.model';
 import { SbpIncomingPaymentModel } from './transfers/sbp-incoming-payment.model';
 
@@ -14,6 +16,14 @@ export const sbpKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new SbpConnectRequestOrderModel(),
+    signing: {
+      cost: free,
+      subject: aboutUntilDone(
+        ({ accounts }: SbpConnectRequestOrderModel) => accounts.flatMap(({ accNumber }) => accNumber ?? []),
+        ({ ChangeType }) => ChangeType,
+      ),
+      rows: pageRows,
+    },
     details: {
       heading: { title: 'Заявка', icon: 'sbp' },
       view: () => import('./connect/sbp-request.component').then(({ SbpRequestComponent }) => SbpRequestComponent),
@@ -24,6 +34,18 @@ export const sbpKinds: DocumentKind[] = [
     title: 'Исходящий платеж СБП',
     isFasterPayment: true,
     create: () => new SbpOuntgoingPaymentOrderModel(),
+    signing: {
+      cost: ({ AccId, AccNumber, Amount = 0, CommisionAmount = 0 }: SbpOuntgoingPaymentOrderModel) => [
+        { account: AccId ?? AccNumber, amount: Amount + CommisionAmount },
+      ],
+      // Other codes take any number of payments.
+      subject: about(({ QrCodeId, QrCodeType }: SbpOuntgoingPaymentOrderModel) => (QrCodeType === dynamicCode ? QrCodeId : undefined)),
+      rows: (transfer: SbpOuntgoingPaymentOrderModel) => [
+        ['Счёт списания', transfer.AccNumber],
+        ['Назначение платежа', transfer.Description],
+        ...ownRows(transfer),
+      ],
+    },
     details: { heading },
   },
   {
@@ -31,6 +53,7 @@ export const sbpKinds: DocumentKind[] = [
     title: 'Входящий платёж СБП',
     isFasterPayment: true,
     create: () => new SbpIncomingPaymentModel(),
+    signing: 'never',
     details: { heading },
   },
   {
@@ -38,6 +61,7 @@ export const sbpKinds: DocumentKind[] = [
     title: 'QR-код и ссылка для оплаты',
     isClaim: true,
     create: () => new SbpPaymentLinkOrderModel(),
+    signing: { cost: free, subject: repeatable, rows: ownRows },
     details: { heading: { title: 'QR-код и ссылка', icon: 'sbp' } },
   },
 ];

@@ -1,6 +1,7 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { findEnumValue } from 'corvane/document/core/find-enum-value';
 
 /** One document among several of different types; module and type as the server names them. */
 export interface GroupDocument {
@@ -21,6 +22,14 @@ export class SigningDocData {
     public DocModule?: keyof typeof DocumentModules,
     public DocType?: keyof typeof DocumentTypes,
   ) {}
+
+  /** A part of them, all of one module and type. */
+  pick(ids: DocumentId[]): SigningDocData {
+    const { DocModule, DocType } = this.describe(ids[0]);
+    const part = new SigningDocData(ids, findEnumValue(DocumentModules, DocModule), findEnumValue(DocumentTypes, DocType));
+    part.clientId = this.clientId;
+    return part;
+  }
 
   /** Module and type of one of the documents, as the server names them. */
   describe(id?: DocumentId): { DocModule?: string; DocType?: string } {

@@ -1,5 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { HistoryRegularStatementModel } from './regular/history-regular-statement.model';
 import { ChangePurposeClaim } from './self-collection/change-purpose.claim';
 import { SwiftStatementModel } from './swift-statement.model';
@@ -11,6 +12,15 @@ export const statementKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new HistoryRegularStatementModel(),
+    signing: {
+      cost: free,
+      // An account may have several, for different people.
+      subject: about(
+        ({ AccId }: HistoryRegularStatementModel) => AccId,
+        ({ Emails, RequestIdToChange }) => RequestIdToChange || Emails,
+      ),
+      rows: pageRows,
+    },
     details: {
       view: () =>
         import('./regular/scheduled-statement-request.component').then(
@@ -23,11 +33,13 @@ export const statementKinds: DocumentKind[] = [
     title: 'Изменение назначения платежа',
     isClaim: true,
     create: () => new ChangePurposeClaim(),
+    signing: { cost: free, subject: about(({ LineId }: ChangePurposeClaim) => LineId), rows: ownRows },
   },
   {
     type: DocumentTypes.swift_statement_request,
     title: 'Заявка на выписку SWIFT',
     isClaim: true,
     create: () => new SwiftStatementModel(),
+    signing: { cost: free, subject: repeatable, rows: ownRows },
   },
 ];

@@ -1,11 +1,14 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
+import { Cost, free, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { CashOrderTypes } from './data/cash-order-types.enum';
-import { createCashOrder } from './data/document-cash-order.model';
+import { createCashOrder, DocumentCashOrderModel } from './data/document-cash-order.model';
 import { DocumentCashOrderElectronicAnnouncementModel } from './data/document-cash-order-electronic-announcement.model';
 import { DocumentCashOrderElectronicCheckbookModel } from './data/document-cash-order-electronic-checkbook.model';
 
 const isExchange = (document: FormDocument & { CashOrderType?: CashOrderTypes }) => document.CashOrderType === CashOrderTypes.exchange;
+
+const payOut = ({ AccId, Amount }: DocumentCashOrderModel): Cost[] => [{ account: AccId, amount: Amount }];
 
 export const cashOrderKinds: DocumentKind[] = [
   {
@@ -14,6 +17,7 @@ export const cashOrderKinds: DocumentKind[] = [
     isCash: true,
     isClaim: true,
     create: (record) => createCashOrder(record),
+    signing: { cost: (order: DocumentCashOrderModel) => (isExchange(order) ? [] : payOut(order)), subject: repeatable, rows: ownRows },
     formAddress: (document) => `/cabinet/cash-order/${isExchange(document) ? 'exchange' : 'paper-checkbook'}`,
     details: { view: () => import('./views/cash-order.component').then(({ CashOrderComponent }) => CashOrderComponent) },
   },
@@ -23,6 +27,7 @@ export const cashOrderKinds: DocumentKind[] = [
     isCash: true,
     isClaim: true,
     create: () => new DocumentCashOrderElectronicCheckbookModel(),
+    signing: { cost: payOut, subject: repeatable, rows: ownRows },
     formAddress: '/cabinet/cash-order/electronic-checkbook',
     details: {
       view: () =>
@@ -37,6 +42,7 @@ export const cashOrderKinds: DocumentKind[] = [
     isCash: true,
     isClaim: true,
     create: () => new DocumentCashOrderElectronicAnnouncementModel(),
+    signing: { cost: free, subject: repeatable, rows: ownRows },
     formAddress: '/cabinet/cash-order/contribution',
     details: {
       view: () =>

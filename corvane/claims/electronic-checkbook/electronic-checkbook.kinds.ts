@@ -1,5 +1,7 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, free } from 'corvane/document/kinds/signing-terms';
+import { ElectronicCheckbookActionType } from './data/enums/electronic-checkbook-action-type.enum';
 import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
 
 export const electronicCheckbookKinds: DocumentKind[] = [
@@ -9,6 +11,14 @@ export const electronicCheckbookKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new DocumentElectronicCheckbookRequestModel(),
+    signing: {
+      cost: free,
+      subject: about(({ AccId }: DocumentElectronicCheckbookRequestModel) => AccId),
+      rows: ({ ActionType }: DocumentElectronicCheckbookRequestModel) => [
+        ['Действие', ActionType === ElectronicCheckbookActionType.DELETE ? 'Отключить' : 'Подключить'],
+        'page',
+      ],
+    },
     details: {
       view: () =>
         import('./electronic-checkbook-request.component').then(

@@ -1,4 +1,5 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 import { agreementControls } from './enquiry-controls';
 import type { EnquiryViewModel } from './enquiry.view-model';
@@ -34,6 +35,6 @@ export function fillEnquiry(enquiry: DocumentEnquiryModel, form: EnquiryViewMode
   enquiry.DeliveryAddress = (typeof address === 'object' ? address?.Name : address) || undefined;
   enquiry.AccBranchId = form.getFormValue('AccBranchId')?.Value;
   enquiry.AccountCommissionNumber = form.getFormValue('ComissionAccId')?.Number;
-  enquiry.AmountFee = form.AmountFee;
+  enquiry.AmountFee = numberOrNone(form.AmountFee);
   enquiry.Comment = form.getFormValue('Comment') || undefined;
 }

@@ -1,5 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, free, ownRows } from 'corvane/document/kinds/signing-terms';
 import { SmsInformCreateOrderCorporateModel } from './sms-inform-create-order-corporate.model';
 
 export const informingKinds: DocumentKind[] = [
@@ -8,6 +9,18 @@ export const informingKinds: DocumentKind[] = [
     title: 'Заявка на информирование',
     isClaim: true,
     create: () => new SmsInformCreateOrderCorporateModel(),
+    signing: {
+      cost: free,
+      subject: about(
+        ({ AccId }: SmsInformCreateOrderCorporateModel) => AccId,
+        ({ NewContact, OldContact }) => OldContact || NewContact,
+      ),
+      rows: (claim: SmsInformCreateOrderCorporateModel) => [
+        ...ownRows(claim),
+        // One that ends it names no new contact.
+        ['Прежний контакт', !claim.NewContact && claim.OldContact],
+      ],
+    },
     details: {
       view: () => import('./request-sms-inform.component').then(({ RequestSmsInformComponent }) => RequestSmsInformComponent),
     },

@@ -1,5 +1,20 @@
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentDetailsKind, DocumentKind } from 'corvane/document/kinds/document-kind';
+import {
+  about,
+  chargesService,
+  free,
+  lookUp,
+  ofCompany,
+  ownRows,
+  pageRows,
+  repeatable,
+  SigningTerms,
+} from 'corvane/document/kinds/signing-terms';
+import { ProductService } from 'corvane/products/core/product.service';
 import { AcquiringContracts } from './acquiring-contracts.model';
 import { ActionCreateOrderModel } from './action-create-order.model';
 import { ChangeContactRkoModel } from './change-contact-rko.model';
@@ -19,38 +34,109 @@ const { cert_renew_paycontrol, direct1c_connect_request, direct1c_disconnect_req
 
 const views = () => import('corvane/claims/views/service-order-views');
 
+/** Each user has their own, and only some claims say whose they are. */
+const ofUser = repeatable;
+
 const printed: DocumentKind[] = [
-  describe(() => new AcquiringContracts()),
-  describe(() => new ActionCreateOrderModel()),
-  describe(() => new ChangeContactRkoModel(), { view: () => views().then(({ ChangeContactRkoComponent }) => ChangeContactRkoComponent) }),
-  describe(() => new ConnectionApplicationModel()),
-  describe(() => new ConturFocusCreateOrderCorporateModel()),
-  describe(() => new ConturFocusOffOrderCorporateModel()),
-  describe(() => new DisconnectionApplicationModel()),
-  describe(() => new DocumentCorporateCardDetailsModel()),
-  describe(() => new ExtendPowersModel()),
-  ...[direct1c_connect_request, direct1c_disconnect_request].map((type) => describe(() => new Direct1cOrderModel(type))),
-  ...[request_paycontrol_on, request_paycontrol_off, cert_renew_paycontrol].map((type) => describe(() => new PaycontrolOrderModel(type))),
+  describe(() => new AcquiringContracts(), {
+    cost: free,
+    subject: ofCompany,
+    rows: ({ Fullname }: AcquiringContracts) => [['Компания', Fullname]],
+  }),
+  describe(() => new ActionCreateOrderModel(), {
+    cost: chargesService,
+    subject: about(
+      ({ AccNumber }: ActionCreateOrderModel) => AccNumber,
+      ({ PromoId }) => PromoId,
+    ),
+    rows: (claim: ActionCreateOrderModel) =>
+      lookUp(
+        () => import('corvane/rko/claims/find-ordered-package'),
+        ({ findOrderedPackage }) => findOrderedPackage(claim.PackId ?? ''),
+      ).pipe(map((found) => [...ownRows(claim), ['Стоимость', found && { amount: found.price, currencyISO: 'RUB' }]])),
+  }),
+  describe(
+    () => new ChangeContactRkoModel(),
+    {
+      cost: free,
+      subject: about(
+        ({ EmployeeFullname }: ChangeContactRkoModel) => EmployeeFullname,
+        ({ ApplicationType }) => ApplicationType,
+      ),
+      rows: pageRows,
+    },
+    { view: () => views().then(({ ChangeContactRkoComponent }) => ChangeContactRkoComponent) },
+  ),
+  describe(() => new ConnectionApplicationModel(), { cost: free, subject: about(getName), rows: ownRows }),
+  describe(() => new ConturFocusCreateOrderCorporateModel(), {
+    cost: chargesService,
+    subject: about(({ AccId }: ConturFocusCreateOrderCorporateModel) => AccId),
+    rows: ownRows,
+  }),
+  describe(() => new ConturFocusOffOrderCorporateModel(), { cost: free, subject: ofCompany, rows: ownRows }),
+  describe(() => new DisconnectionApplicationModel(), { cost: free, subject: about(getName), rows: ownRows }),
+  describe(() => new DocumentCorporateCardDetailsModel(), {
+    cost: free,
+    subject: repeatable,
+    rows: ({ AccId }: DocumentCorporateCardDetailsModel) =>
+      inject(ProductService)
+        .getCards({ withBlocked: true })
+        .pipe(map((cards) => [['Номер карты', cards.find(({ Id }) => Id === String(AccId))?.SmallNumber]])),
+  }),
+  describe(() => new ExtendPowersModel(), { cost: free, subject: about(getName), rows: ownRows }),
+  ...[direct1c_connect_request, direct1c_disconnect_request].map((type) =>
+    describe(() => new Direct1cOrderModel(type), { cost: free, subject: ofCompany, rows: ownRows }),
+  ),
+  ...[request_paycontrol_on, request_paycontrol_off, cert_renew_paycontrol].map((type) =>
+    describe(() => new PaycontrolOrderModel(type), { cost: free, subject: ofUser, rows: ownRows }),
+  ),
   {
-    ...describe(() => new VornectDocumentCreateMobileModel(), {
-      view: () => views().then(({ VornectDocumentComponent }) => VornectDocumentComponent),
-    }),
+    ...describe(
+      () => new VornectDocumentCreateMobileModel(),
+      { cost: free, subject: repeatable, rows: pageRows },
+      { view: () => views().then(({ VornectDocumentComponent }) => VornectDocumentComponent) },
+    ),
     title: 'Заявление',
   },
 ];
 
 /** Of these the bank has no print form. */
 const unprinted: DocumentKind[] = [
-  describe(() => new ChangeEmailModel(), { view: () => views().then(({ ChangeEmailComponent }) => ChangeEmailComponent) }),
-  describe(() => new ChangeNumberOrderModel(), { view: () => views().then(({ ChangeNumberComponent }) => ChangeNumberComponent) }),
-  describe(() => new ChangeSecretWordOrderModel()),
-  describe(() => new PushInformCreateOrderModel(), { view: () => views().then(({ DocPushNotifyComponent }) => DocPushNotifyComponent) }),
+  describe(
+    () => new ChangeEmailModel(),
+    {
+      cost: free,
+      subject: about(({ firstname, secondname }: ChangeEmailModel) => [firstname, secondname].filter(Boolean).join(' ')),
+      rows: ownRows,
+    },
+    { view: () => views().then(({ ChangeEmailComponent }) => ChangeEmailComponent) },
+  ),
+  describe(
+    () => new ChangeNumberOrderModel(),
+    { cost: free, subject: about(({ EmployeeName }: ChangeNumberOrderModel) => EmployeeName), rows: ownRows },
+    { view: () => views().then(({ ChangeNumberComponent }) => ChangeNumberComponent) },
+  ),
+  describe(() => new ChangeSecretWordOrderModel(), { cost: free, subject: ofUser, rows: ownRows }),
+  describe(
+    () => new PushInformCreateOrderModel(),
+    { cost: free, subject: about(({ EmployeeId }: PushInformCreateOrderModel) => EmployeeId), rows: ownRows },
+    { view: () => views().then(({ DocPushNotifyComponent }) => DocPushNotifyComponent) },
+  ),
 ];
 
 export const serviceOrderKinds: DocumentKind[] = [...printed, ...unprinted.map((kind) => ({ ...kind, hasPrintForm: false }))];
 
 /** Each model knows its own type and title. */
-function describe(create: NonNullable<DocumentKind['create']>, details?: DocumentDetailsKind): DocumentKind {
+function describe(create: NonNullable<DocumentKind['create']>, signing: SigningTerms, details?: DocumentDetailsKind): DocumentKind {
   const { DocModule: module, DocType: type = DocumentTypes.unknown, Title: title } = create();
-  return { type, module, title, isClaim: true, create, details };
+  return { type, module, title, isClaim: true, create, signing, details };
+}
+
+/** The bank doesn't number its clients' employees in all of these claims. */
+function getName({
+  FirstNameEmployee,
+  LastNameEmployee,
+  SecondNameEmployee,
+}: ConnectionApplicationModel | DisconnectionApplicationModel | ExtendPowersModel): string {
+  return [LastNameEmployee, FirstNameEmployee, SecondNameEmployee].filter(Boolean).join(' ');
 }

@@ -13,6 +13,9 @@ export interface DocumentIdentityDto {
 
 /** The key of a document. */
 export class DocumentIdentity {
+  /** The form that has made it is still there: what is wrong can be changed in it. */
+  isOpenInForm?: boolean;
+
   constructor(
     public DocModule?: DocumentModules,
     public DocType?: DocumentTypes,

@@ -387,6 +387,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         }
         return this._road.sign(this._identify(model), isSentNext);
       }),
+      map(({ length }) => length > 0),
       tap((isSigned) => isSigned && (this.outcome = 'signed')),
       // The notice is about this document alone.
       finalize(() => signing && (signing.signingDocumentChangedData = null)),
@@ -398,11 +399,11 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     const documents = models.map((model) => this._identify(model));
     return this._road
       .sign(documents, true)
-      .pipe(switchMap((isSigned) => (isSigned ? this.sendDocuments(documents).pipe(map(() => true)) : of(false))));
+      .pipe(switchMap(({ length }) => (length ? this.sendDocuments(documents).pipe(map(() => true)) : of(false))));
   }
 
   private _identify(model: TForm): DocumentIdentity {
-    return Object.assign(model.toIdentity(), { clientId: this._companies.get(model) });
+    return Object.assign(model.toIdentity(), { clientId: this._companies.get(model), isOpenInForm: true });
   }
 
   /** What has been begun for one company is neither saved nor signed for another. */

@@ -5,6 +5,7 @@ import type { DocumentModules } from 'corvane/document/core/document-modules.enu
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { knownKinds } from './known-kinds';
+import type { SigningTerms } from './signing-terms';
 
 /** What leads to a document's form: the document itself, or a template's. */
 export interface FormDocument {
@@ -32,6 +33,8 @@ export interface DocumentKind {
   type: DocumentTypes;
   /** What lists, questions and details call such a document. */
   title: string;
+  /** What it costs, what it is about, and what the user reads before they sign it; "never" for what the company doesn't sign. */
+  signing: SigningTerms | 'never';
   /** The server module that keeps it; `rozuvoz` unless said. */
   module?: DocumentModules;
   /** Something that a company asks of the bank, not a payment. */

@@ -24,10 +24,12 @@ const currencyDocuments = {
 export const knownKinds = [
   ...describe(claims, { isClaim: true }),
   ...describe(currencyDocuments, { module: DocumentModules.rozuvoz_curr }),
-  { type: DocumentTypes.card_b2b_transfer, title: 'Перевод на карту', details: { payee: 'card' as const } },
-  { type: DocumentTypes.card_b2c_transfer, title: 'Перевод на карту', details: { payee: 'card' as const } },
+  ...describe({ card_b2b_transfer: 'Перевод на карту', card_b2c_transfer: 'Перевод на карту' }, { details: { payee: 'card' as const } }),
 ];
 
-function describe<T extends object>(titles: Record<string, string>, more: T): (T & { type: DocumentTypes; title: string })[] {
-  return Object.entries(titles).map(([type, title]) => ({ ...more, type: type as DocumentTypes, title }));
+function describe<T extends object>(
+  titles: Record<string, string>,
+  more: T,
+): (T & { type: DocumentTypes; title: string; signing: 'never' })[] {
+  return Object.entries(titles).map(([type, title]) => ({ ...more, type: type as DocumentTypes, title, signing: 'never' }));
 }

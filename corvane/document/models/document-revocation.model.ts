@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentOrderModel } from './document-order.model';
@@ -13,6 +14,8 @@ export interface RevokedFieldDto {
 /** The request to revoke a document, as the claims show it. */
 export class DocumentRevocationModel extends DocumentOrderModel {
   Cause = '';
+  /** The document that is to be revoked. */
+  CancelDocId?: DocumentId;
   CancelDocName = '';
   DisplayedFields: RevokedFieldDto[] = [];
 
@@ -25,12 +28,14 @@ export class DocumentRevocationModel extends DocumentOrderModel {
 
   override fromDto(dto: object): void {
     super.fromDto(dto);
-    const { cause, cancelDocName, displayedFields } = dto as {
+    const { cancelDocId, cancelDocName, cause, displayedFields } = dto as {
+      cancelDocId?: DocumentId;
       cause?: string;
       cancelDocName?: string;
       displayedFields?: RevokedFieldDto | RevokedFieldDto[];
     };
     this.Cause = cause ?? '';
+    this.CancelDocId = cancelDocId;
     this.CancelDocName = cancelDocName ?? '';
     this.DisplayedFields = assertArray<RevokedFieldDto>(displayedFields);
   }

@@ -124,6 +124,7 @@ export class MobileModalService extends ModalService {
   }
 
   private _showError(error: unknown, header?: string | null, isAbovePin = false): void {
+    if (error instanceof ErrorModel && error.IsTold) return;
     this.IsOpenModal = true;
     if (this._isUnknown(error) && !this._openContainers().length) return;
 

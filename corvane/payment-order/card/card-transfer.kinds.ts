@@ -1,6 +1,17 @@
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { repeatable } from 'corvane/document/kinds/signing-terms';
+import { ProductService } from 'corvane/products/core/product.service';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
+
+const findCard = ({ CardId }: DocumentCorporateCardB2CTransferModel) =>
+  inject(ProductService)
+    .getCards({ withBlocked: true })
+    .pipe(map((cards) => cards.find(({ Id }) => Id === String(CardId))));
 
 const describe = (type: DocumentTypes, formAddress: string): DocumentKind => ({
   type,
@@ -8,6 +19,28 @@ const describe = (type: DocumentTypes, formAddress: string): DocumentKind => ({
   create: () => new DocumentCorporateCardB2CTransferModel(type),
   formAddress,
   details: { payee: 'card' },
+  signing: {
+    cost: (transfer: DocumentCorporateCardB2CTransferModel) => {
+      const fee =
+        transfer.FeeAmount === undefined
+          ? inject(DocumentService)
+              .getCommission(transfer)
+              .pipe(map(({ Amount }) => Amount))
+          : undefined;
+      return findCard(transfer).pipe(
+        map((card) => [{ account: card?.AccountId, amount: (transfer.Amount ?? 0) + (transfer.FeeAmount ?? 0), fee }]),
+      );
+    },
+    subject: repeatable,
+    rows: (transfer: DocumentCorporateCardB2CTransferModel) =>
+      findCard(transfer).pipe(
+        map((card) => [
+          ['Карта списания', card?.SmallNumber ?? transfer.CardNumber],
+          ['Комиссия', transfer.FeeAmount && { amount: transfer.FeeAmount, currencyISO: transfer.CurrCodeIso }],
+          ['Назначение платежа', transfer.Description],
+        ]),
+      ),
+  },
 });
 
 export const cardTransferKinds = [

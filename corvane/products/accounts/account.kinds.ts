@@ -1,5 +1,8 @@
+import { map } from 'rxjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { aboutUntilDone, free, lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { AccountCloseModel } from './models/account-close.model';
 import { CreateAccountModel } from './opening/create-account.model';
 
@@ -8,6 +11,17 @@ const openingClaim = (type: DocumentTypes, title: string): DocumentKind => ({
   title,
   isClaim: true,
   create: () => new CreateAccountModel(),
+  signing: {
+    cost: ({ CommissAccount }: CreateAccountModel) => [{ account: CommissAccount }],
+    subject: repeatable,
+    rows: ({ PacketId }: CreateAccountModel) =>
+      PacketId
+        ? lookUp(
+            () => import('corvane/rko/claims/find-ordered-package'),
+            ({ findOrderedPackage }) => findOrderedPackage(PacketId),
+          ).pipe(map((found) => ['page', ['Стоимость', found && { amount: found.price, currencyISO: 'RUB' }]]))
+        : ['page'],
+  },
   details: {
     view: () =>
       import('./opening/second-account-request.component').then(({ SecondAccountRequestComponent }) => SecondAccountRequestComponent),
@@ -20,6 +34,7 @@ export const accountKinds: DocumentKind[] = [
     title: 'Заявление на закрытие счета',
     isClaim: true,
     create: () => new AccountCloseModel(),
+    signing: { cost: free, subject: aboutUntilDone(({ AccId }: AccountCloseModel) => AccId), rows: ownRows },
   },
   openingClaim(DocumentTypes.request_open_acc, 'Заявка на открытие счета'),
   openingClaim(DocumentTypes.second_account_request, 'Заявление на открытие расчетного счета'),

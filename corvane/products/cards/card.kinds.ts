@@ -1,5 +1,7 @@
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentDetailsKind, DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, free, pageRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentCardB2cModel } from './claims/document-card-b2c.model';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
@@ -11,25 +13,51 @@ import { DocumentCardParamModel } from './reveal/document-card-param.model';
 
 const views = () => import('./claims/card-claim-views');
 
+/** Nobody needs two of a kind. */
+const newCard: SigningTerms = {
+  cost: free,
+  subject: about(
+    ({ OwnerFullname }: DocumentCorporateCardCreateModel) => OwnerFullname,
+    (claim) => `${claim.getViewCardDescription()} ${claim.Data.paymentSystem}`,
+  ),
+  rows: ({ Data }: DocumentCorporateCardCreateModel) => ['page', ['Карточный счёт', Data.accId && { accNumberById: Data.accId }]],
+};
+
 const printed: DocumentKind[] = [
-  change(DocumentTypes.card_expense_limit, 'Заявка на изменение расходного лимита', () =>
-    views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
+  change(
+    DocumentTypes.card_expense_limit,
+    'Заявка на изменение расходного лимита',
+    () => views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
+    aboutCard(({ LimitAction }: DocumentCorporateCardChangeModel) => LimitAction),
   ),
-  change(DocumentTypes.card_funds_distrib_request, 'Заявка на распределение средств по картам', () =>
-    views().then(({ CardDistributionRequestComponent }) => CardDistributionRequestComponent),
+  change(
+    DocumentTypes.card_funds_distrib_request,
+    'Заявка на распределение средств по картам',
+    () => views().then(({ CardDistributionRequestComponent }) => CardDistributionRequestComponent),
+    about(({ CorpAccId }: DocumentCorporateCardChangeModel) => CorpAccId),
   ),
-  describe(DocumentTypes.card_param_request, 'Заявка на просмотр реквизитов карты', DocumentCardParamModel, () =>
-    views().then(({ CardParamRequestComponent }) => CardParamRequestComponent),
+  describe(
+    DocumentTypes.card_param_request,
+    'Заявка на просмотр реквизитов карты',
+    DocumentCardParamModel,
+    () => views().then(({ CardParamRequestComponent }) => CardParamRequestComponent),
+    repeatable,
   ),
-  describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
-    views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
-  ),
+  {
+    ...describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
+      views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
+    ),
+    signing: newCard,
+  },
 ];
 
 /** Of these the bank has no print form. */
 const unprinted: DocumentKind[] = [
-  change(DocumentTypes.card_block_request, 'Заявка на блокировку карты', () =>
-    views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+  change(
+    DocumentTypes.card_block_request,
+    'Заявка на блокировку карты',
+    () => views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+    aboutCard(({ BlockAction }: DocumentCorporateCardChangeModel) => BlockAction),
   ),
   change(DocumentTypes.card_close_request, 'Заявка на закрытие карты', () =>
     views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
@@ -40,8 +68,12 @@ const unprinted: DocumentKind[] = [
   change(DocumentTypes.reopen_card_request, 'Заявка на перевыпуск карты', () =>
     views().then(({ CardReopenRequestComponent }) => CardReopenRequestComponent),
   ),
-  describe(DocumentTypes.card_limit_change_request, 'Заявка на изменение лимитов карты', DocumentCardLimitChangeModel, () =>
-    views().then(({ CardLimitChangeRequestComponent }) => CardLimitChangeRequestComponent),
+  describe(
+    DocumentTypes.card_limit_change_request,
+    'Заявка на изменение лимитов карты',
+    DocumentCardLimitChangeModel,
+    () => views().then(({ CardLimitChangeRequestComponent }) => CardLimitChangeRequestComponent),
+    aboutCard(({ LimitType }: DocumentCardLimitChangeModel) => LimitType),
   ),
   describe(DocumentTypes.card_phone_trusted, 'Заявка на доверенный номер карты', DocumentCorporateCardDntModel, () =>
     views().then(({ CardDntRequestComponent }) => CardDntRequestComponent),
@@ -57,6 +89,7 @@ const unprinted: DocumentKind[] = [
     title: 'Заявка на выпуск карты',
     isClaim: true,
     create: () => new DocumentCorporateCardCreateModel(),
+    signing: newCard,
     details: {
       view: () => views().then(({ OpenCardRequestComponent }) => OpenCardRequestComponent),
       stages: () =>
@@ -72,11 +105,26 @@ export const cardKinds: DocumentKind[] = [...printed, ...unprinted.map((kind) =>
 
 type View = DocumentDetailsKind['view'];
 
-function describe(type: DocumentTypes, title: string, model: new () => DocumentBaseModel, view?: View): DocumentKind {
+type Subject = SigningTerms['subject'];
+/** Some claims call the card by the field that others have for the account. */
+type CardClaim = DocumentBaseModel & { AccId?: DocumentId; CardId?: DocumentId };
+
+/** Their pages look up the card, and so does whoever signs. */
+function describe(
+  type: DocumentTypes,
+  title: string,
+  model: new () => DocumentBaseModel,
+  view?: View,
+  subject: Subject = aboutCard(),
+): DocumentKind {
   const create = () => Object.assign(new model(), { DocType: type });
-  return { type, title, isClaim: true, create, ...(view && { details: { view } }) };
+  return { type, title, isClaim: true, create, signing: { cost: free, subject, rows: pageRows }, ...(view && { details: { view } }) };
 }
 
-function change(type: DocumentTypes, title: string, view?: View): DocumentKind {
-  return { ...describe(type, title, DocumentBaseModel, view), create: () => new DocumentCorporateCardChangeModel(type) };
+function change(type: DocumentTypes, title: string, view?: View, subject?: Subject): DocumentKind {
+  return { ...describe(type, title, DocumentBaseModel, view, subject), create: () => new DocumentCorporateCardChangeModel(type) };
+}
+
+function aboutCard<T extends CardClaim>(act?: (claim: T) => unknown): Subject {
+  return about<T>(({ AccId, CardId }) => CardId ?? AccId, act);
 }

@@ -117,6 +117,23 @@ export abstract class ProductLists extends ProductDetailsRequests {
     );
   }
 
+  /** All accounts as they are now: what is kept may be an hour old. Lists on the screen stay as they are. */
+  readAccounts(clientId?: string): Observable<AccountModel[]> {
+    const params = { sync_accounts: this._options.SyncAccounts, with_blocked: true };
+    return this._request
+      .getLocked(this._endPoints.GetAccounts, { params, ...ofCompany(clientId) })
+      .pipe(map(({ Data }) => this._toAccounts(Data)));
+  }
+
+  /** The same of credits. */
+  readCredits(clientId?: string): Observable<CreditModel[]> {
+    if (!this.isOffered(ProductTypes.Credit)) return of([]);
+    const params = { sync_credits: this._options.SyncCredits };
+    return this._request
+      .getLocked(this._endPoints.GetCredits, { params, ...ofCompany(clientId) })
+      .pipe(map(({ Data }) => CreditModel.prepareData(unwrapResponse(Data))));
+  }
+
   getCards(options?: ProductListOptions): Observable<CardModel[]> {
     const { catchErrors, sync, withBlocked } = this.getProductListOptions(options);
     const { SyncCards, CardsWithBlocked } = this._options;
@@ -320,6 +337,10 @@ interface LoadedList {
   list: ListProductModel;
   isComplete: boolean;
   accountsError?: unknown;
+}
+
+function ofCompany(clientId?: string): { headers?: HttpHeaders } {
+  return clientId ? { headers: new HttpHeaders({ clientId }) } : {};
 }
 
 function withoutBlocked<T extends ProductBaseModel>(products: T[]): T[] {

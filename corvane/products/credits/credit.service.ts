@@ -1,6 +1,7 @@
 import { Injectable, Optional } from '@angular/core';
 import { catchError, EMPTY, filter, forkJoin, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
 
+import type { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
@@ -179,6 +180,11 @@ export abstract class CreditService {
         .get(CreditEndPoints.GetExpressCreditsNKK)
         .pipe(map((answer) => readAnswer<ExpressCreditClaimDto[] | null>(answer) ?? [])),
     );
+  }
+
+  /** The claims on credits that the bank has approved in advance, with its offers. */
+  getApprovedCredits(): Observable<ApprovedCreditDto[]> {
+    return this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data)));
   }
 
   /** For claims that come without a form of their own: forms save theirs as all documents are, and survive a lost answer. */

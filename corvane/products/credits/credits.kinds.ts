@@ -1,11 +1,17 @@
+import { map, Observable } from 'rxjs';
+
 import {
   ApprovedCreditCreateOrderModel,
   ApprovedCreditDecisionStepModel,
 } from 'corvane/approved-credit/data/approved-credit-create-order.model';
+import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { DocumentId } from 'corvane/document/core/document-identity';
+import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
+import { about, free, lookUp, ownRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
 import { CreditExpressSignFormModel } from './express/credit-express-sign-form.model';
@@ -17,17 +23,64 @@ const types = DocumentTypes;
 
 const views = () => import('./claims/credit-claim-views');
 
+const aboutProgram = about(
+  // Papers for a claim come under its type, too, and ask for no money.
+  (claim: DocumentBaseModel & { Amount?: number; creditProductId?: DocumentId; CreditProductId?: DocumentId }) =>
+    claim.Amount === 0 ? undefined : (claim.creditProductId ?? claim.CreditProductId),
+);
+
+const getRepaidCredit = ({ creditDocId, trancheId }: CreditEarlyRepaymentOrderModel) => trancheId ?? creditDocId ?? '';
+
+/** What is still owed, without the interest of the last days. */
+function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<number | undefined> {
+  return lookUp(
+    () => import('./claims/credit-terms'),
+    (terms) => terms.findDebt(getRepaidCredit(claim)),
+  );
+}
+
+/** What the bank makes of a claim says nothing of its terms itself. */
+const findOffer = (document: DocumentBaseModel) =>
+  lookUp(
+    () => import('./claims/credit-terms'),
+    (terms) => terms.findOffer(document),
+  );
+const creditOffer: SigningTerms = {
+  cost: (offer) => findOffer(offer).pipe(map((terms) => (terms ? [{ account: terms.account, amount: terms.fee }] : []))),
+  subject: about(({ Id }) => Id),
+  rows: (offer) => findOffer(offer).pipe(map((terms) => terms?.rows ?? [])),
+};
+
 const claims: DocumentKind[] = [
   {
     type: types.credit_prior_repayment,
     title: 'Заявка на досрочное погашение',
     create: () => new CreditEarlyRepaymentOrderModel(),
+    signing: {
+      cost: (claim: CreditEarlyRepaymentOrderModel) =>
+        findDebt(claim).pipe(map((debt) => [{ account: claim.accountId, amount: claim.amount || (debt ?? 0), day: claim.repaymentDate }])),
+      // Another part can be repaid on another day.
+      subject: (claim: CreditEarlyRepaymentOrderModel) =>
+        isAtWork(claim.Status.Status) && claim.repaymentType !== RepaymentTypes.full ? undefined : { of: getRepaidCredit(claim) },
+      rows: (claim: CreditEarlyRepaymentOrderModel) =>
+        findDebt(claim).pipe(
+          map((debt) => [
+            ...ownRows(claim),
+            ['Остаток долга', debt === undefined ? undefined : { amount: debt, currencyISO: claim.CurrCodeIso }],
+          ]),
+        ),
+    },
     details: { view: () => views().then(({ CreditEarlyRepaymentComponent }) => CreditEarlyRepaymentComponent) },
   },
   {
     type: types.credit_tranche,
     title: 'Заявка на получение транша',
     create: () => new CreditTrancheOrderModel(),
+    signing: {
+      cost: free,
+      subject: repeatable,
+      rows: (claim: CreditTrancheOrderModel) => [claim.describeRate(), ...ownRows(claim)],
+    },
     formAddress: ({ CreditLinesId }: FormDocument & { CreditLinesId?: DocumentId }) =>
       CreditLinesId ? `/cabinet/credit/details-line/${CreditLinesId}/new-tranche` : undefined,
     details: { view: () => views().then(({ ClaimCreditTrancheComponent }) => ClaimCreditTrancheComponent) },
@@ -36,18 +89,21 @@ const claims: DocumentKind[] = [
     type: types.credit_req_lite,
     title: 'Заявка на кредит',
     create: () => new CreditCreateOrderModel(),
+    signing: { cost: free, subject: aboutProgram, rows: ownRows },
     details: { view: () => views().then(({ CreditRequestLiteComponent }) => CreditRequestLiteComponent) },
   },
   {
     type: types.credit_req_express,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(),
+    signing: { cost: free, subject: aboutProgram, rows: ownRows },
     details: { view: () => views().then(({ CreditReqExpressComponent }) => CreditReqExpressComponent) },
   },
   {
     type: types.credit_req_express_nkk,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
+    signing: { cost: free, subject: aboutProgram, rows: ownRows },
     details: { page: 'express-credit-claim' },
   },
   {
@@ -55,11 +111,13 @@ const claims: DocumentKind[] = [
     title: 'Заявка на банковскую гарантию',
     hasPrintForm: false,
     create: () => new BankExpressGuaranteeModel(),
+    signing: { cost: free, subject: aboutProgram, rows: ownRows },
   },
   {
     type: types.approved_credit,
     title: 'Заявка на предодобренный кредит',
     create: () => new ApprovedCreditCreateOrderModel(),
+    signing: { cost: free, subject: about(({ Id }) => Id), rows: ownRows },
     details: { page: 'approved-credit-claim' },
   },
 ];
@@ -70,16 +128,19 @@ const steps: DocumentKind[] = [
     type: types.approved_credit_offer,
     title: 'Второй шаг заявки на предодобренный кредит',
     create: () => new ApprovedCreditDecisionStepModel(),
+    signing: creditOffer,
   },
   {
     type: types.credit_req_express_sign,
     title: 'Анкета заёмщика',
     create: () => new CreditExpressSignFormModel(),
+    signing: { ...creditOffer, cost: free },
   },
   {
     type: types.express_credit_offer_nkk,
     title: 'Оферта по экспресс-кредиту',
     create: () => new CreditDecisionModel(),
+    signing: creditOffer,
   },
 ];
 

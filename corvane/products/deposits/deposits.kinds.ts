@@ -1,5 +1,8 @@
+import { map } from 'rxjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { about, free, lookUp, ofCompany, ownRows } from 'corvane/document/kinds/signing-terms';
 import { DepositsGeneralAgreementOrderModel } from './agreement/deposits-general-agreement-order.model';
 import { RiskDeclarationOrderModel } from './agreement/risk-declaration-order.model';
 import { DepositOpeningModel } from './claims/deposit-opening.model';
@@ -14,19 +17,47 @@ const {
   risk_decl,
 } = DocumentTypes;
 
+const aboutDeposit = { cost: free, subject: about(({ AccNumber }: DepositReturnModel) => AccNumber), rows: ownRows };
+
 export const depositKinds: DocumentKind[] = [
   {
     type: gen_agreements_dep_request,
     title: 'Заявка на генеральное соглашение о депозитах',
     isClaim: true,
     create: () => new DepositsGeneralAgreementOrderModel(),
+    signing: {
+      cost: free,
+      subject: ofCompany,
+      rows: () => [['Что изменится', 'Депозиты можно будет открывать по заявлению, без отдельного договора на каждый']],
+    },
   },
-  { type: risk_decl, title: 'Декларация о рисках', isClaim: true, create: () => new RiskDeclarationOrderModel() },
+  {
+    type: risk_decl,
+    title: 'Декларация о рисках',
+    isClaim: true,
+    create: () => new RiskDeclarationOrderModel(),
+    signing: {
+      cost: free,
+      // It belongs to the document that wants it.
+      subject: about(({ ParentId }) => ParentId),
+      rows: () => [['Что изменится', 'Компания подтвердит, что знает о рисках депозитов']],
+    },
+  },
   {
     type: request_open_contr,
     title: 'Заявление на открытие депозита',
     isClaim: true,
     create: () => new DepositOpeningModel(),
+    signing: {
+      // Who pays later names no account.
+      cost: ({ AccNumber, Amount }: DepositOpeningModel) => [{ account: AccNumber, amount: Amount }],
+      subject: about(({ OfferRef }: DepositOpeningModel) => OfferRef),
+      rows: (claim: DepositOpeningModel) =>
+        lookUp(
+          () => import('./claims/deposit-rates'),
+          ({ findOpeningRate }) => findOpeningRate(claim),
+        ).pipe(map((rate) => [['Депозит', claim.ProgCaption], ['Минимальная гарантированная ставка', rate], ...ownRows(claim)])),
+    },
     details: { view: () => import('./claims/deposit-claim-views').then(({ RequestOpenContrComponent }) => RequestOpenContrComponent) },
   },
   {
@@ -34,18 +65,28 @@ export const depositKinds: DocumentKind[] = [
     title: 'Заявление о досрочном возврате депозита',
     isClaim: true,
     create: () => new DepositReturnModel(early_deposit_return),
+    signing: {
+      ...aboutDeposit,
+      rows: (claim: DepositReturnModel) =>
+        lookUp(
+          () => import('./claims/deposit-rates'),
+          ({ findClosingRate }) => findClosingRate(claim.AccNumber),
+        ).pipe(map((rate) => [['Ставка при досрочном расторжении', rate], ...ownRows(claim)])),
+    },
   },
   {
     type: partial_deposit_return,
     title: 'Заявление о частичном возврате депозита',
     isClaim: true,
     create: () => new DepositReturnModel(partial_deposit_return),
+    signing: aboutDeposit,
   },
   {
     type: change_details_return_deposit,
     title: 'Заявление на изменение реквизитов для возврата депозита',
     isClaim: true,
     create: () => new DepositReturnModel(change_details_return_deposit),
+    signing: aboutDeposit,
     details: {
       view: () =>
         import('./claims/deposit-claim-views').then(({ ChangeDetailsReturnDepositComponent }) => ChangeDetailsReturnDepositComponent),

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
-import { catchError, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, map, Observable, of, Subscription } from 'rxjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { AccountService } from 'corvane/products/accounts/account.service';
@@ -8,8 +8,8 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { PackageOption } from '../package-option';
 import { RkoPackageAccountModel } from '../rko-package-account.model';
 import { RkoPackageModel } from '../rko-package.model';
-import { RkoTariffModel } from '../rko-tariff.model';
 import { RkoService } from '../rko.service';
+import { findOrderedPackage } from './find-ordered-package';
 import { PackageActions } from './service-package-request.dto';
 import { ServicePackageRequestModel } from './service-package-request.model';
 
@@ -42,7 +42,6 @@ export class ServicePackageRequestComponent implements OnDestroy {
   newPackage?: RkoPackageModel;
   /** What was ordered on top of the package. */
   options: PackageOption[] = [];
-  /** Of the package with its options. The claim doesn't keep it, and a tariff may change: it is looked up until the bank has taken it. */
   price?: number;
 
   private _mode?: PackageActions;
@@ -72,9 +71,9 @@ export class ServicePackageRequestComponent implements OnDestroy {
       );
     if (!ServicePackageIdNew) return;
     this._read(this._rko.getPackageById(ServicePackageIdNew), (found) => (this.newPackage = found));
-    this._read(this._findOrder(String(ServicePackageIdNew), OptionIds), ({ options, variant }) => {
+    this._read(findOrderedPackage(ServicePackageIdNew, OptionIds, this._rko), ({ options, price }) => {
       this.options = options;
-      if (Status.Status !== DocumentStatuses.end && options.length === OptionIds.length) this.price = variant.getPrice(options);
+      if (Status.Status !== DocumentStatuses.end && options.length === OptionIds.length) this.price = price;
     });
   }
 
@@ -97,18 +96,6 @@ export class ServicePackageRequestComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this._reading.unsubscribe();
-  }
-
-  /** Nothing for a package that the bank no longer offers. */
-  private _findOrder(packageId: string, ids: string[]): Observable<{ variant: RkoTariffModel; options: PackageOption[] } | undefined> {
-    return this._rko.getTariffs().pipe(
-      map((tariffs) => tariffs.find(({ ServicePackageId }) => String(ServicePackageId) === packageId)),
-      switchMap((variant) => {
-        if (!variant) return of(undefined);
-        const offered = ids.length ? this._rko.getOptions(variant) : of([]);
-        return offered.pipe(map((options) => ({ variant, options: options.filter(({ id }) => ids.includes(String(id))) })));
-      }),
-    );
   }
 
   /** What can't be found leaves its place empty; the rest of the claim stands. */

@@ -28,6 +28,9 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
   SbpId?: string;
   PaymentDate?: Date;
   CurrCodeIso?: string;
+  /** What is paid; one of the type "QRDyn" takes a single payment. */
+  QrCodeId?: string;
+  QrCodeType?: string;
   /** Where the merchant waits for the payer. */
   RedirectUrl?: string;
 
@@ -60,6 +63,8 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
     this.SbpId = dto.sbpRef;
     this.PaymentDate = parseDate(dto.paymentDate) ?? undefined;
     this.CurrCodeIso = dto.accCurrIso;
+    this.QrCodeId = dto.qrcRef;
+    this.QrCodeType = dto.qrcType;
     this.RedirectUrl = dto.redirectUrl;
   }
 

@@ -12,6 +12,7 @@ import {
   ignoreElements,
   map,
   merge,
+  NEVER,
   Observable,
   of,
   Subject,
@@ -20,7 +21,6 @@ import {
   takeUntil,
   tap,
   throwError,
-  toArray,
 } from 'rxjs';
 
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
@@ -28,7 +28,6 @@ import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { runNow } from 'corvane/core/utils/run-now';
-import type { DocumentId } from 'corvane/document/core/document-identity';
 import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
 import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
 import { isCryptoType, isPayControlType, needsUserInput } from 'corvane/security/core/security-type-groups';
@@ -42,7 +41,7 @@ import { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-mod
 import { SignDocumentModel } from 'corvane/signing/sign-document.model';
 import { SigningService } from 'corvane/signing/signing.service';
 import { createSecurityModel } from './create-sign-document';
-import type { SigningFormManagerBaseService } from './signing-form-manager-base.service';
+import type { SigningFormManagerBaseService, SigningResult } from './signing-form-manager-base.service';
 import type { SigningFormView } from './signing-form-manager.options';
 
 export interface SigningDialogueServices {
@@ -56,6 +55,7 @@ export interface SigningDialogueServices {
   cryptoLib: CryptoLibService;
   manager: SigningFormManagerBaseService & {
     initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel>;
+    isAsShown(viewModel: SigningFormViewModel): Observable<boolean>;
     checkPaycontrolTransaction(transactionId: string): Observable<boolean | null>;
   };
 }
@@ -71,6 +71,8 @@ export class SigningDialogue {
   private readonly _view: SigningFormView;
   /** Each close of the screen, however it came about. */
   private readonly _closed = new Subject<void>();
+  /** What is to be signed is not what the user has seen: they begin again. */
+  private readonly _changed = new Subject<void>();
   private _isClosed = false;
   /** The signature is with the bank, or with the crypto token. */
   private _isSent = false;
@@ -85,21 +87,31 @@ export class SigningDialogue {
     this._view = this._container.InnerComponent.instance;
   }
 
-  run(): Observable<SignDocumentModel | null> {
+  run(): Observable<SigningResult | null> {
     this._open();
     const givenUp = this._closed.pipe(
       filter(() => !this._isSent),
       take(1),
     );
     const signed = this._services.manager.initialize(this._viewModel).pipe(
-      switchMap(({ SelectSecurityTypeForm }) => SelectSecurityTypeForm.valueChanges('Certificate')),
-      exhaustMap((certificate: CertificateModel) => this._signWith(certificate)),
+      // What nobody can sign is only read.
+      switchMap(({ IsRefused, SelectSecurityTypeForm }) => (IsRefused ? NEVER : SelectSecurityTypeForm.valueChanges('Certificate'))),
+      filter(Boolean),
+      exhaustMap((certificate: CertificateModel) => this._signWith(certificate).pipe(takeUntil(this._changed))),
       takeUntil(givenUp),
     );
     return merge(givenUp.pipe(switchMap(() => this._withdraw())), signed).pipe(
       take(1),
-      finalize(() => this._leave()),
+      map((model) => model && this._end(model)),
+      finalize(() => this._viewModel.IsSending || this._leave()),
     );
+  }
+
+  /** Who pays by a slow line has to see that the money is on its way: the sheet stays until the documents have been sent. */
+  private _end({ Document, sendAfterSign }: SignDocumentModel): SigningResult {
+    const isStaying = Boolean(sendAfterSign) && !this._viewModel.IsDelete && !this._isClosed;
+    this._viewModel.IsSending = isStaying;
+    return { signedIds: Document.Ids ?? undefined, ...(isStaying && { end: () => this._leave() }) };
   }
 
   private _open(): void {
@@ -134,7 +146,21 @@ export class SigningDialogue {
     this._viewModel.SignDocument.Certificate = certificate;
     if (!isWithoutForm) return this._ask(certificate);
     this._viewModel.SignDocument.SecurityModel = createSecurityModel(certificate);
-    return this._sign();
+    return this._checkShown().pipe(switchMap(() => this._sign()));
+  }
+
+  /** Yields only if the documents are what the user has seen. */
+  private _checkShown(): Observable<unknown> {
+    return this._services.manager.isAsShown(this._viewModel).pipe(
+      filter((isSame) => {
+        if (isSame) return true;
+        const { SecurityModel } = this._viewModel.SignDocument;
+        if (SecurityModel instanceof PayControlSecurityModel) this._decline().subscribe();
+        this._viewModel.beginAgain();
+        this._changed.next();
+        return false;
+      }),
+    );
   }
 
   /** Each challenge has a form of its own; the answers to the former one no longer count. */
@@ -150,6 +176,7 @@ export class SigningDialogue {
     const asked = runNow(this._services.signing.requestChallenge(SignDocument, IsDelete));
     this._asked = asked;
     return asked.pipe(
+      switchMap(() => (IsDelete ? of(true) : this._checkShown())),
       switchMap(() => this._services.forms.createSecurityViewModel(security)),
       tap((form) => this._viewModel.setSecurityForm(form)),
     );
@@ -229,36 +256,54 @@ export class SigningDialogue {
 
   /**
    * The application must not go on asking for what the user has given up. It can't be taken back once they have confirmed there:
-   * then they have signed.
+   * then they have signed, unless some of the documents are still unconfirmed.
    */
   private _withdraw(): Observable<SignDocumentModel | null> {
-    const { Certificate, SecurityModel: security, Document } = this._viewModel.SignDocument;
+    const { SecurityModel: security } = this._viewModel.SignDocument;
     if (!(security instanceof PayControlSecurityModel)) return of(null);
-    const decline = (id: DocumentId) => this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(id));
     const asked = this._asked.pipe(
       ignoreElements(),
       catchError(() => EMPTY),
     );
     return concat(
       asked,
-      defer(() => merge(...(Document.Ids ?? []).map(decline))),
+      defer(() => this._decline()),
     ).pipe(
-      tap((answer) => {
-        if (isErrorBody(answer)) throw new ErrorModel(answer);
+      switchMap((refusals) => {
+        if (!refusals.length) return of(null);
+        return this._findConfirmed(security).pipe(
+          switchMap((confirmed) => {
+            if (confirmed.length && confirmed.every(Boolean)) return this._sign();
+            if (!confirmed.some(Boolean)) throw refusals[0];
+            this._services.modals.showWarning('Документы не подписаны: подтверждены не все');
+            return of(null);
+          }),
+        );
       }),
-      toArray(),
-      map(() => null),
-      catchError((refusal: unknown) =>
-        this._isConfirmed(security).pipe(switchMap((isConfirmed) => (isConfirmed ? this._sign() : throwError(() => refusal)))),
-      ),
     );
   }
 
-  private _isConfirmed({ Transactions }: PayControlSecurityModel): Observable<boolean> {
+  /** Takes back what the application asks. Yields why it couldn't be taken back, for each document. */
+  private _decline(): Observable<unknown[]> {
+    const { Certificate, Document } = this._viewModel.SignDocument;
+    const requests = (Document.Ids ?? []).map((id) =>
+      this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(id)).pipe(
+        map((answer) => (isErrorBody(answer) ? [new ErrorModel(answer)] : [])),
+        defaultIfEmpty([]),
+        catchError((failure: unknown) => of([failure])),
+      ),
+    );
+    return forkJoin(requests).pipe(
+      defaultIfEmpty([]),
+      map((refusals) => refusals.flat()),
+    );
+  }
+
+  private _findConfirmed({ Transactions }: PayControlSecurityModel): Observable<boolean[]> {
     const states = Transactions.map(({ Id }) => this._services.signing.getPaycontrolTransactionStatus(Id));
     return forkJoin(states).pipe(
-      map((all) => all.every((state) => state === 'SUCCEEDED')),
-      defaultIfEmpty(false),
+      map((all) => all.map((state) => state === 'SUCCEEDED')),
+      defaultIfEmpty([]),
     );
   }
 }

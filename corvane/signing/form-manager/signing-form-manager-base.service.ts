@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
 
-import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeAwaitingOthers } from 'corvane/document/form/document-outcome';
 import type { SignInfo } from 'corvane/signing/sign-info.component';
 
@@ -10,6 +10,14 @@ export interface SigningDocumentChangedData {
   text: string;
   /** The caption of the button that closes the notice. */
   button?: string;
+}
+
+/** What the signing yields once it is done. */
+export interface SigningResult {
+  /** Of several documents the user may have signed a part; without them all are signed. */
+  signedIds?: DocumentId[];
+  /** The sheet stays open while the documents are being sent: whoever sends them ends it. */
+  end?(): void;
 }
 
 /** The one way in which features have saved documents signed. */
@@ -28,13 +36,14 @@ export abstract class SigningFormManagerBaseService {
   /**
    * Signs the documents, or takes the user's signature back. Yields null only when the user gave up before anything was
    * signed, and any other value once it is done; a failure is an error that the caller shows.
-   * With `sendAfterSign` the caller sends the documents and tells the lists itself.
+   * With `sendAfterSign` the caller sends the documents and tells the lists itself; the bank then would refuse what has no money behind
+   * it, so that is refused here, before the signature.
    */
   abstract openSigning(
     documents: DocumentIdentity | DocumentIdentity[],
     isDelete?: boolean,
     sendAfterSign?: boolean,
-  ): Observable<object | null>;
+  ): Observable<SigningResult | null>;
 
   /** Whether the user may sign documents of that module and type, or has any means of signing at all. */
   abstract canSign(identity?: DocumentIdentity): Observable<boolean>;

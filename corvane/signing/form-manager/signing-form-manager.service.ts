@@ -2,7 +2,6 @@ import { EnvironmentInjector, Inject, Injectable, Optional } from '@angular/core
 import {
   catchError,
   defer,
-  EMPTY,
   exhaustMap,
   filter,
   finalize,
@@ -14,8 +13,10 @@ import {
   of,
   scan,
   Subject,
+  switchMap,
   take,
   takeUntil,
+  tap,
   timer,
 } from 'rxjs';
 
@@ -27,13 +28,14 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { runNow } from 'corvane/core/utils/run-now';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { SecurityFormManagerBaseService } from 'corvane/security/forms/security-form-manager-base.service';
+import type { Examination } from 'corvane/signing/door/signed-paper';
+import { SigningDoor } from 'corvane/signing/door/signing-door';
 import { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-model';
 import { SigningDocData } from 'corvane/signing/signing-doc-data';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
@@ -41,7 +43,7 @@ import { SigningService } from 'corvane/signing/signing.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { createSignDocument } from './create-sign-document';
 import { SigningDialogue } from './signing-dialogue';
-import { SigningFormManagerBaseService } from './signing-form-manager-base.service';
+import { SigningFormManagerBaseService, SigningResult } from './signing-form-manager-base.service';
 import { ISigningFormManagerOptions, SIGNING_FORM_MANAGER_OPTIONS } from './signing-form-manager.options';
 
 const sessionEnded = 1005;
@@ -68,13 +70,18 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     super();
   }
 
-  openSigning(documents: DocumentIdentity | DocumentIdentity[], isDelete = false, sendAfterSign = false): Observable<object | null> {
+  /** Without an injector nobody can look up what the kinds of the documents ask for. */
+  private get _door(): SigningDoor | null {
+    return this._injector ? new SigningDoor(this._documents, this._injector) : null;
+  }
+
+  openSigning(documents: DocumentIdentity | DocumentIdentity[], isDelete = false, sendAfterSign = false): Observable<SigningResult | null> {
     const list = [documents].flat();
     return defer(() => {
       const model = createSignDocument(list, sendAfterSign);
       const viewModel = new SigningFormViewModel(model, isDelete, this.signInfo);
+      viewModel.isOpenInForm = list.some(({ isOpenInForm }) => isOpenInForm);
       this.signInfo = null;
-      this._describe(viewModel);
       return new SigningDialogue(viewModel, {
         modals: this._modals,
         component: this._options.component,
@@ -90,11 +97,15 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       takeUntil(this._globalEvents.onUnauthorize()),
       catchError((failure: unknown) =>
         this._isDone(list, isDelete, failure).pipe(
-          map((isDone) => {
-            if (isDone) return {};
+          switchMap((isDone) => {
+            if (isDone) return of({});
             // The caller shows it.
             this.errorHandling(failure, false);
-            throw failure;
+            return this._explainWarning(failure).pipe(
+              map((told) => {
+                throw told;
+              }),
+            );
           }),
         ),
       ),
@@ -108,17 +119,18 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return certificates.pipe(map((list) => Boolean(list?.length)));
   }
 
-  /** Loads what the user can sign with. */
+  /** Loads what the user can sign with, and looks at what they are to sign. */
   initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel> {
     const { SignDocument, IsDelete } = viewModel;
-    const { clientId } = SignDocument.Document;
     viewModel.Loading = true;
     return runNow(
       forkJoin([
-        IsDelete
-          ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '')
-          : this._cryptoLib.getCryptoServicesList(undefined, false, clientId ? String(clientId) : undefined),
-        this._options.addLibData ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }) : of([]),
+        IsDelete ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '') : this._getMeans(SignDocument.Document),
+        // They only name the tokens in the choice.
+        this._options.addLibData
+          ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }).pipe(catchError(() => of([])))
+          : of([]),
+        this._examine(viewModel),
       ]).pipe(
         map(([certificates, libraries]) => {
           if (IsDelete && !certificates?.length) throw ErrorModel.create('Нет прав на удаления подписи');
@@ -127,6 +139,27 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
         }),
         finalize(() => (viewModel.Loading = false)),
       ),
+    );
+  }
+
+  /**
+   * Whether the documents still say what the user has been shown. If not, they are shown anew. Ask it once the bank has sent its
+   * code: it takes that only for what the documents say from then on.
+   */
+  isAsShown(viewModel: SigningFormViewModel): Observable<boolean> {
+    const { IsDelete, Papers, SignDocument } = viewModel;
+    if (!this._door || IsDelete || !Papers.length) return of(true);
+    return this._door.read(SignDocument.Document).pipe(
+      catchError(() => of(Papers)),
+      switchMap((papers) => {
+        if (papers.length === Papers.length && papers.every(({ content }, index) => content === Papers[index].content)) return of(true);
+        return this._examine(viewModel).pipe(
+          map(() => {
+            viewModel.Warnings.unshift('Документ изменился. Проверьте его и подпишите ещё раз');
+            return false;
+          }),
+        );
+      }),
     );
   }
 
@@ -196,16 +229,46 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return (isLostAnswer(failure) ? untilAnswered(ask) : defer(ask)).pipe(catchError(() => of(false)));
   }
 
-  /** Shows the user what they sign. Nothing waits for it, and a bank that doesn't say keeps nobody from signing. */
-  private _describe(viewModel: SigningFormViewModel): void {
-    const { Document } = viewModel.SignDocument;
-    const kinds = groupBy(Document.Ids ?? [], (id) => JSON.stringify(Document.describe(id)));
-    const requests = kinds.map(({ Values: ids }) => {
-      const { DocModule: docModule, DocType: docType } = Document.describe(ids[0]);
-      return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }));
-    });
-    merge(...requests)
-      .pipe(catchError(() => EMPTY))
-      .subscribe((documents) => (viewModel.Documents = [...viewModel.Documents, ...documents]));
+  /** What the bank wouldn't take, and what is there already, stays out; without an answer of the bank nobody is kept from signing. */
+  private _examine(viewModel: SigningFormViewModel): Observable<unknown> {
+    const { IsDelete, isOpenInForm, SignDocument } = viewModel;
+    const door = this._door;
+    if (!door) return of(null);
+    const unknown: Examination = {
+      papers: [],
+      refused: [],
+      warnings: ['Не удалось показать документ. Проверьте его, прежде чем подписывать'],
+    };
+    return door.read(SignDocument.Document).pipe(
+      switchMap((papers) =>
+        IsDelete
+          ? of({ papers, refused: [], warnings: [] })
+          : door.examine(papers, { isOpenInForm, isSentNext: SignDocument.sendAfterSign }),
+      ),
+      map((found) => (found.papers.length || found.refused.length ? found : unknown)),
+      catchError(() => of(unknown)),
+      tap((examination) => viewModel.setExamination(examination)),
+    );
+  }
+
+  /** Those that can sign all of the documents, and have not run out. */
+  private _getMeans(documents: SigningDocData): Observable<CertificateModel[]> {
+    const clientId = documents.clientId ? String(documents.clientId) : undefined;
+    const kinds = groupBy(documents.Ids ?? [], (id) => JSON.stringify(documents.describe(id)));
+    const rules = kinds.map(({ Values: ids }) => this._signing.getSigningListForDocument(documents.pick(ids)));
+    return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, clientId), forkJoin(rules)]).pipe(
+      map(([certificates, allowed]) =>
+        (certificates ?? []).filter(
+          ({ Id, ValidTo }) => (!ValidTo || ValidTo.getTime() > Date.now()) && allowed.every((ids) => !ids || ids.includes(String(Id))),
+        ),
+      ),
+    );
+  }
+
+  /** A warning has a window of its own. Who has read it isn't told again. */
+  private _explainWarning(failure: unknown): Observable<unknown> {
+    const error = ErrorModel.safeCast(failure);
+    if (error.ErrorCode !== warning) return of(failure);
+    return this.error5001Handling(error.toString()).pipe(map(() => Object.assign(error, { IsTold: true })));
   }
 }

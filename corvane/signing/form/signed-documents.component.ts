@@ -2,15 +2,18 @@ import { AsyncPipe, NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { Money } from 'corvane/core/models/money';
+import { calculateBalances } from 'corvane/core/utils/amount.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemExtraFieldCorporateComponent } from 'corvane/history/components/history-item-extra-field.component';
-import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { HistoryItemDetailRowViewModel, LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import type { SignedPaper } from 'corvane/signing/door/signed-paper';
 
 /** What only some kinds of documents have; all that have it call it alike. */
 type SignedDocument = DocumentBaseModel & {
@@ -19,82 +22,88 @@ type SignedDocument = DocumentBaseModel & {
   CurrCodeIso?: string;
   Contragent?: { Fullname?: string };
   CardReceiverMask?: string;
-  AccNumber?: string;
-  CorrAccNumber?: string;
   FuturePaymentDate?: Date;
-  /** A card transfer's and a faster payment's fee. */
-  FeeAmount?: number;
-  CommisionAmount?: number;
 };
+
+interface ShownRow {
+  title: string;
+  text?: string;
+  money?: DetailMoney;
+  /** The value is found by an id. */
+  lookUp?: LoadExtraOptions;
+}
 
 interface ShownDocument {
   title: string;
   number: string;
   amount?: number;
   currency?: string;
-  /** On top of the amount, where the document knows it. */
-  fee?: number;
   payee?: string;
-  /** Between which the money goes, by their last digits. */
-  accounts: string;
   /** Not today, but then the money goes. */
   payDay: string;
-  changes: HistoryItemDetailRowViewModel[];
-  /** So many more rows has a long one, such as a register of wages. */
-  hidden: number;
+  rows: ShownRow[];
+  /** Draws the claim as its page does. */
+  view?: Promise<Type<unknown> | undefined>;
+  claim: DocumentBaseModel;
+  isOpen: boolean;
 }
 
+/** So many are on the screen before the user asks for all. */
 const longestList = 3;
-const mostRows = 5;
+const mostRows = 8;
 
-/** What the user is about to sign: how much goes to whom, or what a claim changes. */
+/** What the user is about to sign: how much goes to whom, and what the terms of its kind say beside that. */
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [AsyncPipe, HistoryItemExtraFieldCorporateComponent, MoneyComponent, NgComponentOutlet, TranslatePipe, UnderCaptionPipe],
   template: `
     <ul>
-      @for (document of shown; track $index) {
+      @for (document of isOpen ? shown : shown.slice(0, longestList); track document.claim) {
         <li>
           <div class="first">
             <span>{{ document.title | translate }}</span>
             <kw-money class="sum" [amount]="document.amount" [currency]="document.currency" />
           </div>
-          @if (document.fee) {
-            <small>{{ 'Комиссия' | translate }} <kw-money [amount]="document.fee" [currency]="document.currency" /></small>
-          }
           @if (document.payee) {
             <p>{{ document.payee }}</p>
-          }
-          @if (document.accounts) {
-            <small>{{ document.accounts }}</small>
           }
           <small>{{ document.number }}</small>
           @if (document.payDay) {
             <small>{{ 'Дата исполнения' | translate }}: {{ document.payDay }}</small>
           }
-          @for (row of document.changes; track $index) {
+          @for (row of document.isOpen ? document.rows : document.rows.slice(0, mostRows); track $index) {
             <p>
-              <small>{{ row.Title ?? '' | translate }}</small>
-              @if (isOfAccount(row)) {
-                <history-item-extra-field [options]="row.LoadExtraOptions!" />
-              } @else if (asMoney(row); as money) {
-                <kw-money [amount]="money.amount" [currency]="money.currencyISO" />
+              <small>{{ row.title | translate }}</small>
+              @if (row.lookUp) {
+                <history-item-extra-field [options]="row.lookUp" />
+              } @else if (row.money) {
+                <kw-money [amount]="row.money.amount" [currency]="row.money.currencyISO" />
               } @else {
-                {{ asText(row.Body) | translate | underCaption: row.Title }}
+                {{ row.text ?? '' | translate | underCaption: row.title }}
               }
             </p>
           }
-          @if (document.hidden) {
-            <p>{{ 'и ещё' | translate }} {{ document.hidden }}</p>
+          @if (!document.isOpen && document.rows.length > mostRows) {
+            <button type="button" (click)="document.isOpen = true">{{ 'и ещё' | translate }} {{ document.rows.length - mostRows }}</button>
           }
-          @if (isDescribed ? null : (view | async); as view) {
-            <ng-container *ngComponentOutlet="view; inputs: { claim }" />
+          @if (document.view | async; as view) {
+            <ng-container *ngComponentOutlet="view; inputs: { claim: document.claim }" />
           }
         </li>
       }
-      @if (count > longestList) {
-        <li>{{ 'Всего документов:' | translate }} {{ count }}</li>
+      @if (shown.length > 1) {
+        <li>
+          <div class="first">
+            <span>{{ 'Всего документов:' | translate }} {{ shown.length }}</span>
+            @for (total of totals; track total.Currency) {
+              <kw-money class="sum" [amount]="total.Amount" [currency]="total.Currency" />
+            }
+          </div>
+          @if (!isOpen && shown.length > longestList) {
+            <button type="button" (click)="isOpen = true">{{ 'Показать все' | translate }}</button>
+          }
+        </li>
       }
     </ul>
   `,
@@ -110,9 +119,15 @@ const mostRows = 5;
       border-radius: var(--radius-m);
     }
 
+    li + li {
+      padding-top: var(--space-3);
+      border-top: 1px solid var(--border);
+    }
+
     .first {
       display: flex;
-      gap: var(--space-3);
+      flex-wrap: wrap;
+      gap: 0 var(--space-3);
       align-items: baseline;
       justify-content: space-between;
     }
@@ -131,80 +146,60 @@ const mostRows = 5;
       font: var(--font-small);
       color: var(--text-muted);
     }
+
+    button {
+      min-height: var(--touch-target);
+      color: var(--link);
+    }
   `,
 })
 export class SignedDocumentsComponent {
   protected shown: ShownDocument[] = [];
-  protected count = 0;
-  /** Draws a claim that knows by itself no more than ids, as its page does. */
-  protected view?: Promise<Type<unknown> | undefined>;
-  protected claim?: DocumentBaseModel;
+  protected totals: Money[] = [];
+  protected isOpen = false;
   protected readonly longestList = longestList;
-  protected readonly asMoney = asMoney;
-  protected readonly asText = String;
-  protected readonly isOfAccount = isOfAccount;
+  protected readonly mostRows = mostRows;
 
-  /** The form that is being signed says by itself what it does. */
-  @Input() isDescribed = false;
-
-  @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
-    this.count = documents.length;
-    this.shown = documents.slice(0, longestList).map((document) => describe(document, documents.length === 1));
-    [this.claim] = documents;
-    const hasRows = documents.length !== 1 || !this.claim.IsOrder || this.shown[0].changes.length > 0;
-    this.view = hasRows
-      ? undefined
-      : getDocumentKind(this.claim.DocType)
-          ?.details?.view?.()
-          .catch(() => undefined);
+  @Input({ required: true }) set papers(papers: SignedPaper[]) {
+    this.shown = papers.map(({ document, rows }) => describe(document, rows));
+    const sums = this.shown.filter(({ amount, currency }) => amount && currency);
+    this.totals = calculateBalances(sums.map(({ amount = 0, currency = '' }) => new Money(amount, currency)));
   }
 }
 
-function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
+function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
   const {
     AccCurrIso,
-    AccNumber,
     Amount,
     CardReceiverMask,
-    CommisionAmount,
     Contragent,
-    CorrAccNumber,
     CurrCodeIso = AccCurrIso,
     DocDate,
     DocNumber,
     DocType,
-    FeeAmount = CommisionAmount,
     FuturePaymentDate,
-    IsOrder,
     Title,
   } = document;
-  // A payment says by amount and payee what it does.
-  const rows = isOnly && IsOrder ? document.getOwnDetails() : [];
-  // The first line has the amount, where the document itself knows it.
-  const changes = rows.filter((row) => isText(row) || isOfAccount(row) || (Amount === undefined && asMoney(row)));
+  const kind = getDocumentKind(DocType);
   return {
-    title: Title || (getDocumentKind(DocType)?.title ?? 'Документ'),
+    title: Title || (kind?.title ?? 'Документ'),
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
     amount: Amount,
     currency: CurrCodeIso,
-    fee: FeeAmount,
     payee: Contragent?.Fullname ?? CardReceiverMask,
-    accounts: AccNumber && CorrAccNumber && !IsOrder ? `*${AccNumber.slice(-4)} → *${CorrAccNumber.slice(-4)}` : '',
     payDay: formatDateTostring(FuturePaymentDate),
-    changes: changes.slice(0, mostRows),
-    hidden: Math.max(0, changes.length - mostRows),
+    rows: rows.flatMap((row) => (row === 'page' ? [] : toShownRow(row))),
+    view: rows.includes('page') ? kind?.details?.view?.().catch(() => undefined) : undefined,
+    claim: document,
+    isOpen: false,
   };
 }
 
-function isText({ Body }: HistoryItemDetailRowViewModel): boolean {
-  return (typeof Body === 'string' && Body !== '') || typeof Body === 'number';
-}
-
-/** The document names the account by its id alone. */
-function isOfAccount({ LoadExtraOptions }: HistoryItemDetailRowViewModel): boolean {
-  return !!LoadExtraOptions?.accCurrencyById || !!LoadExtraOptions?.accNumberById;
-}
-
-function asMoney({ Body, Type }: HistoryItemDetailRowViewModel): DetailMoney | undefined {
-  return Type === HistoryItemDetailTypes.Money ? (Body as DetailMoney) : undefined;
+/** What a document doesn't have is left out, and so are whole tables: they are for its page. */
+function toShownRow(row: Exclude<SigningRow, 'page'>): ShownRow | never[] {
+  const [title, value] = row instanceof HistoryItemDetailRowViewModel ? [row.Title ?? '', row.LoadExtraOptions ?? row.Body] : row;
+  if (value === undefined || value === null || value === false || value === '' || Array.isArray(value)) return [];
+  if (typeof value !== 'object') return { title, text: String(value) };
+  if ('amount' in value) return (value as DetailMoney).amount === undefined ? [] : { title, money: value as DetailMoney };
+  return Object.values(value).some(Boolean) ? { title, lookUp: value } : [];
 }

@@ -13,8 +13,11 @@ import { KskFormMobileComponent } from 'corvane/security/forms/ksk-form-mobile.c
 import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { LocalizationPipe } from 'corvane/shared/pipes/localization.pipe';
+import type { WayOut } from 'corvane/signing/door/signed-paper';
 import { SignedDocumentsComponent } from './signed-documents.component';
+import { SigningNoticesComponent } from './signing-notices.component';
 import { SigningFormViewModel } from './signing-form.view-model';
 
 const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'card', [SecurityTypes.NOTIFY]: 'notification' };
@@ -31,8 +34,10 @@ const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'ca
     LocalizationPipe,
     PayControlFormComponent,
     SignedDocumentsComponent,
+    SigningNoticesComponent,
     SmsFormMobileComponent,
     TranslatePipe,
+    KwUiButtonComponent,
   ],
   templateUrl: './signing-corporate-mobile.component.html',
   styleUrl: './signing-corporate-mobile.component.scss',
@@ -65,6 +70,18 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
 
   protected choose(item: SelectCustomItemModel): void {
     this.Model?.SelectSecurityTypeForm.certificateSelected(item);
+  }
+
+  /** After a renewal the user has two certificates of one name: only their ends tell them apart. */
+  protected isAlike({ Name, Value }: SelectCustomItemModel): boolean {
+    const isSame = (other: SelectCustomItemModel) => other.Name === Name && other.Value.CryptoTypeCode === Value.CryptoTypeCode;
+    return Boolean(Value.ValidToString) && this.certificates.filter(isSame).length > 1;
+  }
+
+  /** What helps lies elsewhere: the signature is given up first. */
+  protected leave({ go }: WayOut): void {
+    this.cancel.next(undefined);
+    go();
   }
 
   protected getIcon({ Value }: SelectCustomItemModel): string {

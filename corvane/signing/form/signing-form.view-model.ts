@@ -1,8 +1,9 @@
-import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-security-type-form.view-model';
+import type { Examination, RefusedPaper, SignedPaper } from 'corvane/signing/door/signed-paper';
 import type { SignInfo } from 'corvane/signing/sign-info.component';
 import type { SignDocumentModel } from 'corvane/signing/sign-document.model';
 
@@ -11,8 +12,15 @@ export class SigningFormViewModel {
   readonly LocalizedTitle: string;
   readonly SelectSecurityTypeForm = new SelectSecurityTypeFormViewModel();
   SecurityForm?: SecurityViewModel;
-  /** What is being signed; empty until the bank has told. */
-  Documents: DocumentBaseModel[] = [];
+  /** What is being signed, as the user sees it; empty until the bank has told. */
+  Papers: SignedPaper[] = [];
+  /** What stays unsigned, and why. */
+  Refused: RefusedPaper[] = [];
+  Warnings: string[] = [];
+  /** Everything is signed, and on its way to the bank. */
+  IsSending = false;
+  /** Whoever gives up finds the documents' form as it was. */
+  isOpenInForm = false;
   /** Nothing can be chosen: the means are being read, or the chosen one is at work. */
   Loading = false;
 
@@ -28,6 +36,29 @@ export class SigningFormViewModel {
 
   initialize(certificates: CertificateModel[], libraries: CryptoLibModel[]): void {
     this.SelectSecurityTypeForm.initialize(certificates, libraries);
+  }
+
+  /** Nothing is left that could be signed. */
+  get IsRefused(): boolean {
+    return this.Refused.length > 0 && !this.Papers.length;
+  }
+
+  /** From here on only what the user sees is signed. */
+  setExamination({ papers, refused, warnings }: Examination): void {
+    const { Document } = this.SignDocument;
+    const isRefused = (id: DocumentId) => refused.some(({ document }) => String(document.Id) === String(id));
+    this.Papers = papers;
+    this.Refused = [...this.Refused, ...refused];
+    this.Warnings = [...new Set(warnings)];
+    if (papers.length) Document.Ids = Document.Ids?.filter((id) => !isRefused(id));
+  }
+
+  /** The documents have changed: the user looks at them again, and chooses anew. */
+  beginAgain(): void {
+    this.SecurityForm?.unsubscribeFromChanges();
+    this.SecurityForm = undefined;
+    this.SignDocument.SecurityModel = undefined;
+    this.Loading = false;
   }
 
   setSecurityForm(form: SecurityViewModel): void {

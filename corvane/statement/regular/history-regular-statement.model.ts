@@ -25,8 +25,9 @@ export interface RegularStatementDto extends DocumentBaseDto {
   timeInterval?: string;
   emails?: string;
   requestType?: RegularStatementRequestType;
-  /** The regular statement itself. */
+  /** The regular statement itself; a claim about it calls it otherwise. */
   requestRef?: string;
+  requestIdToChange?: string;
   openDate?: string;
   vizir?: string;
 }
@@ -101,7 +102,7 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
     this.TimeInterval = dto.timeInterval;
     this.Emails = dto.emails;
     this.EmailsTitle = dto.emails?.split(',') ?? [];
-    this.RequestIdToChange = dto.requestRef;
+    this.RequestIdToChange = dto.requestRef ?? dto.requestIdToChange;
     this.MailingDateBegin = dto.openDate;
     this.DocDate = parseDate(dto.docDate) ?? undefined;
     this.IsVisired = isOn(dto.vizir);

@@ -94,7 +94,8 @@ export class SigningShowcaseComponent {
 
   constructor() {
     this.choice.initialize(certificates.map(cryptoListResponseToCertificateModel), []);
-    this.choice.Documents = [Object.assign(new DocumentTransferBaseModel(), payment)];
+    const document = Object.assign(new DocumentTransferBaseModel(), payment);
+    this.choice.setExamination({ papers: [{ document, rows: [], content: '' }], refused: [], warnings: [] });
     this.nothing.initialize([], []);
     this.codes[4].form.setFormValue('Code', '482913');
     this.codes[4].form.setChecking(true);

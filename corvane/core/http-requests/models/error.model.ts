@@ -34,6 +34,8 @@ export class ErrorModel {
   Data?: unknown;
   /** The text is the app's own: the server has said nothing of the request. */
   IsSilent?: boolean;
+  /** The user has read it already: it is shown to nobody again. */
+  IsTold?: boolean;
   LeftAttempts?: number | string;
   LeftAttemptsTemp?: number | string;
   ErrorMessage?: unknown;

@@ -101,6 +101,13 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
     ];
   }
 
+  /** The bank names the key rate; a margin is what comes on top. */
+  describeRate(): ClaimRow {
+    const isFloating = this.interestRateType === CreditInterestRateTypes.floating;
+    const rate = isFloating ? this.margin : this.InterestRate;
+    return [isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых', rate && String(rate).replace('.', ',')];
+  }
+
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     return super.createDetailsTable(toDetailRows(this.describe()));
   }

@@ -19,6 +19,8 @@ export class DepositOpeningModel extends DepositClaimModel {
   Amount = 0;
   /** The programme, or the personal offer. */
   ProgContrId = '';
+  /** Of a personal offer, which can be taken once. */
+  OfferRef?: number | string;
   /** Its name, as the claim was made. */
   ProgCaption = '';
   /** Its letter code. */
@@ -40,6 +42,7 @@ export class DepositOpeningModel extends DepositClaimModel {
     const { amount, offerRef, progCaption, progContrId, progCurrency, progValidDay } = dto as DepositOpeningDto;
     this.Amount = parseNumber(amount);
     this.ProgContrId = String(progContrId ?? offerRef ?? '');
+    this.OfferRef = offerRef;
     this.ProgCaption = progCaption ?? '';
     this.ProgCurrency = progCurrency ?? '';
     this.ProgValidDay = parseNumber(progValidDay);

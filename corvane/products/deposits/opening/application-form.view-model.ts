@@ -3,7 +3,6 @@ import dayjs from 'dayjs';
 import { map, merge, Observable, shareReplay, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { AsyncValidators } from 'corvane/core/forms/validation/async-validators';
 import { readAmount } from 'corvane/core/forms/validation/validation.utils';
@@ -30,6 +29,7 @@ import { DepositTerminationViewModel } from '../view-models/deposit-termination.
 import { BankCalendar, BankingDays, getEndDate } from './banking-days';
 import { DepositRequestDto } from './deposit-request.dto';
 import { ProgramFinder } from './program-finder';
+import { isSoleProprietor } from './is-sole-proprietor';
 import { ReturnAccount, ReturnAccountField } from './return-account';
 import { TermFormControlViewModel } from './term-form-control.view-model';
 
@@ -78,9 +78,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     private readonly _depositService: DepositService,
   ) {
     super(() => undefined);
-    this.isIP$ = organization$.pipe(
-      map(({ Type }) => [String(ContragentTypes.IP), ContragentTypes[ContragentTypes.IP]].includes(Type ?? '')),
-    );
+    this.isIP$ = organization$.pipe(map(isSoleProprietor));
     this.returnAccount = new ReturnAccount(this, banks ?? []);
     this._programs = new ProgramFinder(_group?.items ?? []);
     if (!_group) return;

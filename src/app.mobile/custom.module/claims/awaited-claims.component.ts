@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { AwaitedClaim } from 'corvane/claims/awaited-claims.service';
+import { AwaitedClaim } from 'corvane/document/awaited-claims.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';

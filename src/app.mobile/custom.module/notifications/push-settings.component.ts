@@ -155,8 +155,8 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   /** The former device gets the pushes until the claim is at the bank. */
   private _signAndSend(claim: DocumentIdentity, action: SetService, formerId: string): Observable<unknown> {
     return this._road.sign(claim, true).pipe(
-      switchMap((isSigned) => {
-        if (!isSigned) return this._giveUp(claim);
+      switchMap(({ length }) => {
+        if (!length) return this._giveUp(claim);
         const registered = action === SetService.ON ? this._push.registerDevice().pipe(defaultIfEmpty(undefined)) : of(undefined);
         return registered.pipe(switchMap(() => this._road.send(claim)));
       }),

@@ -4,6 +4,7 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
@@ -61,7 +62,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   /** A value of `EnquiryRequestType`. */
   RequestDocType?: string;
   RequestDocNumber?: string;
-  AmountFee?: string | number;
+  AmountFee?: number;
   AllAcc = false;
   ClosedAcc = false;
   /** How many copies. */
@@ -117,6 +118,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
     this.AllAcc = dto.allAcc === 'true';
     this.ClosedAcc = dto.closedAcc === 'true';
     this.AccountCommissionNumber = dto.accountCommissionNumber;
+    this.AmountFee = numberOrNone(dto.amountFee);
     this.EnquiryNumber = dto.enquiryNumber;
   }
 

@@ -52,15 +52,15 @@ export class DocumentSignatures {
     if (!this.canSign(documents)) return EMPTY;
     return runNow(
       this._sign(documents).pipe(
-        filter(Boolean),
-        map(() => undefined),
-        tap(() => {
+        filter(({ length }) => length > 0),
+        tap((signed) => {
           NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
           this.signed$.next(true);
           if (!Array.isArray(documents)) return this._news.tellNext(documents, true);
           // One notice tells of all of them.
-          for (const document of documents) this._news.watch(document, true);
+          for (const document of signed) this._news.watch(document, true);
         }),
+        map(() => undefined),
       ),
     );
   }
@@ -115,7 +115,7 @@ export class DocumentSignatures {
     );
   }
 
-  private _sign(documents: DocumentReferences, isSentNext = false): Observable<boolean> {
+  private _sign(documents: DocumentReferences, isSentNext = false): Observable<DocumentReference[]> {
     return this._road.sign(documents, isSentNext).pipe(tap({ error: (failure) => this._dialog.modals.showError(failure) }));
   }
 
@@ -126,8 +126,8 @@ export class DocumentSignatures {
       return { DocModule, DocType, Id, Model, clientId };
     });
     return this._sign(documents, true).pipe(
-      switchMap((isSigned): Observable<Ending> => {
-        if (isSigned) return this._send(documents).pipe(tap(() => this.signed$.next(true)));
+      switchMap((signed): Observable<Ending> => {
+        if (signed.length) return this._send(signed).pipe(tap(() => this.signed$.next(true)));
         return (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map(() => ({ outcome: 'cancelled' })));
       }),
     );

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';

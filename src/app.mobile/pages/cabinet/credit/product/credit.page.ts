@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';

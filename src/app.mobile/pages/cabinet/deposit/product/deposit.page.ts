@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';

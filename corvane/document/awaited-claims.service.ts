@@ -1,0 +1,89 @@
+import { Injectable } from '@angular/core';
+import { map, Observable, of } from 'rxjs';
+
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { getDocumentKind } from './kinds/document-kind';
+import type { Subject } from './kinds/signing-terms';
+
+/** A claim that still waits: for signatures, to be sent, or for its day. */
+export interface AwaitedClaim<TClaim extends DocumentBaseModel = DocumentBaseModel> {
+  document: TClaim;
+  /** What it waits for. */
+  reason: string;
+}
+
+/** Some claims name the day on which the bank shall do it. */
+type DatedClaim = DocumentBaseModel & { CloseDate?: string; repaymentDate?: string };
+
+@Injectable({ providedIn: 'root' })
+export class AwaitedClaimsService {
+  constructor(private readonly _history: HistoryService) {}
+
+  /** Those that were begun in the last month, and those with a day to come also when they are older. */
+  find<TClaim extends DocumentBaseModel>(
+    types: DocumentTypes[],
+    isAbout: (claim: TClaim) => boolean,
+    refresh = false,
+  ): Observable<AwaitedClaim<TClaim>[]> {
+    const kinds = types.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+    return this._history.getDocumentListForIdenties(kinds, DateRangeModel.getLastYear(), true, refresh).pipe(
+      map((lists) =>
+        lists
+          .flatMap(({ Documents }) => Documents as TClaim[])
+          .filter(isAbout)
+          .map((document) => ({ document, reason: getReason(document) }))
+          .filter(({ reason }) => reason),
+      ),
+    );
+  }
+
+  /** Without an act whatever is to be done with the thing. */
+  findAbout(types: DocumentTypes[], { act, of: thing }: Partial<Subject> = {}, refresh = false): Observable<AwaitedClaim[]> {
+    const isAbout = (claim: DocumentBaseModel) => {
+      const subject = getSubject(claim);
+      return (
+        !!subject && (thing === undefined || isShared(subject.of, thing)) && (act === undefined || (subject.act ?? '') === String(act))
+      );
+    };
+    return this.find(types, isAbout, refresh);
+  }
+
+  /** Another one that asks for the same now, if this one is about something that nobody needs twice. */
+  findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
+    const subject = getSubject(document);
+    if (!subject || !document.DocType) return of(undefined);
+    return this.findAbout([document.DocType], { act: '', ...subject }, true).pipe(
+      map((claims) => claims.find(({ document: { Id } }) => String(Id) !== String(document.Id))),
+    );
+  }
+}
+
+function isShared(one: Subject['of'], other: Subject['of']): boolean {
+  const others = [other].flat().map(String);
+  return [one].flat().some((thing) => others.includes(String(thing)));
+}
+
+function getSubject(document: DocumentBaseModel): Subject | undefined {
+  const terms = getDocumentKind(document.DocType)?.signing;
+  return terms && terms !== 'never' ? terms.subject(document) : undefined;
+}
+
+function getReason(claim: DatedClaim): string {
+  const { CloseDate, DocDate, repaymentDate, Status } = claim;
+  const day = CloseDate ?? repaymentDate;
+  if (isAtWork(Status.Status)) {
+    if (day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
+    return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
+  }
+  if (!isWithAuthor(Status.Status) || !DocDate || !DateRangeModel.getLastMonth().isInRange(new Date(DocDate))) return '';
+  if (Status.SignStatus === DocumentSignStatuses.signed) return 'Заявка подписана, но не отправлена';
+  return Status.SignStatus === DocumentSignStatuses.partial_signed ? 'Ждёт остальных подписей' : '';
+}

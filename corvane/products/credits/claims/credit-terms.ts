@@ -1,0 +1,61 @@
+import { inject } from '@angular/core';
+import { forkJoin, map, Observable } from 'rxjs';
+
+import { countUnits } from 'corvane/core/utils/count-units';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { TermRow } from 'corvane/document/kinds/signing-terms';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditService } from '../credit.service';
+
+/** Of a document that the bank has made of a claim. */
+interface OfferTerms {
+  /** Which account pays the fee; of an express credit the bank alone knows it. */
+  account?: string;
+  fee: number;
+  rows: TermRow[];
+}
+
+/** What is still owed of a credit, or of a tranche. */
+export function findDebt(id: DocumentId): Observable<number | undefined> {
+  const products = inject(ProductService);
+  return forkJoin([products.getCredits(), products.getCreditLines()]).pipe(
+    map(([credits, lines]) => {
+      const all = [...credits, ...(lines ?? []).flatMap(({ Credits }) => Credits)];
+      return all.find(({ Id }) => Id === String(id))?.CreditInformation?.CreditCurrentDebtOnLoan;
+    }),
+  );
+}
+
+/** The claim that the document continues has the sum and the rate. */
+export function findOffer({ Id }: DocumentBaseModel): Observable<OfferTerms | undefined> {
+  const credits = inject(CreditService);
+  const isOwn = (id?: DocumentId) => id !== undefined && String(id) === String(Id);
+  return forkJoin([credits.getApprovedCredits(), credits.getExpressCreditsNKK()]).pipe(
+    map(([approved, express]) => {
+      const { accNumber, interestRate, loanAccOpeningComm, loanTerm, requestedAmount } =
+        approved.find(({ offer }) => isOwn(offer?.id))?.orderInfo ?? {};
+      if (requestedAmount) return describe(requestedAmount, loanTerm, interestRate, loanAccOpeningComm, accNumber);
+      const claim = express.find(({ formId, offerId }) => isOwn(formId) || isOwn(offerId));
+      return claim && describe(claim.amount, claim.term, claim.interestRate, claim.loanAccOpeningComm);
+    }),
+  );
+}
+
+type Value = number | string | undefined;
+
+function describe(sum: Value, months: Value, rate: Value, fee: Value, account?: string): OfferTerms {
+  const money = (amount: Value) => (amount ? { amount: parseNumber(amount), currencyISO: 'RUB' } : undefined);
+  return {
+    account,
+    fee: parseNumber(fee),
+    rows: [
+      ['Сумма кредита', money(sum)],
+      ['Срок', months && countUnits(parseNumber(months), 'month')],
+      ['Ставка, % годовых', rate && String(rate).replace('.', ',')],
+      ['Комиссия', money(fee)],
+      ['Счёт', account],
+    ],
+  };
+}

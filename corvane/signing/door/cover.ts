@@ -1,0 +1,133 @@
+import { Constants } from 'corvane/core/utils/constants';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { numberSeparator, round } from 'corvane/core/utils/number.utils';
+import type { Cost } from 'corvane/document/kinds/signing-terms';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import type { CreditModel } from 'corvane/products/core/models/credit.model';
+
+/** With the fee that the bank has named. */
+export type Price = Omit<Cost, 'fee'> & { fee?: number };
+
+/** No fee is higher than both this sum and this share of a payment. */
+const leastReserve = 1000;
+const reserveShare = 0.02;
+
+/** What the company's accounts still have for the documents that are signed together: each takes its part, or nothing. */
+export class Cover {
+  private readonly _spent = new Map<string, number>();
+  private readonly _lent = new Map<CreditModel, number>();
+
+  constructor(
+    private readonly _accounts: AccountModel[],
+    private readonly _credits: CreditModel[],
+  ) {}
+
+  /** So little would be left on the account that it matters what the bank takes on top. */
+  isShort(costs: Cost[], { account: id }: Cost): boolean {
+    const account = this._find(id);
+    if (!account) return false;
+    const amount = costs.filter((cost) => this._find(cost.account) === account).reduce((sum, cost) => sum + getOwnPart(cost), 0);
+    return account.Available - amount < Math.max(leastReserve, amount * reserveShare);
+  }
+
+  /** Says why the accounts can't pay it; then nothing has been taken. */
+  take(prices: Price[]): string | undefined {
+    const former = [new Map(this._spent), new Map(this._lent)] as const;
+    for (const price of prices) {
+      const refusal = price.day && isToCome(price.day) ? undefined : this._takeOne(price);
+      if (!refusal) continue;
+      restore(this._spent, former[0]);
+      restore(this._lent, former[1]);
+      return refusal;
+    }
+    return undefined;
+  }
+
+  /** What the accounts lack as yet for what leaves them later. */
+  foresee(prices: Price[]): string[] {
+    return prices.flatMap((price) => {
+      const { account: id, day } = price;
+      const account = this._find(id);
+      const needed = getOwnPart(price) + (price.fee ?? 0);
+      if (!day || !isToCome(day) || !account || needed <= this._getLeft(account)) return [];
+      return `${formatDateTostring(day)} на счёте ${account.SmallNumber} понадобится ${print(needed, account)}. Сейчас там ${print(this._getLeft(account), account)}`;
+    });
+  }
+
+  private _takeOne(price: Price): string | undefined {
+    const { amount, credit, fee = 0, hasOverdraft } = price;
+    const account = this._find(price.account);
+    // Another company's, or one that the list doesn't show: the bank knows it.
+    if (!account) return undefined;
+    if (account.IsBlocked || account.IsClosed) return `Счёт ${account.SmallNumber} закрыт или заблокирован`;
+    if (credit && !this._lend(this._findCredit(credit), amount ?? 0)) return 'Сумма больше, чем осталось по кредиту';
+
+    const left = this._getLeft(account);
+    const own = getOwnPart(price);
+    const needed = round(own + fee, 2);
+    if (amount === undefined && left <= 0) return `На счёте ${account.SmallNumber} нет денег на комиссию`;
+    const lack = round(needed - left, 2);
+    if (lack > 0 && !(hasOverdraft && this._lend(this._findOverdraft(account), lack))) return describeLack(account, own, fee, left);
+    this._spent.set(account.Id, round((this._spent.get(account.Id) ?? 0) + Math.min(needed, left), 2));
+    return undefined;
+  }
+
+  /** A credit that the list doesn't show is the bank's to judge. */
+  private _lend(credit: CreditModel | undefined | null, amount: number): boolean {
+    if (credit === undefined) return true;
+    if (credit === null) return false;
+    const {
+      Amount = 0,
+      CreditCurrentDebtOnLoan = 0,
+      CreditCurrentLimit = Amount - CreditCurrentDebtOnLoan,
+    } = credit.CreditInformation ?? {};
+    const lent = (this._lent.get(credit) ?? 0) + amount;
+    if (round(lent, 2) > CreditCurrentLimit) return false;
+    this._lent.set(credit, lent);
+    return true;
+  }
+
+  private _getLeft(account: AccountModel): number {
+    return round(account.Available - (this._spent.get(account.Id) ?? 0), 2);
+  }
+
+  private _find(account?: Cost['account']): AccountModel | undefined {
+    const name = String(account ?? '');
+    return name ? this._accounts.find(({ Id, Number }) => Id === name || Number === name) : undefined;
+  }
+
+  private _findCredit(contract: string): CreditModel | undefined {
+    return this._credits.find(({ CreditInformation, Number }) => [CreditInformation?.ContractNum, Number].includes(contract));
+  }
+
+  private _findOverdraft({ Number }: AccountModel): CreditModel | null {
+    return (
+      this._credits.find(({ IsOverdraftCorporate, RepaymentAccountNumber }) => IsOverdraftCorporate && RepaymentAccountNumber === Number) ??
+      null
+    );
+  }
+}
+
+function getOwnPart({ amount = 0, credit }: Price | Cost): number {
+  return credit ? 0 : amount;
+}
+
+function isToCome(day: Date | string): boolean {
+  const start = new Date(day);
+  return start.setHours(0, 0, 0, 0) > Date.now();
+}
+
+function describeLack(account: AccountModel, own: number, fee: number, left: number): string {
+  if (fee && own <= left) return `На счёте ${account.SmallNumber} не хватает денег на комиссию ${print(fee, account)}`;
+  const text = `Недостаточно средств на счёте ${account.SmallNumber}: нужно ${print(own + fee, account)}, доступно ${print(left, account)}`;
+  return account.AmountStays ? `${text}. Остальное арестовано или должно оставаться на счёте` : text;
+}
+
+function print(amount: number, { Currency }: AccountModel): string {
+  return `${numberSeparator(amount)} ${Constants.PrintableCurrencySign[Currency] ?? Currency}`;
+}
+
+function restore<K, V>(map: Map<K, V>, former: Map<K, V>): void {
+  map.clear();
+  for (const [key, value] of former) map.set(key, value);
+}
