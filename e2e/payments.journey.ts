@@ -11,8 +11,9 @@ import { ledgerOf } from '../bank/ledger/ledger';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { choose, describePayment, press, signBySms } from './steps';
+import { expectRefusal } from './late-refusals';
 import { signIn, signInFor } from './sign-in';
+import { choose, describePayment, enterSmsCode, press, signBySms } from './steps';
 
 const { doc_platpor } = DocumentTypes;
 const companyId = '1001';
@@ -194,7 +195,7 @@ test('a template is paid on another day', async ({ page, bank }) => {
   expect(movements(bank)).toEqual([]);
 });
 
-test('money goes back to its sender; what the bank can not cover is signed and stays', async ({ page, bank }) => {
+test('money goes back to its sender; what the account can not cover is not signed, unless it was emptied meanwhile', async ({ page, bank }) => {
   const account = accounts(bank).find(({ id }) => id === '1001002')!;
   const sender = {
     name: 'ООО «Заря»',
@@ -213,7 +214,15 @@ test('money goes back to its sender; what the bank can not cover is signed and s
   // Meanwhile the money goes elsewhere.
   account.cents = 0;
   await press(page, 'Подписать и отправить');
-  await signBySms(page, bank);
+  await expect(page.getByRole('dialog').getByText('Недостаточно средств на счёте')).toBeVisible();
+  await press(page, 'Вернуться');
+  account.cents = 1_000_00;
+  await press(page, 'Подписать и отправить');
+  await enterSmsCode(page, bank);
+  // Nobody could have known that.
+  account.cents = 0;
+  expectRefusal(bank, 'Недостаточно средств на счёте');
+  await press(page, 'Подтвердить');
   await expect(page.getByText('Недостаточно средств на счёте')).toBeVisible();
   await press(page, 'Ок');
   await expect(page.getByText('К отправке')).toBeVisible();

@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
 
 import { Bank } from '../frame/bank';
-import { refuse } from '../frame/feature';
+import { Refusal, refuse } from '../frame/feature';
 import { describeDocument, isMadeByBank, isSent } from './describe-document';
 import { Attachment, BankDocument, DocumentBody, DocumentKind, Signature } from './document-kind';
 
@@ -25,6 +25,9 @@ export class Documents {
   readonly withoutSending = new Set<string>();
   /** How many signatures documents need where it is another number than their kind says. */
   readonly signaturesNeeded = new Map<string, number>();
+
+  /** What the bank wouldn't take although it was signed: the user should have been told before. */
+  readonly lateRefusals: { type: DocumentTypes; reason: string }[] = [];
 
   private readonly _documents = new Map<string, BankDocument>();
   private readonly _deleted = new Set<string>();
@@ -157,11 +160,21 @@ export class Documents {
         refuse(409, wrongState, `Документ № ${document.number} ${state}`);
       }
       if (this.withoutSending.has(login)) refuse(403, mayNotSend, 'Документ подписан, но у вас нет прав на отправку в банк');
-      this.kindOf(document.type).checkSending?.(document);
+      this.checkSending(document);
     }
     for (const document of waiting) {
       document.status = DocumentStatuses.send;
       this.kindOf(document.type).onSent?.(document);
+    }
+  }
+
+  /** Refuses what the bank can't take, and keeps in mind that it has. */
+  checkSending(document: BankDocument): void {
+    try {
+      this.kindOf(document.type).checkSending?.(document);
+    } catch (failure) {
+      if (failure instanceof Refusal) this.lateRefusals.push({ type: document.type, reason: failure.errorText });
+      throw failure;
     }
   }
 

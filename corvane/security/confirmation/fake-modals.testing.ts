@@ -66,6 +66,10 @@ export class FakeModals {
     this.errors.push(error);
   }
 
+  showWarning(text: string): void {
+    this.errors.push(text);
+  }
+
   showSuccess(text: string): void {
     this.successes.push(text);
   }

@@ -65,7 +65,7 @@ export class Cover {
     const left = this._getLeft(account);
     const own = getOwnPart(price);
     const needed = round(own + fee, 2);
-    if (amount === undefined && left <= 0) return `На счёте ${account.SmallNumber} нет денег на комиссию`;
+    if (amount === undefined && left <= 0) return `На счёте ${account.SmallNumber} нет денег`;
     const lack = round(needed - left, 2);
     if (lack > 0 && !(hasOverdraft && this._lend(this._findOverdraft(account), lack))) return describeLack(account, own, fee, left);
     this._spent.set(account.Id, round((this._spent.get(account.Id) ?? 0) + Math.min(needed, left), 2));
@@ -120,7 +120,7 @@ function isToCome(day: Date | string): boolean {
 function describeLack(account: AccountModel, own: number, fee: number, left: number): string {
   if (fee && own <= left) return `На счёте ${account.SmallNumber} не хватает денег на комиссию ${print(fee, account)}`;
   const text = `Недостаточно средств на счёте ${account.SmallNumber}: нужно ${print(own + fee, account)}, доступно ${print(left, account)}`;
-  return account.AmountStays ? `${text}. Остальное арестовано или должно оставаться на счёте` : text;
+  return account.AmountStays && account.Balance >= own + fee ? `${text}. Остальное арестовано или должно оставаться на счёте` : text;
 }
 
 function print(amount: number, { Currency }: AccountModel): string {

@@ -97,7 +97,7 @@ export class SigningDoor {
   private _describe(dto: DocumentBaseDto): Observable<SignedPaper> {
     const document = this._documents.createDocumentFromDto(dto);
     const content = JSON.stringify(Object.entries(dto).filter(([name]) => !onItsWay.includes(name)));
-    return this._ask(document, 'rows', []).pipe(map((rows) => ({ document, rows, content })));
+    return this._ask(document, 'rows', document.getOwnDetails()).pipe(map((rows) => ({ document, rows, content })));
   }
 
   /** A rate that has run out. */

@@ -1,10 +1,13 @@
-import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
+import { EnvironmentInjector, Injector } from '@angular/core';
+import { defer, EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -28,7 +31,8 @@ describe('openSigning', () => {
   let modals: FakeModals;
   let manager: SigningFormManagerService;
   let events: string[];
-  let documents: Observable<DocumentBaseModel[]>;
+  let documents: Observable<object[]>;
+  let waiting: AwaitedClaim | undefined;
 
   const create = (crypto: object | null = null, cryptoForms: Partial<CryptoFormManagerBaseService> | null = null) =>
     new SigningFormManagerService(
@@ -41,7 +45,15 @@ describe('openSigning', () => {
       null,
       null,
       bank.globalEvents,
-      { getDocumentByIds: () => documents } as Partial<DocumentService> as DocumentService,
+      {
+        getDtoByIds: () => documents,
+        createDocumentFromDto: (dto: object) => {
+          const model = new DocumentBaseModel();
+          model.fromDto(dto);
+          return model;
+        },
+      } as Partial<DocumentService> as DocumentService,
+      Injector.create({ providers: [{ provide: AwaitedClaimsService, useValue: { findSame: () => of(waiting) } }] }) as EnvironmentInjector,
     );
   const follow = (signing: Observable<object | null>) =>
     signing.subscribe({
@@ -71,6 +83,7 @@ describe('openSigning', () => {
     manager = create();
     events = [];
     documents = EMPTY;
+    waiting = undefined;
     const types = ['INPUT_CODE', 'NOTIFY', 'KSK', 'PAYCONTROL', 'AKTIV_RUTOKEN', 'OTP_TOKEN', 'EMULATOR'];
     bank.answers = { 'crypto/certificate': [types.map((type) => certificate(type))] };
   });
@@ -87,15 +100,49 @@ describe('openSigning', () => {
   });
 
   it.each([
-    ['shows what is being signed', of([new DocumentBaseModel()]), 1],
-    ['keeps nobody from signing what it cannot show', throwError(() => new ErrorModel()), 0],
-  ])('%s', (_, answer, shown) => {
+    ['shows what is being signed', of([{ id: 15 }]), 1, 0],
+    ['keeps nobody from signing what it cannot show, but says so', throwError(() => new ErrorModel()), 0, 1],
+  ])('%s', (_, answer, shown, warnings) => {
     documents = answer;
     bank.answers['v2/emulator'] = done;
     follow(manager.openSigning(identity(15)));
-    expect(modals.view.Model.Documents).toHaveLength(shown);
+    expect(modals.view.Model).toMatchObject({ Papers: { length: shown }, Warnings: { length: warnings } });
     choose('EMULATOR');
     expect(events).toEqual(['signed', 'end']);
+  });
+
+  it('signs only what the user has seen', () => {
+    let amount = 1000;
+    documents = defer(() => of([{ id: 15, amount }]));
+    bank.answers['v2/input_code'] = [sent, sent, done];
+    follow(manager.openSigning(identity(15)));
+    amount = 99_000;
+    choose('INPUT_CODE');
+    expect([form(), modals.view.Model.Warnings.length]).toEqual([undefined, 1]);
+    choose('INPUT_CODE');
+    enter('123456');
+    expect(events).toEqual(['signed', 'end']);
+  });
+
+  it('signs the rest of several documents when one of them waits already', () => {
+    documents = of([{ id: 15, signStatus: DocumentSignStatuses.partial_signed }, { id: 16 }]);
+    waiting = { document: new DocumentBaseModel(), reason: 'Ждёт остальных подписей' };
+    bank.answers['v2/emulator'] = done;
+    let signedIds: unknown;
+    manager.openSigning([identity(15), identity(16)]).subscribe((result) => (signedIds = result?.signedIds));
+    choose('EMULATOR');
+    expect(signedIds).toEqual([15]);
+  });
+
+  it('offers only means that may sign the document and have not run out', () => {
+    const renewed = { validTo: '2099-01-01' };
+    bank.answers['crypto/certificate'] = [
+      [certificate('KSK'), certificate('NOTIFY'), certificate('EMULATOR', { validTo: '2020-01-01' }), certificate('INPUT_CODE', renewed)],
+    ];
+    bank.answers['sign/certificates'] = { docs: [{ certIds: ['KSK', 'EMULATOR', 'INPUT_CODE'] }] };
+    follow(manager.openSigning(identity(15)));
+    const { Certificates } = modals.view.Model.SelectSecurityTypeForm;
+    expect(Certificates.map(({ Value }: { Value: { Id: string } }) => Value.Id)).toEqual(['KSK', 'INPUT_CODE']);
   });
 
   it('lets the user correct a wrong code, and ends when the bank blocks them', () => {
@@ -219,8 +266,9 @@ describe('openSigning', () => {
       ['a cancel once the bank has withdrawn it', {}, 'PUSH_SENT', ['cancelled', 'end']],
       ['a signature when the user has already confirmed', refusal, 'SUCCEEDED', ['signed', 'end']],
       ['a failure when the application goes on asking', refusal, 'PUSH_SENT', ['failed: Не отменить']],
+      ['a cancel when not all documents are confirmed', refusal, ['SUCCEEDED', 'PUSH_SENT'], ['cancelled', 'end']],
     ])('closed on the way is %s', (_, answer, status, expected) => {
-      bank.answers['paycontrol/status'] = { status };
+      bank.answers['paycontrol/status'] = [status].flat().map((state) => ({ status: state }));
       bank.answers['decline_transaction'] = answer;
       open('PAYCONTROL');
       modals.closeByUser();

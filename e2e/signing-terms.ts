@@ -1,0 +1,130 @@
+/*
+ * Asks the bank's rules and the app's kinds about the same documents, and prints where they differ: which accounts must have money
+ * before a document is signed, and which claim waits already. A program of its own, as the journeys' compiler knows no services.
+ */
+import '@angular/compiler';
+
+import { Injector, runInInjectionContext } from '@angular/core';
+import { firstValueFrom, isObservable, of } from 'rxjs';
+
+import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
+import { currencyControlKinds } from 'corvane/currency-control/currency-control.kinds';
+import { currencyExchangeKinds } from 'corvane/currency-exchange/currency-exchange.kinds';
+import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { getDocumentKind, registerDocumentKinds } from 'corvane/document/kinds/document-kind';
+import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { paymentOrderCurrKinds } from 'corvane/payment-order-curr/payment-order-curr.kinds';
+import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
+import { creditKinds } from 'corvane/products/credits/credits.kinds';
+import { salaryKinds } from 'corvane/salary-project/salary.kinds';
+import { writeNotices } from '../bank/currency-control/notices';
+import { BankDocument, documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { Refusal } from '../bank/frame/feature';
+import { createBankServer } from '../bank/server';
+import { companyId, Stored, storedDocuments } from './stored-documents';
+
+registerDocumentKinds(
+  [cashOrderKinds, creditKinds, currencyControlKinds, currencyExchangeKinds, paymentOrderCurrKinds, paymentOrderKinds, salaryKinds].flat(),
+);
+
+const noMoney = 4005;
+const signature = { login: 'demo', means: 'SMS', signedAt: new Date().toISOString() };
+const paper = { id: '1', fileName: 'contract.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') };
+
+/** The company may have several of these under way that say the same. */
+const repeatable: DocumentTypes[] = [
+  DocumentTypes.cash_order,
+  DocumentTypes.credit_tranche,
+  DocumentTypes.doc_currbuy,
+  DocumentTypes.doc_currsell,
+  DocumentTypes.doc_platpor,
+  DocumentTypes.doc_platpor_conv,
+  DocumentTypes.doc_platpor_curr,
+  DocumentTypes.electronic_checkbook_order,
+  DocumentTypes.electronic_contribution_order,
+  DocumentTypes.payroll,
+  DocumentTypes.salary_employee_card_req,
+  DocumentTypes.salary_reg_dismissal,
+  DocumentTypes.salary_reg_trans_money,
+  DocumentTypes.salary_reg_trans_money_order,
+];
+
+function put(bank: Bank, { answers, body, type }: Stored, signatures = [signature]): BankDocument {
+  const documents = documentsOf(bank);
+  if (answers) writeNotices(bank, companyId);
+  const parentId = answers && documents.of(companyId, answers).at(-1)?.id;
+  const record = { ...structuredClone(body), ...(parentId && { parentId }) };
+  return documents.add({ companyId, type, createdBy: 'demo', body: record, signatures, attachments: [paper] });
+}
+
+/** As the app reads it. */
+function read(bank: Bank, document: BankDocument): DocumentBaseModel {
+  const dto = documentsOf(bank).toDto(document, 'demo') as DocumentBaseDto;
+  const model = getDocumentKind(document.type)!.create!(dto);
+  model.fromDto(dto);
+  return model;
+}
+
+async function getCost(document: DocumentBaseModel): Promise<string[]> {
+  const terms = getDocumentKind(document.DocType)!.signing;
+  if (terms === 'never') return [];
+  const injector = Injector.create({ providers: [{ provide: DocumentService, useValue: { getCommission: () => of({ Amount: 0 }) } }] });
+  const cost = runInInjectionContext(injector, () => terms.cost(document));
+  return (isObservable(cost) ? await firstValueFrom(cost) : cost).map(({ account }) => String(account));
+}
+
+/** Why the bank wouldn't take the document that has been signed. */
+function getRefusal(bank: Bank, document: BankDocument): Refusal | undefined {
+  try {
+    documentsOf(bank).kindOf(document.type).checkSending?.(document);
+    return undefined;
+  } catch (failure) {
+    if (failure instanceof Refusal) return failure;
+    throw failure;
+  }
+}
+
+/** With money everywhere but on one account, in turn. */
+async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
+  const findings: string[] = [];
+  for (const [title, stored] of Object.entries(storedDocuments)) {
+    bank.reset();
+    const document = put(bank, stored);
+    const { accounts } = productBook(bank, bank.company(companyId)!);
+    for (const account of accounts) Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
+    const other = getRefusal(bank, document);
+    if (other) findings.push(`${title}: ${other.errorText}`);
+    const named = await getCost(read(bank, document));
+    for (const account of accounts) {
+      const former = account.cents;
+      account.cents = 0;
+      const isNeeded = getRefusal(bank, document)?.errorCode === noMoney;
+      if (isNeeded && !named.includes(account.id) && !named.includes(account.number)) findings.push(`${title}: ${account.title}`);
+      account.cents = former;
+    }
+  }
+  return findings;
+}
+
+async function findMissedClaims(bank: Bank): Promise<string[]> {
+  const findings: string[] = [];
+  for (const [title, stored] of Object.entries(storedDocuments)) {
+    bank.reset();
+    documentsOf(bank).signaturesNeeded.set(stored.type, 2);
+    const waiting = read(bank, put(bank, stored));
+    const fresh = read(bank, put(bank, stored, []));
+    const history = { getDocumentListForIdenties: () => of([{ Documents: [waiting, fresh] }]) } as unknown as HistoryService;
+    const found = await firstValueFrom(new AwaitedClaimsService(history).findSame(fresh));
+    if (found?.document.Id !== (repeatable.includes(stored.type) ? undefined : waiting.Id)) findings.push(title);
+  }
+  return findings;
+}
+
+const { app, bank } = await createBankServer();
+console.log(JSON.stringify({ unforeseenCosts: await findUnforeseenCosts(bank), missedClaims: await findMissedClaims(bank) }));
+await app.close();
