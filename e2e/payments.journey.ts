@@ -195,7 +195,10 @@ test('a template is paid on another day', async ({ page, bank }) => {
   expect(movements(bank)).toEqual([]);
 });
 
-test('money goes back to its sender; what the account can not cover is not signed, unless it was emptied meanwhile', async ({ page, bank }) => {
+test('money goes back to its sender; what the account can not cover is not signed, unless it was emptied meanwhile', async ({
+  page,
+  bank,
+}) => {
   const account = accounts(bank).find(({ id }) => id === '1001002')!;
   const sender = {
     name: 'ООО «Заря»',
@@ -212,11 +215,12 @@ test('money goes back to its sender; what the account can not cover is not signe
   await page.getByLabel('Сумма перевода').fill('100');
   await choose(page, 'Выберите вид НДС', 'Без НДС');
   // Meanwhile the money goes elsewhere.
+  const former = account.cents;
   account.cents = 0;
   await press(page, 'Подписать и отправить');
   await expect(page.getByRole('dialog').getByText('Недостаточно средств на счёте')).toBeVisible();
   await press(page, 'Вернуться');
-  account.cents = 1_000_00;
+  account.cents = former;
   await press(page, 'Подписать и отправить');
   await enterSmsCode(page, bank);
   // Nobody could have known that.

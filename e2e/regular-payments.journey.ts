@@ -49,5 +49,5 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно']) await expect(page.locator('signed-documents')).toContainText(text);
   await signBySms(page, bank);
   await expect(page.getByText('Заявление на отключение регулярного платежа')).toBeVisible();
-  expect(contractsOf(bank)).toEqual([]);
+  await expect.poll(() => contractsOf(bank)).toEqual([]);
 });

@@ -18,6 +18,8 @@ export interface AwaitedClaim<TClaim extends DocumentBaseModel = DocumentBaseMod
   document: TClaim;
   /** What it waits for. */
   reason: string;
+  /** Another one may be asked for all the same. */
+  allowsMore?: boolean;
 }
 
 /** Some claims name the day on which the bank shall do it. */
@@ -39,7 +41,7 @@ export class AwaitedClaimsService {
         lists
           .flatMap(({ Documents }) => Documents as TClaim[])
           .filter(isAbout)
-          .map((document) => ({ document, reason: getReason(document) }))
+          .map((document) => ({ document, reason: getReason(document), allowsMore: getSubject(document)?.allowsMore }))
           .filter(({ reason }) => reason),
       ),
     );
@@ -59,9 +61,9 @@ export class AwaitedClaimsService {
   /** Another one that asks for the same now, if this one is about something that nobody needs twice. */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
-    if (!subject || !document.DocType) return of(undefined);
+    if (!subject || subject.allowsMore || !document.DocType) return of(undefined);
     return this.findAbout([document.DocType], { act: '', ...subject }, true).pipe(
-      map((claims) => claims.find(({ document: { Id } }) => String(Id) !== String(document.Id))),
+      map((claims) => claims.find(({ allowsMore, document: { Id } }) => !allowsMore && String(Id) !== String(document.Id))),
     );
   }
 }

@@ -30,6 +30,8 @@ export interface Subject {
   act?: string;
   /** It also waits while the bank works on it; otherwise only for signatures, to be sent, or for its day. */
   isUntilDone?: boolean;
+  /** Pages tell of it while it waits, but the company may ask for another one all the same. */
+  allowsMore?: boolean;
 }
 
 /** A caption with what stands there: a text, money, or what that is to be looked up by. What a document doesn't have is left out. */

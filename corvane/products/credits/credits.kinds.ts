@@ -60,8 +60,10 @@ const claims: DocumentKind[] = [
       cost: (claim: CreditEarlyRepaymentOrderModel) =>
         findDebt(claim).pipe(map((debt) => [{ account: claim.accountId, amount: claim.amount || (debt ?? 0), day: claim.repaymentDate }])),
       // Another part can be repaid on another day.
-      subject: (claim: CreditEarlyRepaymentOrderModel) =>
-        isAtWork(claim.Status.Status) && claim.repaymentType !== RepaymentTypes.full ? undefined : { of: getRepaidCredit(claim) },
+      subject: (claim: CreditEarlyRepaymentOrderModel) => ({
+        of: getRepaidCredit(claim),
+        allowsMore: isAtWork(claim.Status.Status) && claim.repaymentType !== RepaymentTypes.full,
+      }),
       rows: (claim: CreditEarlyRepaymentOrderModel) =>
         findDebt(claim).pipe(
           map((debt) => [
@@ -78,7 +80,7 @@ const claims: DocumentKind[] = [
     create: () => new CreditTrancheOrderModel(),
     signing: {
       cost: free,
-      subject: repeatable,
+      subject: ({ CreditLinesId = '' }: CreditTrancheOrderModel) => ({ of: CreditLinesId, allowsMore: true }),
       rows: (claim: CreditTrancheOrderModel) => [claim.describeRate(), ...ownRows(claim)],
     },
     formAddress: ({ CreditLinesId }: FormDocument & { CreditLinesId?: DocumentId }) =>

@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, Input, OnChanges, OnDestroy, SimpleChanges } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, debounceTime, map, of, startWith, Subscription, switchMap } from 'rxjs';
+
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { Subject } from 'corvane/document/kinds/signing-terms';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { HistoryService } from 'corvane/history/history.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+
+/** Several documents change together. */
+const changePause = 100;
+
+/**
+ * What a page offers, unless a claim for the same waits already: then that stands there, with its reason and the way to it. The kinds
+ * of the claims say what they are about (`signing.subject`); without `about` it is the whole company.
+ */
+@Component({
+  selector: 'unless-awaited',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, TranslatePipe],
+  template: `
+    @for (claim of claims; track claim.document.Id) {
+      <app-container-with-arrow (click)="documents.toDetailDocument(claim.document)">
+        {{ claim.document.Title | translate }}
+        <small>{{ claim.reason | translate }}</small>
+      </app-container-with-arrow>
+    }
+    @if (isOffered) {
+      <ng-content />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
+  @Input({ required: true }) types: DocumentTypes[] = [];
+  @Input() about?: Partial<Subject>;
+
+  protected claims: AwaitedClaim[] = [];
+  private _question = '';
+  private _asking?: Subscription;
+
+  constructor(
+    private readonly _awaited: AwaitedClaimsService,
+    private readonly _history: HistoryService,
+    protected readonly documents: ITemplateRouteResolver,
+  ) {}
+
+  protected get isOffered(): boolean {
+    return this.claims.every(({ allowsMore }) => allowsMore);
+  }
+
+  /** Templates write a new object at every render: only another question is asked. */
+  ngOnChanges(_changes: SimpleChanges): void {
+    const question = JSON.stringify([this.types, this.about]);
+    if (question === this._question) return;
+    this._question = question;
+    this._asking?.unsubscribe();
+    this.claims = [];
+    this._asking = this._history
+      .onDocumentListChange()
+      .pipe(
+        debounceTime(changePause),
+        startWith(undefined),
+        // Who doesn't know offers it: the signature asks again.
+        switchMap(() => this._awaited.findAbout(this.types, this.about).pipe(catchError(() => of([])))),
+        map((claims) => (this.claims = claims)),
+      )
+      .subscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._asking?.unsubscribe();
+  }
+}
