@@ -5,6 +5,7 @@ import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { openAccount } from '../bank/products/books';
 import { expect, test } from './fixtures';
+import { expectRefusal } from './late-refusals';
 import { signIn, signInFor } from './sign-in';
 import { chooseOption, press, signBySms } from './steps';
 
@@ -96,6 +97,8 @@ test('a card waits for the account that is being opened with another one', async
   await page.getByText('МИР', { exact: true }).click();
   await page.getByText('Информировать держателя карты').click();
   await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
+  // The form has said that it will wait.
+  expectRefusal(bank, 'Карточный счёт ещё не открыт');
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => claims.of('1001', DocumentTypes.open_card_request)[0]?.signatures.length).toBe(1);

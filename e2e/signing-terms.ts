@@ -47,6 +47,7 @@ const repeatable: DocumentTypes[] = [
   DocumentTypes.doc_platpor_curr,
   DocumentTypes.electronic_checkbook_order,
   DocumentTypes.electronic_contribution_order,
+  DocumentTypes.inq_curr_181,
   DocumentTypes.payroll,
   DocumentTypes.salary_employee_card_req,
   DocumentTypes.salary_reg_dismissal,

@@ -108,9 +108,12 @@ export const currencyControlKinds: DocumentKind[] = [
     create: () => new DocumentInqCurrModel(),
     signing: {
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqCurrModel) => payFee(UrgentRegistration, AccIdUrgComiss),
-      subject: aboutUntilDone(({ CorrectFlag, DealOperations }: DocumentInqCurrModel) =>
-        CorrectFlag ? [] : DealOperations.map(({ DocNumber, OperDate }) => nameReceipt(DocNumber, OperDate)),
-      ),
+      // The bank takes the same information twice.
+      subject: ({ DealOperations }: DocumentInqCurrModel) => ({
+        of: DealOperations.map(({ DocNumber, OperDate }) => nameReceipt(DocNumber, OperDate)),
+        isUntilDone: true,
+        allowsMore: true,
+      }),
       rows: (claim: DocumentInqCurrModel) => [...ownRows(claim), ...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss)],
     },
     formAddress: `${section}/operations`,

@@ -110,7 +110,7 @@ export class SigningDoor {
     // The lists are those of the active company.
     const isOwn = ({ clientId }: DocumentBaseModel) => !clientId || clientId === this._documents.companyId;
     const awaited = this._injector.get(AwaitedClaimsService);
-    const fresh = documents.filter((document) => document.Status.SignStatus === DocumentSignStatuses.not_signed && isOwn(document));
+    const fresh = documents.filter((document) => !isPartlySigned(document) && isOwn(document));
     return from(fresh).pipe(
       mergeMap(
         (document) =>
@@ -224,6 +224,10 @@ type Answer<K extends 'cost' | 'rows'> = Exclude<ReturnType<SigningTerms[K]>, Ob
 function getTerms(type: DocumentBaseModel['DocType']): SigningTerms | undefined {
   const terms = getDocumentKind(type)?.signing;
   return terms === 'never' ? undefined : terms;
+}
+
+function isPartlySigned({ Status }: DocumentBaseModel): boolean {
+  return Status.SignStatus === DocumentSignStatuses.partial_signed || Status.SignStatus === DocumentSignStatuses.signed;
 }
 
 function indexOf(ids: SigningDocData['Ids'], { id }: DocumentBaseDto): number {

@@ -1,5 +1,5 @@
 import { EnvironmentInjector, Injector } from '@angular/core';
-import { defer, EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
+import { defer, EMPTY, firstValueFrom, map, Observable, of, Subject, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
@@ -11,6 +11,7 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { FakeModals } from 'corvane/security/confirmation/fake-modals.testing';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { SecurityFormManagerService } from 'corvane/security/forms/security-form-manager.service';
@@ -31,7 +32,7 @@ describe('openSigning', () => {
   let modals: FakeModals;
   let manager: SigningFormManagerService;
   let events: string[];
-  let documents: Observable<object[]>;
+  let documents: Observable<{ id: number }[]>;
   let waiting: AwaitedClaim | undefined;
 
   const create = (crypto: object | null = null, cryptoForms: Partial<CryptoFormManagerBaseService> | null = null) =>
@@ -46,7 +47,7 @@ describe('openSigning', () => {
       null,
       bank.globalEvents,
       {
-        getDtoByIds: () => documents,
+        getDtoByIds: ({ Ids }: DocumentDetailsRequestModel) => documents.pipe(map((list) => list.filter(({ id }) => Ids.includes(id)))),
         createDocumentFromDto: (dto: object) => {
           const model = new DocumentBaseModel();
           model.fromDto(dto);
