@@ -10,7 +10,7 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
-import { about, free, lookUp, ownRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import { about, free, lookUp, ownRows, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
