@@ -1,4 +1,4 @@
-import { Directive, OnInit } from '@angular/core';
+import { Directive, inject, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 
@@ -8,12 +8,15 @@ import { DocumentCreateFormViewModel } from 'corvane/document/form/document-crea
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from '../document/document-ending.service';
+import { CardClaimEndingService } from './card-claim-ending.service';
 import { DocumentFormPage } from '../document/form/document-form-page';
 
 /** A claim about the card that the address names. When it is sent the user is back at the card and reads so. */
 @Directive()
 export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
   protected override readonly isShortEnd = true;
+
+  private readonly _claimEnding = inject(CardClaimEndingService);
 
   constructor(
     claims: CardClaimFormManagerService<TForm>,
@@ -29,6 +32,11 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
 
   ngOnInit(): void {
     this.initialize({ cardId: this._route.snapshot.params['cardId'] });
+  }
+
+  /** The card's page shows at its top what has become of the card. */
+  protected override followUp(): void {
+    this._claimEnding.told$.next();
   }
 
   override toBack(): void {

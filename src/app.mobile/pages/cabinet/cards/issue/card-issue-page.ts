@@ -12,9 +12,12 @@ import { CardIssueConfig, CorporateCardCreateFormViewModel } from 'corvane/produ
 import { DocumentCorporateCardInitModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
 import { PlasticCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/plastic-corporate-card-create-form.view-model';
 import { VirtualCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/virtual-corporate-card-create-form.view-model';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+const waitsForAccount = 'Заявление на выпуск карты подписано и ожидает выполнения заявки на открытие карточного счёта';
 
 /** A claim for a new card. The address names the kind; what was chosen on the way here is taken over. */
 @Directive()
@@ -58,6 +61,10 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
   override toAction(action: string): void {
     const waits = this.plastic?.openAccId && action === DocumentActions.save_and_sign;
     super.toAction(waits ? DocumentActions.sign_without_send : action);
+  }
+
+  protected override getNotice(outcome: DocumentOutcome, model: CorporateCardCreateFormViewModel): string | undefined {
+    return outcome === 'signed' && model.openAccId ? waitsForAccount : super.getNotice(outcome, model);
   }
 
   /** What no field can say the user reads at once. */

@@ -7,6 +7,7 @@ import { FeatureToggleService } from 'corvane/core/application/feature-toggle.se
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
@@ -92,12 +93,8 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
     void this._router.navigateByUrl('/cabinet/main');
   }
 
-  protected override getNotice(outcome: DocumentOutcome): string | undefined {
-    const ends: Partial<Record<DocumentOutcome, string>> = {
-      sent: 'отправлено в банк',
-      signed: 'подписано и ожидает выполнения заявки на открытие карточного счёта',
-    };
-    const end = ends[outcome];
-    return end && `${this._translate.instant(titles[this.kind.ViewCard])} ${this._translate.instant(end)}`;
+  protected override getNotice(outcome: DocumentOutcome, model: CorporateCardCreateFormViewModel): string | undefined {
+    if (outcome !== 'sent') return super.getNotice(outcome, model);
+    return `${this._translate.instant(titles[this.kind.ViewCard])} ${this._translate.instant('отправлено в банк')}`;
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { catchError, Observable, of, tap } from 'rxjs';
+import { Observable, of, tap } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
@@ -30,13 +30,15 @@ export class DepositClosePage extends DepositActionsBasePage {
     return this.docType === DocumentTypes.early_deposit_return;
   }
 
-  /** The rate may depend on the day. Where the bank names none for today, the deposit's own holds. */
+  /**
+   * The rate may depend on the day. Where the bank names none for today, the deposit's own holds; while the bank names nothing at all,
+   * nobody may sign: the closing can't be undone.
+   */
   protected override prepare({ Number: accountNumber, RateEarlyTermination }: DepositModel): Observable<unknown> {
     if (!this._isClosing) return of(undefined);
-    return this._deposits.getDepositTermRates(accountNumber).pipe(
-      catchError(() => of([])),
-      tap((rates) => (this._earlyRate = findRateOfToday(rates) ?? RateEarlyTermination)),
-    );
+    return this._deposits
+      .getDepositTermRates(accountNumber)
+      .pipe(tap((rates) => (this._earlyRate = findRateOfToday(rates) ?? RateEarlyTermination)));
   }
 
   protected override createForm(): DepositReturnFormViewModel {
