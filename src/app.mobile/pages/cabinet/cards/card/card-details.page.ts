@@ -284,8 +284,12 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** Who has asked for a change reads there what has become of the card. */
   private _showTop(): void {
-    if (this._isChanged) this._element.nativeElement.querySelector('page-content')?.scrollTo({ top: 0 });
+    if (!this._isChanged) return;
     this._isChanged = false;
+    const { nativeElement: page } = this._element;
+    page.querySelector('page-content')?.scrollTo({ top: 0 });
+    // Ionic brings the focus back to the button that has led away, and the page with it.
+    page.querySelector('[ion-last-focus]')?.removeAttribute('ion-last-focus');
   }
 
   private setHeaderTitle(): void {
