@@ -24,8 +24,9 @@ export class RequisitesOwner {
 
   /** The user has chosen somebody whose requisites take the place of the former ones. */
   take(name?: string | null): void {
+    const isOther = !!this._name && !(name && isSameCompanyName(name, this._name));
     this.set(name);
-    this._others.next();
+    if (isOther) this._others.next();
   }
 
   /** The user has written a name. True when the requisites are not theirs; those that they have written by hand are. */

@@ -188,7 +188,7 @@ describe('saving a letter', () => {
       { canSign: () => of(true) } as never,
       documents as never,
       warnings as never,
-      { updateDocument: () => undefined } as never,
+      { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
       mail,
       none,
       none,

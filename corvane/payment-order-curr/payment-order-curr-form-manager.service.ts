@@ -10,7 +10,7 @@ import { CurrencyControlService } from 'corvane/currency-control/currency-contro
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
-import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
@@ -133,12 +133,6 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
         model.CorrBankSwiftControl.setValue(items[0]?.Value ?? '', true, false);
         model.CorrBankSwiftControl.checkDescription();
       });
-  }
-
-  /** The money has left an account, and may have come to a deposit. */
-  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
-    super.onConfirmComplete(identity, isSignedWithoutSend);
-    if (!isSignedWithoutSend) this._products.updateAllKinds();
   }
 
   private _findOwnBank(model: PaymentOrderCurrViewModel) {

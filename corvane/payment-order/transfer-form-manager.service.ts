@@ -5,7 +5,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
-import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService, SaveRequest } from 'corvane/document/form/document-form-manager.service';
@@ -148,12 +148,6 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
   protected override getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
     const request = super.getSaveRequest(model, document);
     return signingActions.includes(this.activeAction) ? { ...request, body: { ...request.body, template: undefined } } : request;
-  }
-
-  /** The balances follow once the bank has booked the money. */
-  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
-    super.onConfirmComplete(identity, isSignedWithoutSend);
-    if (!isSignedWithoutSend) this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
   }
 
   prepareCommissionDescription({ commissions = [], calculationTime }: SavedCommissionsDto): CommissionDescription {

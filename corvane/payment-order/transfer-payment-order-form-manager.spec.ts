@@ -24,7 +24,7 @@ function setUp() {
   const services = {
     documents,
     confirmation: { handleWarnings: (save: (model: unknown) => unknown, model: unknown) => save(model) },
-    history: { updateDocument: () => undefined },
+    history: { updateDocument: () => undefined, checkStatusChange: () => undefined },
     user: { getEmployee: () => of({}), getOrganization: () => of(undefined) },
     dictionaries: { getDictionary: () => of([]) },
     contragents: { getCorrespondentList: () => of([]) },

@@ -1,7 +1,8 @@
 import { HttpHeaders } from '@angular/common/http';
-import { Injectable } from '@angular/core';
+import { Injectable, Optional } from '@angular/core';
 import { catchError, exhaustMap, filter, forkJoin, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
+import { Drafts, KeptForm } from 'corvane/core/application/back/drafts';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
@@ -32,6 +33,8 @@ import { TemplateDto, TemplateModel, TemplateSource } from './template.model';
 
 const listKey = 'TEMPLATE_LIST';
 
+type PaymentByTemplate = KeptForm & { OriginTemplateId?: DocumentId };
+
 /** The company's payment templates. */
 @Injectable()
 export class TemplateService {
@@ -42,6 +45,7 @@ export class TemplateService {
     private readonly _documents: DocumentService,
     private readonly _data: DataService,
     private readonly _confirmations: ConfirmationManagerBaseService,
+    @Optional() private readonly _drafts?: Drafts | null,
   ) {}
 
   onTemplateChange(): Observable<unknown> {
@@ -154,11 +158,16 @@ export class TemplateService {
 
   /** The document of a template, whose id it has. */
   updateTemplate(document: DocumentBaseModel): Observable<unknown> {
-    return this._save(document);
+    return this._save(document).pipe(tap(() => this._endPayments(document.Id)));
   }
 
   deleteTemplate(id: DocumentId): Observable<void> {
-    return this._post(TemplateEndPoints.Instance.TemplateDelete, id).pipe(tap(() => this.templateListChange()));
+    return this._post(TemplateEndPoints.Instance.TemplateDelete, id).pipe(
+      tap(() => {
+        this._endPayments(id);
+        this.templateListChange();
+      }),
+    );
   }
 
   /** Ends the schedule; the template stays. */
@@ -173,6 +182,11 @@ export class TemplateService {
 
   templateListChange(): void {
     this._data.dataChange(listKey);
+  }
+
+  /** What waits half-filled by the former template would pay whom that named. */
+  private _endPayments(id?: DocumentId): void {
+    this._drafts?.endWhere((form) => !form.isUnderWay && (form as PaymentByTemplate).OriginTemplateId === id);
   }
 
   private _save(document: DocumentBaseModel, more: object = {}): Observable<unknown> {

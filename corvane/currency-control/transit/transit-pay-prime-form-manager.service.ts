@@ -6,7 +6,6 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -14,7 +13,6 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -80,12 +78,6 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
         return model;
       }),
     );
-  }
-
-  /** The money has moved between accounts of the company. */
-  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
-    super.onConfirmComplete(identity, isSignedWithoutSend);
-    if (!isSignedWithoutSend) this._products.updateProduct(ProductTypes.Account);
   }
 
   private _answer(model: TransitPayPrimeFormViewModel): void {

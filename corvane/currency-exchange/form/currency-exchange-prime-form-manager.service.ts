@@ -11,7 +11,6 @@ import { CurrencyControlService } from 'corvane/currency-control/currency-contro
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -19,7 +18,6 @@ import { DocSettings } from 'corvane/document/models/doc-settings';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { HistoryService } from 'corvane/history/history.service';
-import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -123,12 +121,6 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       take(1),
       map(() => undefined),
     );
-  }
-
-  /** The money has moved between accounts of the company. */
-  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
-    super.onConfirmComplete(identity, isSignedWithoutSend);
-    if (!isSignedWithoutSend) this._products.updateProduct(ProductTypes.Account);
   }
 
   private _answer(model: Form): void {

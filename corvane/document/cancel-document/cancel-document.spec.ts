@@ -171,7 +171,7 @@ describe('the revocation of a document', () => {
           provideTranslateService(),
           { provide: DocumentService, useValue: documents },
           { provide: ProductService, useValue: {} },
-          { provide: HistoryService, useValue: { updateDocument: () => undefined } },
+          { provide: HistoryService, useValue: { updateDocument: () => undefined, checkStatusChange: () => undefined } },
           { provide: ConfirmationManagerBaseService, useValue: {} },
           { provide: SigningFormManagerBaseService, useValue: { openSigning: () => signing } },
           { provide: IModalService, useValue: { showError: ({ ErrorText }: ErrorModel) => events.push(`shown: ${ErrorText}`) } },

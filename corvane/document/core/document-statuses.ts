@@ -39,6 +39,19 @@ export function isWithAuthor(status?: DocumentStatuses): boolean {
   return status === undefined || [created, draft, for_send, imported, partly_sign, sign].includes(status);
 }
 
+/** What a page has read: a document, or a list of them. */
+interface WithStatus {
+  Status?: DocumentStatuses | { Status?: DocumentStatuses };
+}
+
+/** The bank still works on the document, or on one of the list: it is followed. */
+export function isAnyAtWork(answer: unknown): boolean {
+  return [answer].flat().some((document) => {
+    const status = (document as WithStatus | null | undefined)?.Status;
+    return isAtWork(typeof status === 'object' ? status?.Status : status);
+  });
+}
+
 /** It has come to nothing. */
 export function hasFailed(status?: DocumentStatuses): boolean {
   const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;

@@ -239,8 +239,10 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   hideLoader(_identity: DocumentIdentity): void {}
 
-  protected onConfirmComplete(identity: DocumentIdentity, _isSignedWithoutSend: boolean): void {
+  /** The balances follow once the bank has booked the money: a claim may cost something, too. */
+  protected onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
     this._historyService.updateDocument({ id: identity.Id, docType: identity.DocType });
+    if (!isSignedWithoutSend) this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
   }
 
   /** A feature with templates saves them. */

@@ -175,7 +175,7 @@ describe('DocumentFormManagerService', () => {
       signing as never,
       { ...documents, saveDocumentwhithFullUrl: save } as never,
       confirmations as never,
-      { updateDocument: () => undefined } as never,
+      { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
     );
     const forms = ['a', 'b'].map((phoneMask) =>
       Object.assign(new DocumentCreateFormViewModel(DocumentTypes.enquiry_request, DocumentModules.rozuvoz), { phoneMask }),
@@ -213,7 +213,7 @@ describe('DocumentFormManagerService', () => {
       { openSigning: () => of(null) } as never,
       { ...documents, deleteDocumentById: (id: number) => of(void deleted.push(id)) } as never,
       confirmations as never,
-      { updateDocument: () => undefined } as never,
+      { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
     );
     own.UseDeleteOnCancel = true;
     expect(await firstValueFrom(own.applyAction(form, save_and_sign, true))).toBe('cancel');

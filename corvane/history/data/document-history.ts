@@ -115,10 +115,13 @@ export abstract class DocumentHistory extends HistoryBaseService {
       return Status !== former || !Status || !underWay.includes(Status);
     };
     const look = () =>
-      this.getDocument(docIdentity, false).pipe(
-        catchError(skipLostAnswer),
-        filter((document) => document !== undefined && isChanged(document)),
-      );
+      // Whoever has put the phone away waits for nothing: asking must not keep their session alive.
+      document.hidden
+        ? EMPTY
+        : this.getDocument(docIdentity, false).pipe(
+            catchError(skipLostAnswer),
+            filter((found) => found !== undefined && isChanged(found)),
+          );
     const watch = new Timer<DocumentBaseModel>().setWorker((next, stop, found) => {
       const tell = (document?: DocumentBaseModel) => {
         stop();

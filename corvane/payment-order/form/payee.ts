@@ -10,10 +10,10 @@ import {
   corrFullNameMaxLength,
 } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
+import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { AccountMasks, isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
-import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -39,13 +39,13 @@ export class Payee extends PaymentOrderFormPart {
   readonly onChangeRequisites = new Subject<ContragentRequisitesFormBaseViewModel>();
   /** Another payee of the directory, or none. */
   readonly onSelectAgent = new Subject<ContragentModel | undefined>();
+  /** Whose requisites stand in the form. */
+  readonly owner = new RequisitesOwner();
   /** The user writes another name: nothing of the former payee stays. */
   readonly onForgetPayee = new Subject<void>();
 
   private _allContragents: ContragentModel[] = [];
   private _settings?: DocSettings;
-  /** The name to which the requisites belong, unless the user has written them in by hand. */
-  private _owner?: string;
   /** The payee of the document in the form, for what no field shows: the code of a payment to people (110) and the like. */
   private _stored?: { kind: ContragentTypes; requisites: ContragentRequisitesModel };
 
@@ -146,7 +146,7 @@ export class Payee extends PaymentOrderFormPart {
     this.ContragentRequisites.fromModel(model, noValidation, null, stayReqs);
     this.selectAgent(model && this.findContragent(model));
     const name = model?.Fullname;
-    this._owner = name;
+    this.owner.set(name);
     this.setName(this.Contragent ? toItem(this.Contragent) : name && new SelectItemModel(name, name), noValidation);
   }
 
@@ -157,7 +157,7 @@ export class Payee extends PaymentOrderFormPart {
 
   /** The same payee under the name that the state's register knows. */
   rename(name: string): void {
-    this._owner = name;
+    this.owner.set(name);
     this.setName(new SelectItemModel(name, name), false);
   }
 
@@ -169,7 +169,7 @@ export class Payee extends PaymentOrderFormPart {
       else if (agent.Id !== this.Contragent?.Id) this.takeFromDirectory(agent);
       return;
     }
-    if (item && (!this._owner || isSameCompanyName(item.Name, this._owner))) return;
+    if (!this.owner.isOther(item?.Name)) return;
     this.replaceRequisites();
     this.selectAgent();
     this.onForgetPayee.next();
@@ -192,7 +192,7 @@ export class Payee extends PaymentOrderFormPart {
   /** What the state wants to know of the payment is not the payee's. */
   private replaceRequisites(agent?: ContragentModel): void {
     const { Fullname = '', Firstname, Secondname, Inn = '', Kpp = '' } = agent ?? {};
-    this._owner = agent?.Name;
+    if (agent) this.owner.take(agent.Name);
     this._stored = undefined;
     const requisites = this.ContragentRequisites.toModel();
     this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), !agent);

@@ -41,6 +41,21 @@ import { StatePayment } from './state-payment';
 import { ThirdParty } from './third-party';
 import { UrgentSending } from './urgent-sending';
 
+/** What is said of one payee, and is true of no other. */
+const ofPayee = [
+  'Files',
+  'NotifyReceiverPhone',
+  'NotifyReceiverEmail',
+  'Uin',
+  'currOperCode',
+  'Vk3',
+  'Vk2',
+  'ContractNumber',
+  'ContractDate',
+  'MyContractName',
+  'MyContractDate',
+] as const;
+
 /**
  * The form of a ruble payment, whoever is paid. It holds what belongs to the payment as a whole; each concern stands in a
  * part of its own, and a new one joins with one line in `_parts`. A document fills the parts in this order.
@@ -136,6 +151,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     super.initialize(products, data);
     for (const part of this._parts) part.start(data);
     this.Payee.onChangeRequisites.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.Income.followPayee());
+    this.Payee.owner.onOther.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.forgetPayee());
     // A fee is that of the payment as it was.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => (this.commissions = undefined));
     this.IsInitialized$.next(true);
@@ -227,6 +243,14 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   override unsubscribeFromChanges(): void {
     super.unsubscribeFromChanges();
     this.ContragentRequisites?.unsubscribeFromChanges();
+  }
+
+  /** Papers, notices, the state's number and the contract were the former payee's. */
+  private forgetPayee(): void {
+    for (const name of ofPayee) this.getControl(name)?.resetValue();
+    this.setFormValue('IsMyContract', false, true, false);
+    this.setFormValue('NotifyReceiverEnabled', false, true, false);
+    this.State.initUinUipOptions();
   }
 
   /** The bank takes no order of that day any more: it gets today's. */

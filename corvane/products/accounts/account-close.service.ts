@@ -24,14 +24,16 @@ export class AccountCloseService {
 
   getAccClosureDocumentsList(): Observable<AccountCloseModel[]> {
     const params = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.account_closure };
-    return this._data.runCached({ type: CacheTypes.Personal, key: AccountCloseService.ACCOUNT_CLOSURE }, () =>
-      this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
-        map((response) => {
-          // The list stands in the answer under the name of the document's type, whichever that is.
-          const [list] = Object.values(readAnswer<Record<string, AccountClosureDto | AccountClosureDto[]> | null>(response) ?? {});
-          return assertArray<AccountClosureDto>(list).map((dto) => new AccountCloseModel(dto));
-        }),
-      ),
+    return this._data.runCached(
+      { type: CacheTypes.Personal, key: AccountCloseService.ACCOUNT_CLOSURE, tags: DataService.DOCUMENT_TAG },
+      () =>
+        this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
+          map((response) => {
+            // The list stands in the answer under the name of the document's type, whichever that is.
+            const [list] = Object.values(readAnswer<Record<string, AccountClosureDto | AccountClosureDto[]> | null>(response) ?? {});
+            return assertArray<AccountClosureDto>(list).map((dto) => new AccountCloseModel(dto));
+          }),
+        ),
     );
   }
 

@@ -132,7 +132,9 @@ export class AccountService {
         map((data) => AccountSmsInformCorporateModel.prepareData(data?.smsInformAccountResponse)),
         catchError((failure: ErrorModel) => (Number(failure?.StatusCode) === notFound ? of([]) : throwError(() => failure))),
       );
-    return cached ? this._data.runCached({ type: CacheTypes.Personal, key: AccountService.SMS_INFORM_LIST_KEY }, read) : defer(read);
+    return cached
+      ? this._data.runCached({ type: CacheTypes.Personal, key: AccountService.SMS_INFORM_LIST_KEY, tags: DataService.DOCUMENT_TAG }, read)
+      : defer(read);
   }
 
   private _readCompanyList<T>(

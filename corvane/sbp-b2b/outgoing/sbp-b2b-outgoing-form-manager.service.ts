@@ -4,7 +4,6 @@ import { catchError, EMPTY, forkJoin, map, merge, Observable, switchMap, takeUnt
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormManagerService, SaveRequest } from 'corvane/document/form/document-form-manager.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -61,12 +60,6 @@ export class SbpB2bOutgoingFormManagerService extends DocumentFormManagerService
         return model;
       }),
     );
-  }
-
-  /** The money leaves within seconds: whoever shows the account's balance is told. */
-  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
-    super.onConfirmComplete(identity, isSignedWithoutSend);
-    if (!isSignedWithoutSend) this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
   }
 
   protected override getSaveRequest(_model: SbpOutgoingPaymentViewModel, document: DocumentBaseModel): SaveRequest {

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { isAnyAtWork } from 'corvane/document/core/document-statuses';
 
 /**
  * A page about one thing of the company, which its address names: an account, a credit, a claim. It follows the thing for as
@@ -53,9 +54,9 @@ export abstract class RecordPage<TRecord> {
   /** What the page makes of the record; it may return what else the page can't be shown without. */
   protected show(_record: TRecord): Observable<unknown> | void {}
 
-  /** The bank still works on it: it is read again every few seconds. */
-  protected isUnderWay(_record: TRecord): boolean {
-    return false;
+  /** The bank still works on it, as the document's status says: it is read again every few seconds. */
+  protected isUnderWay(record: TRecord): boolean {
+    return isAnyAtWork(record);
   }
 
   /** What only completes the page: it fills its own place when it comes, and without it the rest stands. */

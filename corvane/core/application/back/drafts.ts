@@ -116,7 +116,12 @@ export class Drafts {
 
   /** The form has done its work, or has no use any more. */
   end(form: KeptForm): void {
-    this._endWhere((draft) => draft.form === form);
+    this.endWhere((other) => other === form);
+  }
+
+  /** What the forms start from is no more. */
+  endWhere(isOver: (form: KeptForm) => boolean): void {
+    this._endWhere(({ form }) => isOver(form));
   }
 
   /** The user leaves the page for good, with all that they have typed on it. What is under way goes on. */

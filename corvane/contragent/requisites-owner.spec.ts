@@ -1,0 +1,27 @@
+import { RequisitesOwner } from './requisites-owner';
+
+describe('the requisites in a form', () => {
+  it.each([
+    ['another name', 'ООО «Мир»', 'ООО «Лес»', true],
+    ['the same company, written otherwise', 'ООО «Мир»', 'Общество с ограниченной ответственностью "МИР"', false],
+    ['an emptied name', 'ООО «Мир»', '', true],
+    ['a first name, above requisites written by hand', undefined, 'ООО «Лес»', false],
+  ])('under %s belong to somebody else: %s', (_, owner, name, expected) => {
+    const requisites = new RequisitesOwner();
+    const others = vi.fn();
+    requisites.onOther.subscribe(others);
+    requisites.set(owner);
+    expect(requisites.isOther(name)).toBe(expected);
+    expect(others).toHaveBeenCalledTimes(expected ? 1 : 0);
+    // Whatever is written by hand next is the new payee's.
+    expect(requisites.isOther('ООО «Сад»')).toBe(!expected && !!owner);
+  });
+
+  it('tell of another payee only when there was one', () => {
+    const requisites = new RequisitesOwner();
+    const others = vi.fn();
+    requisites.onOther.subscribe(others);
+    for (const name of ['ООО «Мир»', 'ООО «Мир»', 'ООО «Лес»']) requisites.take(name);
+    expect(others).toHaveBeenCalledTimes(1);
+  });
+});
