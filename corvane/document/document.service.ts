@@ -14,6 +14,7 @@ import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
+import { groupBy } from 'corvane/core/utils/array.utils';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 import { ProductImagesService } from 'corvane/products/core/product-images.service';
 import type { ConfirmDataDto } from 'corvane/security/confirmation/confirmation-mapping';
@@ -100,6 +101,17 @@ export class DocumentService {
 
   getDocumentByIds(options: DocumentDetailsRequestModel, isUseCache = true): Observable<DocumentBaseModel[]> {
     return this.getDtoByIds(options, isUseCache).pipe(map((documents) => documents.map((dto) => this.createDocumentFromDto(dto))));
+  }
+
+  /** Documents of any kinds as they are now, with one question for each kind. */
+  getDocumentsNow(documents: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id' | 'clientId'>[]): Observable<DocumentBaseModel[]> {
+    const kinds = groupBy(documents, ({ clientId, DocModule, DocType }) => `${DocModule}/${DocType}/${clientId}`);
+    const requests = kinds.map(({ Values }) => {
+      const [{ DocModule: docModule, DocType: docType, clientId }] = Values;
+      const ids = Values.flatMap(({ Id }) => Id ?? []);
+      return this.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids, clientId }), false);
+    });
+    return forkJoin(requests).pipe(map((found) => found.flat()));
   }
 
   /** Without ids there is nothing to ask: the stream ends at once. */

@@ -6,6 +6,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatusModel } from 'corvane/document/core/document-status.model';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -51,6 +52,29 @@ describe('the watch over a document', () => {
     changed.subscribe({ next: ({ Status }) => events.push(Status.Status ?? Status.SignStatus), complete: () => events.push('end') });
     await vi.advanceTimersByTimeAsync(600_000);
     expect([asked, events]).toEqual([reads, expected]);
+  });
+
+  it('asks once for several documents, and only for those that are as they were', async () => {
+    const statuses: Record<string, DocumentStatuses[]> = { '1': [send, end], '2': [send, send, send, end], '3': [end] };
+    const asked: string[] = [];
+    const getDocumentsNow = (documents: DocumentIdentity[]) => {
+      asked.push(documents.map(({ Id }) => Id).join());
+      return of(
+        documents.map(({ Id }) => {
+          const Status = Object.assign(new DocumentStatusModel(), {
+            Status: statuses[Id!].length > 1 ? statuses[Id!].shift() : statuses[Id!][0],
+          });
+          return Object.assign(new DocumentBaseModel(), { Id, Status });
+        }),
+      );
+    };
+    const data = new DataService(new GlobalEventService());
+    const history = new HistoryService({} as never, { getDocumentsNow } as never, data, {} as never, {} as never);
+    let changes = 0;
+    history.onDocumentListChange().subscribe(() => changes++);
+    history.watchSeveral({ documents: ['1', '2', '3'].map((id) => new DocumentIdentity(docIdentity.DocModule, docIdentity.DocType, id)) });
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect([asked, changes]).toEqual([['1,2,3', '1,2', '2', '2'], 3]);
   });
 
   it('counts on from the end of the work before, as often as it was told to', async () => {

@@ -1,5 +1,22 @@
 import { Injectable } from '@angular/core';
-import { catchError, concat, defer, EMPTY, filter, first, map, Observable, Subject, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  expand,
+  filter,
+  first,
+  map,
+  Observable,
+  Subject,
+  switchMap,
+  take,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -29,10 +46,18 @@ export interface StatusWatch {
   checkBalance?: boolean;
   /** Watches the signatures in place of the status, until they are one of these. */
   endSignStatus?: DocumentSignStatuses[];
+  /** Watches for something else altogether. */
+  until?: (document: DocumentBaseModel) => boolean;
+}
+
+export interface WatchOfSeveral extends Pick<StatusWatch, 'until'> {
+  documents: DocumentReference[];
 }
 
 /** How many times a document is looked at that somebody waits for. */
 const mostLooks = 30;
+/** In milliseconds. */
+const lookPause = 10_000;
 
 /** The bank is not done with a document in one of these. */
 const underWay = [
@@ -107,13 +132,9 @@ export abstract class DocumentHistory extends HistoryBaseService {
   }
 
   /** Looks at the document until the bank has moved it on, heard or not; ends without a value when that takes too long. */
-  checkStatusChange({ docIdentity, checkBalance, endSignStatus }: StatusWatch): Observable<DocumentBaseModel> {
-    let former: DocumentStatuses | undefined;
-    const isChanged = ({ Status: { SignStatus, Status } }: DocumentBaseModel) => {
-      if (endSignStatus) return SignStatus !== undefined && endSignStatus.includes(SignStatus);
-      former ??= Status;
-      return Status !== former || !Status || !underWay.includes(Status);
-    };
+  checkStatusChange({ docIdentity, checkBalance, endSignStatus, until }: StatusWatch): Observable<DocumentBaseModel> {
+    const isSigned = ({ Status: { SignStatus } }: DocumentBaseModel) => SignStatus !== undefined && endSignStatus!.includes(SignStatus);
+    const isChanged = until ?? (endSignStatus ? isSigned : createStatusComparison());
     const look = () =>
       // Whoever has put the phone away waits for nothing: asking must not keep their session alive.
       document.hidden
@@ -136,16 +157,33 @@ export abstract class DocumentHistory extends HistoryBaseService {
       ).pipe(
         filter((document) => document !== undefined),
         first(),
-        tap(() => {
-          this.toDocumentListChange(docIdentity.DocType);
-          if (!checkBalance) return;
-          // Also a payment may have drawn on a credit or filled a deposit.
-          this._data.dataChange(allProductLists);
-        }),
+        tap(() => this._tellChange(docIdentity.DocType, checkBalance)),
         // The document is gone, or not ours any more, or as it was: nobody is told.
         catchError(() => EMPTY),
       ),
     );
+  }
+
+  /** The same for several documents, of which only the lists and balances hear: each look asks for all that are still as they were. */
+  watchSeveral({ documents, until }: WatchOfSeveral): void {
+    const isChanged = until ?? createStatusComparison();
+    let waiting = documents;
+    const look = defer(() => this._documents.getDocumentsNow(waiting)).pipe(
+      map((found) => found.filter(isChanged)),
+      tap((changed) => {
+        if (!changed.length) return;
+        const ids = new Set(changed.map(({ Id }) => String(Id)));
+        waiting = waiting.filter(({ Id }) => !ids.has(String(Id)));
+        this._tellChange(undefined, true);
+      }),
+      catchError((failure) => skipLostAnswer(failure).pipe(defaultIfEmpty(null))),
+    );
+    look
+      .pipe(
+        expand(() => (waiting.length ? timer(lookPause).pipe(switchMap(() => look)) : EMPTY)),
+        take(mostLooks),
+      )
+      .subscribe({ error: () => undefined });
   }
 
   deleteDocument(id: DocumentId, clientId?: string): Observable<void> {
@@ -156,12 +194,27 @@ export abstract class DocumentHistory extends HistoryBaseService {
     return this._documents.deleteDocumentsByIds(ids).pipe(tap(() => this.toDocumentListChange()));
   }
 
+  private _tellChange(docType?: string, checkBalance = false): void {
+    this.toDocumentListChange(docType);
+    // Also a payment may have drawn on a credit or filled a deposit.
+    if (checkBalance) this._data.dataChange(allProductLists);
+  }
+
   private _announce(change: { id?: unknown; docType?: string }, keepCaches = false): void {
     const tags = keepCaches ? [] : [DataService.DOCUMENT_TAG, change.docType ?? ''];
     for (const tag of tags.filter(Boolean)) this._data.dataChangeTag(tag);
     this._documentChanges.next(change);
     tellFactsChange();
   }
+}
+
+/** Whether the bank has moved a document on since it was first looked at. */
+function createStatusComparison(): (document: DocumentBaseModel) => boolean {
+  const former = new Map<unknown, DocumentStatuses | undefined>();
+  return ({ Id, Status: { Status } }) => {
+    if (!former.has(Id)) former.set(Id, Status);
+    return Status !== former.get(Id) || !Status || !underWay.includes(Status);
+  };
 }
 
 /** Where an answer that is made of documents is kept: until one of them changes. */
