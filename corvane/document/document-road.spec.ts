@@ -163,6 +163,14 @@ describe('a document on its way to the bank', () => {
     expect(await claims()).toMatchObject([{ status: 'end' }]);
   });
 
+  it('stays after a failed signature as long as its form, which may try again', async () => {
+    bank.cut = at('input_code', 'before');
+    expect(await apply(DocumentActions.save_and_sign)).toMatch(/^failed/);
+    expect(await claims()).toHaveLength(1);
+    form.unsubscribeFromChanges();
+    await vi.waitFor(async () => expect(await claims()).toEqual([]));
+  });
+
   describe('whose signing is cancelled', () => {
     it('is deleted again, once, also when the first deletion got no answer', async () => {
       expect(await apply(DocumentActions.save_and_sign, 'gives up')).toBe('cancel');

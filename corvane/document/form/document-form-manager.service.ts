@@ -4,6 +4,7 @@ import {
   defaultIfEmpty,
   defer,
   EMPTY,
+  filter,
   finalize,
   forkJoin,
   map,
@@ -22,11 +23,13 @@ import { guid } from 'corvane/core/utils/guid';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentRoad } from 'corvane/document/document-road';
 import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -287,9 +290,34 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
             } else if (isCancelEvent) subscriber.next('cancel');
             subscriber.complete();
           },
-          error: (error) => subscriber.error(error),
+          error: (error) => {
+            free();
+            for (const model of models) this._dropWithForm(model, companyId);
+            subscriber.error(error);
+          },
           complete: () => subscriber.complete(),
         });
+    });
+  }
+
+  /** What a failed try has saved is there for the next one. It goes with the form: who gives that up has been told that nothing is kept. */
+  private _dropWithForm(model: TForm, companyId?: string): void {
+    if (!this.UseDeleteOnCancel) return;
+    model.takeUntil$.subscribe({
+      complete: () => {
+        const { Id } = model;
+        if (Id === undefined || !model.IsCreatedHere || model.isEditMode || this._callers.has(model)) return;
+        model.IsCreatedHere = false;
+        const identity = Object.assign(model.toIdentity(), { clientId: companyId });
+        this._documentService
+          .getDocumentsNow([identity])
+          .pipe(
+            // Somebody may have signed it meanwhile.
+            filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed),
+            switchMap(() => this._documentService.deleteDocumentById(Id, companyId)),
+          )
+          .subscribe({ next: () => this.updateHistory(model), error: () => undefined });
+      },
     });
   }
 
@@ -364,7 +392,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         const { id } = saved as SavedDocumentDto;
         model.Id = document.Id = id;
         this.updateHistory(model);
-        return this.mailDocumentAttachment(model, { id });
+        // A session that ends now would leave it without its files, and nobody would know.
+        return rememberWay(this._companies.get(model), [model.toIdentity()], this.mailDocumentAttachment(model, { id }));
       }),
       map((uploaded) => {
         if (uploaded !== true) throw uploaded;

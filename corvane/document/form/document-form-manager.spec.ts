@@ -35,6 +35,7 @@ describe('DocumentFormManagerService', () => {
   const documents = {
     getDocTypeString: () => 'documents',
     getDocumentByIds: () => of(found),
+    getDocumentsNow: () => of(found),
     saveDocumentwhithFullUrl: ({ ignoreWarnings }: { ignoreWarnings?: boolean }) =>
       warning && !ignoreWarnings ? throwError(() => new ErrorModel({ errorCode: 5001, warningText: 'Похоже на повтор' })) : of({ id: 7 }),
     sendDocuments: () => of(sending.map(result)),
