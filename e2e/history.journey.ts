@@ -176,6 +176,21 @@ test('of payments signed together those leave that nobody else has to sign', asy
   expect([first.status, second.status, second.signatures.length]).toEqual([DocumentStatuses.end, DocumentStatuses.new, 1]);
 });
 
+test('of payments sent together one without cover keeps none of the others here, and is named', async ({ page, bank }) => {
+  const signatures = [{ login: 'demo', means: '101', signedAt: new Date().toISOString() }];
+  const payment = { companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'demo', signatures };
+  const [first, short, last] = [5000, 999_000_000, 7000].map((amount) =>
+    documentsOf(bank).add({ ...payment, body: { ...describePayment(bank), amount } }),
+  );
+  await openHistory(page);
+  await startSelection(page);
+  await rows(page).nth(1).click();
+  await rows(page).nth(2).click();
+  await page.getByRole('button', { name: /^3\s*Отправить$/ }).click();
+  await expect(page.getByText(`№ ${short.number}, `)).toBeVisible();
+  expect([first, short, last].map(({ status }) => status)).toEqual(['end', 'new', 'end']);
+});
+
 test('the main page leads to the payments that wait for a signature, wherever the history was left', async ({ page, bank }) => {
   await openHistory(page);
   await page.getByRole('tab', { name: 'Заявки' }).click();

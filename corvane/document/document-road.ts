@@ -1,8 +1,9 @@
-import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, take, tap } from 'rxjs';
+import { catchError, concatMap, defaultIfEmpty, defer, from, map, Observable, of, switchMap, take, tap, toArray } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
-import { groupBy } from 'corvane/core/utils/array.utils';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import type { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentIdentity } from './core/document-identity';
 import { DocumentSignStatuses } from './core/document-sign-statuses';
@@ -10,7 +11,6 @@ import { isWithAuthor } from './core/document-statuses';
 import type { DocumentService } from './document.service';
 import type { DocumentOutcome } from './form/document-outcome';
 import type { DocumentBaseModel } from './models/document-base.model';
-import { DocumentDetailsRequestModel } from './models/document-details-request.model';
 import { DocumentModuleOptions } from './models/document-module.options';
 import { rememberWay } from './unfinished-documents.service';
 
@@ -21,10 +21,12 @@ export interface Sending {
   refusal?: ErrorModel;
   /** The user may sign, but not send. */
   isBarred?: boolean;
+  /** Of several those that are still here, where the bank has taken others. */
+  leftIds?: string[];
 }
 
 /** What the bank has said to it, and what has become of the documents. */
-interface Attempt extends Pick<Sending, 'outcome'> {
+interface Attempt extends Pick<Sending, 'outcome' | 'leftIds'> {
   refusals: ErrorModel[];
   /** All of them are still here, whichever the bank has named. */
   isNoneSent?: boolean;
@@ -99,7 +101,10 @@ export class DocumentRoad {
         const ready = unsent.filter(({ Status }) => Status.SignStatus !== DocumentSignStatuses.partial_signed);
         if (!ready.length) return of<Attempt>({ outcome: 'signed', refusals });
         const isNoneSent = unsent.length === documents.length;
-        if (ready.length === unsent.length) return of<Attempt>({ outcome: 'not_sent', refusals, isNoneSent });
+        if (ready.length === unsent.length) {
+          const isAboutAll = isLost || ready.length === 1 || refusals.every(({ ErrorCode }) => ErrorCode === mayNotSend);
+          return isAboutAll ? of<Attempt>({ outcome: 'not_sent', refusals, isNoneSent }) : this._sendEach(documents, ready);
+        }
         // The bank takes several at once or none: those that wait for others' signatures must not keep the rest here.
         const ids = ready.map(({ Id }) => String(Id));
         return this._trySending(documents.filter(({ Id }) => ids.includes(String(Id)))).pipe(
@@ -114,35 +119,57 @@ export class DocumentRoad {
     );
   }
 
+  /** One without cover keeps back all that are sent together: one after the other the rest gets there, and its user learns which it is. */
+  private _sendEach(documents: DocumentIdentity[], ready: DocumentBaseModel[]): Observable<Attempt> {
+    return from(ready).pipe(
+      concatMap((document) => {
+        const identity = documents.filter(({ Id }) => String(Id) === String(document.Id));
+        return this._trySending(identity).pipe(map((attempt) => ({ attempt, document })));
+      }),
+      toArray(),
+      map((attempts) => {
+        const left = attempts.filter(({ attempt: { outcome } }) => outcome !== 'sent');
+        const isUnknown = left.some(({ attempt: { outcome } }) => outcome === 'unknown');
+        return {
+          outcome: isUnknown ? 'unknown' : left.length ? 'not_sent' : 'sent',
+          refusals: left.flatMap(({ attempt: { refusals }, document }) => refusals.map((refusal) => nameDocument(refusal, document))),
+          isNoneSent: left.length === documents.length,
+          leftIds: left.map(({ document: { Id } }) => String(Id)),
+        };
+      }),
+    );
+  }
+
   private _readUnsent(documents: DocumentIdentity[]): Observable<DocumentBaseModel[]> {
-    const kinds = groupBy(documents, ({ DocModule, DocType }) => `${DocModule}/${DocType}`);
-    const requests = kinds.map(({ Values }) => {
-      const [{ DocModule: docModule, DocType: docType, clientId }] = Values;
-      const ids = Values.flatMap(({ Id }) => Id ?? []);
-      return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids, clientId }), false);
-    });
-    return forkJoin(requests).pipe(
-      map((found) => {
-        const known = found.flat();
+    return this._documents.getDocumentsNow(documents).pipe(
+      map((known) => {
         if (known.length < documents.length) throw ErrorModel.create('Документ не найден');
         return known.filter(({ Status }) => isWithAuthor(Status.Status));
       }),
     );
   }
 
-  private _tell(documents: DocumentIdentity[], { isNoneSent, outcome, refusals }: Attempt): Observable<Sending> {
+  private _tell(documents: DocumentIdentity[], { isNoneSent, leftIds, outcome, refusals }: Attempt): Observable<Sending> {
     const [barred] = refusals.filter(({ ErrorCode }) => ErrorCode === mayNotSend);
     const others = refusals.filter(({ ErrorCode }) => ErrorCode !== mayNotSend);
     const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), outcome === 'not_sent');
-    const sending: Sending = { outcome, refusal, isBarred: Boolean(barred) };
+    const sending: Sending = { outcome, refusal, leftIds, isBarred: Boolean(barred) };
     const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = DocumentModuleOptions.Instance.DocumentOptions;
     const isSilent = !ShowModalErrrorSend || documents.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
-    // The reason may be that of one document alone.
-    const title = isNoneSent && documents.length > 1 ? 'Документы подписаны, но не отправлены' : undefined;
-    if (others.length) this._documents.showSendError(refusal, title);
+    const isPartlySent = leftIds && leftIds.length < documents.length;
+    const title = isPartlySent ? 'Отправлены не все документы' : 'Документы подписаны, но не отправлены';
+    if (others.length) this._documents.showSendError(refusal, isPartlySent || (isNoneSent && documents.length > 1) ? title : undefined);
     const read = barred && !isSilent ? this._documents.showModalErrrorSend(barred.ErrorText) : of(undefined);
     return read.pipe(map(() => sending));
   }
+}
+
+function nameDocument(
+  { ErrorCode, ErrorText }: ErrorModel,
+  document: DocumentBaseModel & { Contragent?: { Fullname?: string } },
+): ErrorModel {
+  const name = [`№ ${document.DocNumber ?? ''}`, cleanCompanyName(document.Contragent?.Fullname)].filter(Boolean).join(', ');
+  return ErrorModel.create(`${escapeHtml(name)}: ${ErrorText ?? ''}`, ErrorCode);
 }
 
 /** Documents of several kinds may have been refused for several reasons. */

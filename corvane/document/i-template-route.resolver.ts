@@ -14,7 +14,9 @@ export interface DocumentReference {
   DocType?: DocumentTypes;
   Id?: DocumentId;
   clientId?: string;
-  Model?: (Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> & FormDocument) | null;
+  /** What the state's payment system says of a tax. */
+  GisGmpStatus?: string;
+  Model?: (Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> & FormDocument & { GisGmpStatus?: string }) | null;
 }
 
 export type DocumentReferences = DocumentReference | DocumentReference[];

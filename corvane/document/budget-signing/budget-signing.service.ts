@@ -11,14 +11,19 @@ import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentReference, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 
-/** A document of a list, with what the state's payment system says of it. */
-type Item = DocumentReference & { Id: DocumentId; GisGmpStatus?: string };
+type Item = DocumentReference & { Id: DocumentId };
 
 /** Only signed, or sent to the bank as well. */
 export type SigningWay = 'sign' | 'signAndSend';
 
 const mismatch =
   'В списке есть платежи в бюджет, по которым есть расхождения с начислениями в ГИС ГМП либо нет информации  о начислении с таким УИН.';
+
+/** The same of one payment on its own page. */
+export const chargeQuestion = {
+  title: 'Платёж расходится с начислением в ГИС ГМП, либо нет информации о начислении с таким УИН',
+  message: 'Подписать его без изменений?',
+};
 
 const texts: Record<SigningWay, Record<'accept' | 'cleanTitle' | 'clean' | 'refused' | 'failed', string>> = {
   sign: {

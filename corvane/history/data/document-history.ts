@@ -174,7 +174,7 @@ export abstract class DocumentHistory extends HistoryBaseService {
         if (!changed.length) return;
         const ids = new Set(changed.map(({ Id }) => String(Id)));
         waiting = waiting.filter(({ Id }) => !ids.has(String(Id)));
-        this._tellChange(undefined, true);
+        for (const docType of new Set(changed.map(({ DocType }) => DocType))) this._tellChange(docType, true);
       }),
       catchError((failure) => skipLostAnswer(failure).pipe(defaultIfEmpty(null))),
     );

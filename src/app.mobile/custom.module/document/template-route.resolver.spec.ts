@@ -12,6 +12,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateRouteResolver } from './template-route.resolver';
 
@@ -62,6 +63,7 @@ describe('the router of document actions', () => {
         deleteDocument: log('deleted'),
         deleteDocuments: log('deleted'),
         updateDocument: () => undefined,
+        watchSeveral: () => undefined,
       } as never,
       {
         showError: log('error'),
@@ -69,11 +71,12 @@ describe('the router of document actions', () => {
         showConfirm: (title: string, ok: ActionButton, cancel: ActionButton, message: string) => {
           events.push(`${title}: ${message}`);
           (answer === 'Да' ? ok : cancel).onClick();
+          return { onClose: of(undefined) };
         },
       } as never,
       { exportUrlFile: (url: string, name: string) => events.push(`${url} ${name}`) } as never,
       { instant: (key: string) => key } as never,
-      {} as never,
+      { put: () => of({ Data: {} }) } as never,
     );
   }
 
@@ -84,7 +87,7 @@ describe('the router of document actions', () => {
       sendDocuments: () => of(results),
       explainSendError: (failure: ErrorModel) => failure,
       showSendError: log('error'),
-      getDocumentByIds: () => throwError(() => new ErrorModel()),
+      getDocumentsNow: () => throwError(() => new ErrorModel()),
     });
   });
   afterEach(() => notices.unsubscribe());
@@ -124,6 +127,16 @@ describe('the router of document actions', () => {
       hear(router.signAndSendDocument([]));
       expect(events.slice(-2)).toEqual(['yields null', 'ends']);
     });
+  });
+
+  it.each([
+    ['Да' as const, 'sent'],
+    ['Отмена' as const, 'cancelled'],
+  ])('asks before a tax is sent that differs from its charge: %s', (given, outcome) => {
+    answer = given;
+    hear(router.signAndSend({ ...payment('7'), GisGmpStatus: GisGmpStatuses.details_didnt_match }));
+    expect(events.slice(1)).toEqual([`yields ${outcome}`, 'ends']);
+    expect(events[0]).toContain('Подписать его без изменений?');
   });
 
   it('tells once of many signatures', () => {

@@ -29,8 +29,8 @@ export class DocumentDialog {
       const agree = new ActionButton(ok);
       const decline = new ActionButton('Отмена');
       agree.onClick = () => answer.next();
-      if (endsOnCancel) decline.onClick = () => answer.complete();
-      this.modals.showConfirm(title, agree, decline, message, css, false, Boolean(css));
+      const { onClose } = this.modals.showConfirm(title, agree, decline, message, css, false, Boolean(css));
+      return endsOnCancel ? onClose.subscribe(() => answer.complete()) : undefined;
     }).pipe(take(1));
   }
 

@@ -19,17 +19,19 @@ export class DocumentNews {
 
   /** Of the next status, or after a signature (`true`) or its removal (`false`) of the signatures. */
   tellNext(document: DocumentReference, isSigned?: boolean): void {
-    this.watch(document, isSigned).subscribe((changed) => {
+    this._watch(document, isSigned).subscribe((changed) => {
       if (isSigned === undefined) this._tellStatus(changed);
       else this._tellSignatures(changed);
     });
   }
 
-  /** The lists follow, whether anybody listens or not. */
-  watch(docIdentity: DocumentReference, isSigned?: boolean): Observable<DocumentBaseModel> {
-    const { not_signed, partial_signed, signed } = DocumentSignStatuses;
-    const endSignStatus = isSigned === undefined ? undefined : isSigned ? [signed, partial_signed] : [not_signed];
-    return this._history.checkStatusChange({ docIdentity, checkBalance: true, endSignStatus });
+  /** The lists follow the status of these, or their signatures. One notice has told of all of them. */
+  watchSeveral(documents: DocumentReference[], isSigned?: boolean): void {
+    this._history.watchSeveral({ documents, until: getEnd(isSigned) });
+  }
+
+  private _watch(docIdentity: DocumentReference, isSigned?: boolean): Observable<DocumentBaseModel> {
+    return this._history.checkStatusChange({ docIdentity, checkBalance: true, until: getEnd(isSigned) });
   }
 
   private _tellSignatures({ Status }: DocumentBaseModel): void {
@@ -48,4 +50,12 @@ export class DocumentNews {
       NotificationsService.showSuccess(`${this._dialog.text('Документ')} ${escapeHtml(caption)}`);
     }
   }
+}
+
+/** Other signatures may remain when the user's own is gone. */
+function getEnd(isSigned?: boolean): ((document: DocumentBaseModel) => boolean) | undefined {
+  const { partial_signed, signed } = DocumentSignStatuses;
+  if (isSigned === undefined) return undefined;
+  if (!isSigned) return ({ Actions }) => !Actions.includes('delete_sign');
+  return ({ Status: { SignStatus } }) => SignStatus === signed || SignStatus === partial_signed;
 }

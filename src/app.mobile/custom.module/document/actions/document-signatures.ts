@@ -1,8 +1,10 @@
-import { catchError, EMPTY, filter, forkJoin, map, NEVER, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, filter, forkJoin, map, NEVER, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { runNow } from 'corvane/core/utils/run-now';
+import { chargeQuestion, differsFromCharge } from 'corvane/document/budget-signing/budget-signing.service';
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentRoad, Sending } from 'corvane/document/document-road';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -33,6 +35,7 @@ export class DocumentSignatures {
     private readonly _dialog: DocumentDialog,
     private readonly _navigation: DocumentNavigation,
     private readonly _news: DocumentNews,
+    private readonly _ignoreMismatch: (ids: DocumentId[]) => Observable<unknown>,
   ) {
     this._road = new DocumentRoad(_documents, _signing);
   }
@@ -51,14 +54,14 @@ export class DocumentSignatures {
   sign(documents: DocumentReferences): Observable<void> {
     if (!this.canSign(documents)) return EMPTY;
     return runNow(
-      this._sign(documents).pipe(
+      this._acceptCharge(documents).pipe(
+        switchMap((isAccepted) => (isAccepted ? this._sign(documents) : of([]))),
         filter(({ length }) => length > 0),
         tap((signed) => {
           NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
           this.signed$.next(true);
           if (!Array.isArray(documents)) return this._news.tellNext(documents, true);
-          // One notice tells of all of them.
-          for (const document of signed) this._news.watch(document, true);
+          this._news.watchSeveral(signed, true);
         }),
         map(() => undefined),
       ),
@@ -107,11 +110,24 @@ export class DocumentSignatures {
         take(1),
         filter((removed) => removed !== null),
         map(() => {
+          this._history.updateDocument({ id: document.Id, docType: document.DocType });
           this._news.tellNext(document, false);
           NotificationsService.showSuccess('Подпись успешно удалена.');
         }),
         tellFailure(),
       ),
+    );
+  }
+
+  /** Nobody signs a tax that differs from its charge unawares, first or second. Lists have asked for all of theirs. */
+  private _acceptCharge(documents: DocumentReferences): Observable<boolean> {
+    if (Array.isArray(documents) || !differsFromCharge({ GisGmpStatus: documents.GisGmpStatus ?? documents.Model?.GisGmpStatus }))
+      return of(true);
+    return this._dialog.ask({ ...chargeQuestion, ok: 'Да', endsOnCancel: true }).pipe(
+      // The register may not have answered yet: the user pays all the same.
+      switchMap(() => this._ignoreMismatch([documents.Id ?? '']).pipe(catchError(() => of(undefined)))),
+      map(() => true),
+      defaultIfEmpty(false),
     );
   }
 
@@ -125,7 +141,8 @@ export class DocumentSignatures {
     const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId }) => {
       return { DocModule, DocType, Id, Model, clientId };
     });
-    return this._sign(documents, true).pipe(
+    return this._acceptCharge(references).pipe(
+      switchMap((isAccepted) => (isAccepted ? this._sign(documents, true) : of([]))),
       switchMap((signed): Observable<Ending> => {
         if (signed.length) return this._send(signed).pipe(tap(() => this.signed$.next(true)));
         return (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map(() => ({ outcome: 'cancelled' })));
@@ -140,11 +157,13 @@ export class DocumentSignatures {
   /** Whatever has become of the documents, the lists are out of date. */
   private _send(documents: DocumentReferences): Observable<Sending> {
     return this._road.send(documents).pipe(
-      tap(({ outcome }) => {
-        for (const docIdentity of [documents].flat()) {
-          this._history.updateDocument({ id: docIdentity.Id, docType: docIdentity.DocType });
-          if (outcome !== 'not_sent') this._history.checkStatusChange({ docIdentity, checkBalance: true });
-        }
+      tap(({ leftIds, outcome }) => {
+        const list = [documents].flat();
+        for (const docType of new Set(list.map(({ DocType }) => DocType))) this._history.updateDocument({ docType });
+        const isLeft = ({ Id }: DocumentReference) => leftIds?.includes(String(Id)) ?? outcome === 'not_sent';
+        const [first, ...others] = list.filter((document) => !isLeft(document));
+        if (others.length) this._news.watchSeveral([first, ...others]);
+        else if (first) this._history.checkStatusChange({ docIdentity: first, checkBalance: true });
       }),
     );
   }
