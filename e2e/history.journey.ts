@@ -199,6 +199,15 @@ test('the main page leads to the payments that wait for a signature, wherever th
   await expect(rows(page)).toHaveCount(unsigned(bank).length);
 });
 
+test('the tab leads to the list, not to what was looked at last', async ({ page }) => {
+  await openHistory(page);
+  await rows(page).first().click();
+  await expect(rows(page)).toHaveCount(0);
+  await page.locator('ion-tab-button').getByText('Главная').click();
+  await page.locator('ion-tab-button').getByText('История').click();
+  await expect(rows(page).first()).toBeVisible();
+});
+
 test('operations are found by a name, and a filter that leaves none says so', async ({ page }) => {
   await openHistory(page);
   const count = () => rows(page).count();

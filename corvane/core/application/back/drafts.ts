@@ -69,6 +69,11 @@ export class Drafts {
     return this._drafts.some((draft) => this._isShown(draft) && isUnfinished(draft));
   }
 
+  /** Somebody has left a form at the page of this address, without its query, and will want to go on with it. */
+  isLeftAt(path: string): boolean {
+    return this._drafts.some(({ address, form }) => getPath(address) === path && (form.isFilled || form.isUnderWay));
+  }
+
   /** For a page as it is made. */
   addPage(page: DraftPage): void {
     this._visits.set(page, { address: this._address, isAway: false });

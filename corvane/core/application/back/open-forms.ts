@@ -44,6 +44,11 @@ export class OpenForms {
     return this.has(page) && page.querySelector('.ng-dirty') !== null;
   }
 
+  /** A page behind the one on the screen is more than something that has been looked at. */
+  isLeftAt({ element, url }: { element: HTMLElement; url: string }): boolean {
+    return this._drafts.isLeftAt(url) || this.isFilled(element);
+  }
+
   add(bar: FormBar): void {
     this._bars.add(bar);
   }

@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, merge, Observable, Subject, switchMap, take, takeUntil } from 'rxjs';
 
@@ -72,6 +73,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _user: UserCorporateService,
     private readonly _freshness: FreshnessService,
     private readonly _forms: OpenForms,
+    private readonly _navigation: NavController,
   ) {}
 
   ngOnInit(): void {
@@ -107,6 +109,16 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   /** A page that is no tab's own leaves the tab lit from which the user has come. */
   select(path: string): void {
     if (this.tabs.some((tab) => tab.path === path)) this.selected = path;
+  }
+
+  /** A tab leads to its first page, and only to a later one if a form has been left there: the kit would go wherever the user was last. */
+  open(event: Event): void {
+    const { tab } = (event as CustomEvent<{ tab: string }>).detail;
+    const outlet = this.frame?.outlet;
+    const last = outlet?.getLastRouteView(tab);
+    if (!last || outlet?.getActiveStackId() === tab || this._forms.isLeftAt(last)) return;
+    event.stopPropagation();
+    void this._navigation.navigateRoot(`/cabinet/${tab}`, { animated: true, animationDirection: 'back' });
   }
 
   /** For as long as the user is signed in. */
