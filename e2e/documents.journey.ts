@@ -140,6 +140,23 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await expect(page.getByText(`Документ № ${payment.number}`)).toBeVisible();
 });
 
+test('a revocation that another has signed is nobody else’s to delete, and stands on the payment until it leaves', async ({ page, bank }) => {
+  documentsOf(bank).signaturesNeeded.set(request_cancel, 2);
+  const payment = await openPayment(page, bank, { status: DocumentStatuses.send });
+  const dialog = page.getByRole('dialog');
+  await choose(page, 'Отозвать');
+  await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
+  await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await expect(dialog.getByText('SMS-подпись')).toBeVisible();
+  const [request] = documentsOf(bank).of(company, request_cancel);
+  request.signatures.push({ login: 'expired', means: '108', signedAt: new Date().toISOString() });
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+  await page.goto(`/cabinet/documents/document-info/rozuvoz/doc_platpor/${payment.id}`);
+  await expect(page.getByText('Ждёт остальных подписей')).toBeVisible();
+  expect(documentsOf(bank).of(company, request_cancel)).toEqual([request]);
+});
+
 test('a document is printed, read with its files, and deleted once the user has agreed', async ({ page, bank }) => {
   const attachments = [{ id: '1', fileName: 'Договор.txt', type: 'text/plain', content: Buffer.from('Договор № 17') }];
   await openPayment(page, bank, { attachments });

@@ -9,6 +9,7 @@ import { Bank } from '../bank/frame/bank';
 import { createStatement } from '../bank/history/statement';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
+import { expectRefusal } from './late-refusals';
 import { signIn } from './sign-in';
 import { describePayment, press, signBySms } from './steps';
 
@@ -179,6 +180,8 @@ test('of payments signed together those leave that nobody else has to sign', asy
 test('of payments sent together one without cover keeps none of the others here, and is named', async ({ page, bank }) => {
   const signatures = [{ login: 'demo', means: '101', signedAt: new Date().toISOString() }];
   const payment = { companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'demo', signatures };
+  // It had its signature before the money was gone.
+  expectRefusal(bank, 'Недостаточно средств');
   const [first, short, last] = [5000, 999_000_000, 7000].map((amount) =>
     documentsOf(bank).add({ ...payment, body: { ...describePayment(bank), amount } }),
   );

@@ -30,6 +30,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
+import { AwaitedRevocationComponent } from 'src/app.mobile/custom.module/document/details/awaited-revocation.component';
 import { ValidSignaturesComponent } from 'src/app.mobile/custom.module/document/details/valid-signatures.component';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
@@ -60,6 +61,7 @@ const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions
   selector: 'app-claim-details',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedRevocationComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomIconComponent,

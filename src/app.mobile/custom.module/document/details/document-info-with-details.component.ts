@@ -21,12 +21,14 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getTransactionProduct } from './transaction-product';
+import { AwaitedRevocationComponent } from './awaited-revocation.component';
 
 /** A claim, or another document that tells of itself in a table of its own. */
 @Component({
   selector: 'document-info-with-details',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedRevocationComponent,
     AsyncPipe,
     ContainerWithShadowComponent,
     HistoryItemDocumentFactoryComponent,

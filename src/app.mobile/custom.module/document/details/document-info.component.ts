@@ -43,6 +43,7 @@ import { HistoryDetailsActionsService } from './history-details-actions.service'
 import { getRequisites, hasForeignPayee, Requisite } from './requisites';
 import { getTransactionProduct } from './transaction-product';
 import { ValidSignaturesComponent } from './valid-signatures.component';
+import { AwaitedRevocationComponent } from './awaited-revocation.component';
 
 const { annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept } = DocumentStatuses;
 const declined = [annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept];
@@ -52,6 +53,7 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
   selector: 'document-info',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedRevocationComponent,
     CardB2cTransferDocInfoComponent,
     ContainerWithShadowComponent,
     CustomIconComponent,

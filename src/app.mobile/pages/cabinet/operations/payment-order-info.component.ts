@@ -27,12 +27,14 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { DetailBody, OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
+import { AwaitedRevocationComponent } from 'src/app.mobile/custom.module/document/details/awaited-revocation.component';
 
 /** A stored ruble payment with its requisites, and what can be done with it. */
 @Component({
   selector: 'payment-order-info',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedRevocationComponent,
     ContainerWithShadowComponent,
     CurrencyIconComponent,
     DetailsActionMobileComponent,

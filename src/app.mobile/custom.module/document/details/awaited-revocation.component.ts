@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
+
+/** A request to revoke the document that still waits for signatures, or to be sent: until then the bank goes on with the document. */
+@Component({
+  selector: 'awaited-revocation',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [UnlessAwaitedComponent],
+  template: `
+    @if (document?.Actions?.includes('request_cancel')) {
+      <unless-awaited [types]="types" [about]="{ of: document!.Id }" />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class AwaitedRevocationComponent {
+  @Input({ required: true }) document?: Pick<DocumentBaseModel, 'Actions' | 'Id'> | null;
+
+  protected readonly types = [DocumentTypes.request_cancel];
+}
