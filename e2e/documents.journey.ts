@@ -140,7 +140,7 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await expect(page.getByText(`Документ № ${payment.number}`)).toBeVisible();
 });
 
-test('a revocation that another has signed is nobody else’s to delete, and stands on the payment until it leaves', async ({ page, bank }) => {
+test('a revocation that another has signed outlives a signature that is given up, and shows on the payment', async ({ page, bank }) => {
   documentsOf(bank).signaturesNeeded.set(request_cancel, 2);
   const payment = await openPayment(page, bank, { status: DocumentStatuses.send });
   const dialog = page.getByRole('dialog');
