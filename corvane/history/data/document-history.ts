@@ -168,7 +168,8 @@ export abstract class DocumentHistory extends HistoryBaseService {
   watchSeveral({ documents, until }: WatchOfSeveral): void {
     const isChanged = until ?? createStatusComparison();
     let waiting = documents;
-    const look = defer(() => this._documents.getDocumentsNow(waiting)).pipe(
+    // Asking must not keep the session of somebody alive who has put the phone away.
+    const look = defer(() => (document.hidden ? EMPTY : this._documents.getDocumentsNow(waiting))).pipe(
       map((found) => found.filter(isChanged)),
       tap((changed) => {
         if (!changed.length) return;
@@ -176,7 +177,8 @@ export abstract class DocumentHistory extends HistoryBaseService {
         waiting = waiting.filter(({ Id }) => !ids.has(String(Id)));
         for (const docType of new Set(changed.map(({ DocType }) => DocType))) this._tellChange(docType, true);
       }),
-      catchError((failure) => skipLostAnswer(failure).pipe(defaultIfEmpty(null))),
+      catchError(skipLostAnswer),
+      defaultIfEmpty(null),
     );
     look
       .pipe(
