@@ -4,6 +4,8 @@ import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { CreateAccountModel } from './create-account.model';
 
+const prolongations: Partial<Record<string, string>> = { '0': 'Не продлевать', '1': 'Продлевать автоматически' };
+
 /** The claim for another account. The bank adds the names of what has been chosen. */
 @Component({
   selector: 'app-second-account-request',
@@ -18,6 +20,7 @@ export class SecondAccountRequestComponent extends ClaimView<CreateAccountModel>
       ['Отделение', claim.OfficeName],
       ['Пакет услуг', claim.PacketName],
       ['Опции', claim.OptionNames],
+      ['Продление пакета', claim.PacketId ? prolongations[claim.PacketProlong ?? ''] : undefined],
       ['Счёт списания комиссии', claim.CommissAccount],
       ['Открытый счёт', claim.OpenedAccount],
     ];

@@ -154,11 +154,15 @@ export class SmsNotificationsComponent implements OnDestroy {
 
   getUserAccounts(): Observable<AccountModel[]> {
     return this._service.getAccounts().pipe(
-      map((accounts) => accounts.filter(({ Status, Type }) => !transitAccounts.includes(Type) && Status !== ProductStatusType.CLOSE)),
-      switchMap((accounts) =>
+      switchMap((all) =>
         this._route.params.pipe(
           switchMap(({ accId, id, mode }) => {
             this.isEditMode = Boolean(mode);
+            // Nobody is newly told of a transit account, but who is told of one can change that.
+            const accounts = all.filter(
+              ({ Id, Status, Type }) =>
+                Status !== ProductStatusType.CLOSE && (!transitAccounts.includes(Type) || (this.isEditMode && String(Id) === accId)),
+            );
             this.patchForm(accounts, accId, id);
             return this.getSmsNotificationModel(accounts);
           }),

@@ -5,7 +5,6 @@ import { finalize, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -17,6 +16,7 @@ import { RkoPackageAccountModel } from 'corvane/rko/rko-package-account.model';
 import { RkoTariffModel } from 'corvane/rko/rko-tariff.model';
 import { TariffFormViewModel } from 'corvane/rko/tariff-form.view-model';
 import { TariffsService } from 'corvane/rko/tariffs.service';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
@@ -32,6 +32,7 @@ import { PackageOptionComponent } from './package-option.component';
   imports: [
     CheckboxFormControlMobileComponent,
     CustomButtonComponent,
+    KeyValueComponent,
     KwFormGroupMobileComponent,
     LoadStateComponent,
     MoneyComponent,
@@ -90,10 +91,6 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   selectPeriod(index: number): void {
     this.form.selectPeriod(index);
     this.options.readAnew();
-  }
-
-  protected toRoubles(price?: number | string): string {
-    return numberSeparator(price, false);
   }
 
   protected isPresent(variant: RkoTariffModel): boolean {

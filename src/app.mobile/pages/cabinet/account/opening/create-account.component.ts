@@ -12,6 +12,7 @@ import { OfficeFormControlComponent } from 'corvane/form-controls/components/off
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { GenericControlComponent } from 'corvane/form-controls/generic-control.component';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
@@ -30,6 +31,7 @@ import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/fo
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { ClientProfileComponent } from 'src/app.mobile/pages/cabinet/user/profile/client-profile.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 import { PackageOptionComponent } from '../../tariffs/package-option.component';
 
 /** The claim to open one more account. */
@@ -52,6 +54,7 @@ import { PackageOptionComponent } from '../../tariffs/package-option.component';
     RequiredComponent,
     SegmentsComponent,
     SelectProductFormControlComponent,
+    TariffsLinkComponent,
     TranslatePipe,
   ],
   providers: [CreateAccountFormManagerService],
@@ -68,6 +71,8 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
   ];
 
   private _chosenType?: AccountFormType;
+  /** It serves accounts in any currency. */
+  private _chosenOffice?: FormValue;
 
   constructor(
     protected readonly _manager: CreateAccountFormManagerService,
@@ -112,11 +117,17 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
   protected chooseType(formType: AccountFormType): void {
     if (!this.Model || this.actionApplied || formType === this.formType) return;
     this._chosenType = formType;
+    this._chosenOffice = this.Model.getFormValue('Office');
     this.beginAnew();
   }
 
   protected createForm(): CreateAccountFormViewModel {
     return new CreateAccountFormViewModel('request_open_acc', this._translate);
+  }
+
+  protected override follow(form: CreateAccountFormViewModel): undefined {
+    if (this._chosenOffice) form.choose('Office', this._chosenOffice);
+    this._chosenOffice = undefined;
   }
 
   /** The bank may have opened the account at once. */

@@ -110,6 +110,10 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
     return !!this.currentViewModelId && !!this.viewModel && !this._getPickers().length;
   }
 
+  get hasNoAccount(): boolean {
+    return !this.currentViewModelId && !!this.viewModel && !this._getPickers().some(({ ListItems }) => ListItems.length);
+  }
+
   ngOnInit(): void {
     this.reading.read();
   }
