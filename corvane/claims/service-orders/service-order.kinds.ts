@@ -119,7 +119,11 @@ const unprinted: DocumentKind[] = [
   describe(() => new ChangeSecretWordOrderModel(), { cost: free, subject: ofUser, rows: ownRows }),
   describe(
     () => new PushInformCreateOrderModel(),
-    { cost: free, subject: about(({ EmployeeId }: PushInformCreateOrderModel) => EmployeeId), rows: ownRows },
+    {
+      cost: free,
+      subject: about(({ DeviceId, EmployeeId }: PushInformCreateOrderModel) => [DeviceId ?? '', EmployeeId ?? '']),
+      rows: ownRows,
+    },
     { view: () => views().then(({ DocPushNotifyComponent }) => DocPushNotifyComponent) },
   ),
 ];

@@ -42,6 +42,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-order/account-checkbook.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { ExistingPagesService } from '../existing-pages.service';
@@ -85,6 +86,7 @@ const openAccountActions = ['requisites', 'share'];
     PictureButtonsComponent,
     ProductRenameAlertComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './account.page.html',
   styleUrl: './account.page.scss',
@@ -105,6 +107,7 @@ export class AccountPage extends AccountAreaPage {
   showEditAccountNameAlert = false;
   readonly menuItems = { newCard: false };
 
+  protected readonly types = DocumentTypes;
   protected readonly shownCards = shownCards;
   protected buttons: ButtonViewModel[] = [];
   protected readonly icons = { requisites: 'documents', share: 'share', 'account-statement': 'list', rename: 'edit' };

@@ -17,11 +17,14 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { DevicePushStatus } from 'corvane/user/push/push.dto';
 import { PushStatus } from 'corvane/user/push/push.enums';
 import { PushService } from 'corvane/user/push/push.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PushSettingsComponent, PushToggle } from 'src/app.mobile/custom.module/notifications/push-settings.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
@@ -44,6 +47,7 @@ import { pageAddresses } from '../page-addresses';
     PageComponent,
     PushSettingsComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './notifications.component.html',
   styleUrl: './notifications.component.scss',
@@ -58,6 +62,9 @@ export class NotificationsComponent {
   /** The bank is dealing with a claim for the push service. */
   pushInProgress = false;
   isPushInfoShown = false;
+  /** Of this phone. */
+  protected deviceId = '';
+  protected readonly types = DocumentTypes;
 
   @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _accounts: AccountModel[] = [];
@@ -67,8 +74,10 @@ export class NotificationsComponent {
     private readonly _router: Router,
     private readonly _service: InformingService,
     push: PushService,
+    platform: IPlatformMobileService,
   ) {
     this.pushToken$ = push.token$;
+    if (platform.isMobile()) platform.getDeviceInfo().subscribe(({ deviceId }) => (this.deviceId = deviceId));
   }
 
   /** The page stays alive while the bank carries out a claim. */

@@ -13,6 +13,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { runNow } from 'corvane/core/utils/run-now';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { InformChannel, SmsInformOperTypesCorporate } from 'corvane/products/accounts/enums/sms-informing';
@@ -22,6 +23,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { pageAddresses } from '../page-addresses';
@@ -42,6 +44,7 @@ interface Subscriber {
     FormatPhoneNumberFromLowPipe,
     PageComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './sms-notification-details.component.html',
   styleUrl: './sms-notification-details.component.scss',
@@ -53,6 +56,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   readonly informing = pageAddresses.informing;
   readonly selectedAccount$: Observable<Subscriber | undefined>;
   isDeleting = false;
+  protected readonly types = DocumentTypes;
 
   /** Each wish to end the informing, up to the sent claim. */
   readonly deleteRequest$: Observable<unknown>;

@@ -21,6 +21,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PackageLimitComponent } from './package-limit.component';
@@ -47,6 +48,7 @@ interface FoundPackage {
     PackageLimitComponent,
     PageComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './tariff-with-account-details.component.html',
   styleUrl: './tariffs.scss',
@@ -67,6 +69,8 @@ export class TariffWithAccountDetailsComponent {
   packageLimits?: RkoPackageAccountLimitViewModel;
   showSettingsModal = false;
   showTurnOffAlert = false;
+
+  protected readonly types = DocumentTypes;
 
   private _isSaving = false;
   /** Names the request to leave the package until the bank does. */
@@ -93,6 +97,10 @@ export class TariffWithAccountDetailsComponent {
     this.reading.end();
     this.limits.end();
     this.showSettingsModal = this.showTurnOffAlert = false;
+  }
+
+  protected get accountId(): string {
+    return String(this._route.snapshot.params['id']);
   }
 
   goBack(): void {
@@ -144,7 +152,7 @@ export class TariffWithAccountDetailsComponent {
   }
 
   private _find(): Observable<FoundPackage> {
-    const id = String(this._route.snapshot.params['id']);
+    const id = this.accountId;
     return this._tariffs.getTariffs().pipe(
       map(({ withAccounts }) => withAccounts.find(({ Accounts }) => Accounts.some((account) => account.Id === id))),
       map((tariff) => ({ tariff, account: tariff?.Accounts.find((one) => one.Id === id) })),

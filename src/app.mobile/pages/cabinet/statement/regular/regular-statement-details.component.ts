@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -12,6 +13,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
 import { HistoryRegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RegularStatementItemBaseComponent } from './regular-statement-item-base.component';
@@ -28,6 +30,7 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
     KeyValueComponent,
     PageComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   template: `
     <app-page title="Регулярная выписка" [onBack]="goBack">
@@ -55,8 +58,10 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
           <app-key-value key="Отправляется с">{{ item.MailingDateBegin | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
           <app-key-value key="Заявление">№ {{ item.DocNumber }}, {{ item.DocDate | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
         </app-container-with-shadow>
-        <app-custom-button (click)="updateRegularStatement()">{{ 'Изменить' | translate }}</app-custom-button>
-        <app-custom-button type="secondary" (click)="toAction('delete', $event)">{{ 'Отключить' | translate }}</app-custom-button>
+        <unless-awaited [types]="[types.scheduled_statement_request]" [about]="{ of: item.AccId, act: '' + item.Id }">
+          <app-custom-button (click)="updateRegularStatement()">{{ 'Изменить' | translate }}</app-custom-button>
+          <app-custom-button type="secondary" (click)="toAction('delete', $event)">{{ 'Отключить' | translate }}</app-custom-button>
+        </unless-awaited>
       }
     </app-page>
   `,
@@ -67,6 +72,8 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
   `,
 })
 export class RegularStatementDetailsComponent extends RegularStatementItemBaseComponent {
+  protected readonly types = DocumentTypes;
+
   private _visit?: Subscription;
 
   constructor(

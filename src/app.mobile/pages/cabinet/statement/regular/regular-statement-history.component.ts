@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -10,6 +11,7 @@ import { HistoryRegularStatementFormManagerService } from 'corvane/statement/reg
 import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
 import { RegularStatementBaseComponent } from 'corvane/statement/regular/regular-statement-base.component';
 import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { RegularStatementItemComponent } from './regular-statement-item.component';
 
@@ -24,8 +26,10 @@ import { RegularStatementItemComponent } from './regular-statement-item.componen
     LoadStateComponent,
     RegularStatementItemComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   template: `
+    <unless-awaited [types]="[types.scheduled_statement_request]" />
     <kw-load-state
       failedText="Не удалось загрузить регулярные выписки"
       emptyText="Нет подключенных выписок по расписанию."
@@ -48,6 +52,8 @@ import { RegularStatementItemComponent } from './regular-statement-item.componen
   `,
 })
 export class RegularStatementHistoryComponent extends RegularStatementBaseComponent {
+  protected readonly types = DocumentTypes;
+
   constructor(
     formManager: HistoryRegularStatementFormManagerService,
     statements: HistoryRegularStatementsService,
