@@ -2,15 +2,8 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, lookUp } from 'corvane/document/kinds/signing-terms';
-import { PackageActions } from './claims/service-package-request.dto';
+import { about, lookUp, pageRows } from 'corvane/document/kinds/signing-terms';
 import { ServicePackageRequestModel } from './claims/service-package-request.model';
-
-const actions: Record<PackageActions, string> = {
-  [PackageActions.connect]: 'Подключить',
-  [PackageActions.change]: 'Изменить',
-  [PackageActions.off]: 'Отключить',
-};
 
 export const rkoKinds: DocumentKind[] = [
   {
@@ -27,7 +20,7 @@ export const rkoKinds: DocumentKind[] = [
             ).pipe(map((found) => [{ account: AccId, amount: found?.price ?? 0 }]))
           : [],
       subject: about(({ AccId }: ServicePackageRequestModel) => AccId),
-      rows: ({ Mode }: ServicePackageRequestModel) => [['Действие', Mode === undefined ? undefined : actions[Mode]], 'page'],
+      rows: pageRows,
     },
     details: {
       view: () =>

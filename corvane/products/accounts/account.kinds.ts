@@ -14,12 +14,16 @@ const openingClaim = (type: DocumentTypes, title: string): DocumentKind => ({
   signing: {
     cost: ({ CommissAccount }: CreateAccountModel) => [{ account: CommissAccount }],
     subject: repeatable,
-    rows: ({ PacketId }: CreateAccountModel) =>
+    rows: ({ Option_1_absId, Option_3_absId, PacketId }: CreateAccountModel) =>
       PacketId
         ? lookUp(
             () => import('corvane/rko/claims/find-ordered-package'),
-            ({ findOrderedPackage }) => findOrderedPackage(PacketId),
-          ).pipe(map((found) => ['page', ['Стоимость', found && { amount: found.price, currencyISO: 'RUB' }]]))
+            ({ findPackageOfNewAccount }) =>
+              findPackageOfNewAccount(
+                PacketId,
+                [Option_1_absId, Option_3_absId].flatMap((id) => id || []),
+              ),
+          ).pipe(map((found) => ['page', ['Стоимость пакета', found && { amount: found.price, currencyISO: 'RUB' }]]))
         : ['page'],
   },
   details: {

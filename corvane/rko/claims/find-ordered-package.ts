@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { map, Observable, of, switchMap } from 'rxjs';
 
 import { PackageOption } from '../package-option';
+import { RkoTariffModel } from '../rko-tariff.model';
 import { RkoService } from '../rko.service';
 
 export interface OrderedPackage {
@@ -10,23 +11,39 @@ export interface OrderedPackage {
   price: number;
 }
 
-/** What a claim names by its ids; nothing for a package that the bank no longer offers. */
+/** What a request for a package names by its ids; nothing for a package that the bank no longer offers. */
 export function findOrderedPackage(
   packageId: string | number,
   optionIds: string[] = [],
   rko = inject(RkoService),
 ): Observable<OrderedPackage | undefined> {
+  return find(
+    rko,
+    ({ ServicePackageId }) => String(ServicePackageId) === String(packageId),
+    optionIds.length > 0 && (({ id }) => optionIds.includes(String(id))),
+  );
+}
+
+/** A claim for an account names both by other ids. */
+export function findPackageOfNewAccount(
+  variantId: string,
+  optionIds: string[],
+  rko = inject(RkoService),
+): Observable<OrderedPackage | undefined> {
+  return find(rko, ({ Id }) => String(Id) === variantId, optionIds.length > 0 && (({ absId }) => optionIds.includes(String(absId))));
+}
+
+function find(
+  rko: RkoService,
+  isOrdered: (variant: RkoTariffModel) => boolean,
+  isChosen: false | ((option: PackageOption) => boolean),
+): Observable<OrderedPackage | undefined> {
   return rko.getTariffs().pipe(
-    map((tariffs) => tariffs.find(({ ServicePackageId }) => String(ServicePackageId) === String(packageId))),
+    map((tariffs) => tariffs.find(isOrdered)),
     switchMap((variant) => {
       if (!variant) return of(undefined);
-      const offered = optionIds.length ? rko.getOptions(variant) : of([]);
-      return offered.pipe(
-        map((all) => {
-          const options = all.filter(({ id }) => optionIds.includes(String(id)));
-          return { options, price: variant.getPrice(options) };
-        }),
-      );
+      const chosen = isChosen ? rko.getOptions(variant).pipe(map((options) => options.filter(isChosen))) : of([]);
+      return chosen.pipe(map((options) => ({ options, price: variant.getPrice(options) })));
     }),
   );
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, map, Observable, of, Subscription } from 'rxjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -13,12 +14,21 @@ import { findOrderedPackage } from './find-ordered-package';
 import { PackageActions } from './service-package-request.dto';
 import { ServicePackageRequestModel } from './service-package-request.model';
 
+const actions: Record<PackageActions, string> = {
+  [PackageActions.connect]: 'Подключить пакет',
+  [PackageActions.change]: 'Изменить пакет',
+  [PackageActions.off]: 'Отключить пакет',
+};
+
 /** A request for another package. It knows account and packages by their ids: each name stands there once it has been found. */
 @Component({
   selector: 'app-service-package-request',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [FormatAccountNumberPipe, KeyValueComponent],
+  imports: [FormatAccountNumberPipe, KeyValueComponent, TranslatePipe],
   template: `
+    @if (action) {
+      <app-key-value key="Действие">{{ action | translate }}</app-key-value>
+    }
     <app-key-value key="Номер расчетного счета" [value]="accNumber | formatAccountNumber" />
     <app-key-value key="Наименование пакета" [value]="showOldPackage ? oldPackage?.PackageName : isConnected ? newName : ''" />
     @if (newPackage && isChanged) {
@@ -79,6 +89,10 @@ export class ServicePackageRequestComponent implements OnDestroy {
 
   get showOldPackage(): boolean {
     return this._mode === PackageActions.off || this.isChanged;
+  }
+
+  protected get action(): string | undefined {
+    return this._mode === undefined ? undefined : actions[this._mode];
   }
 
   protected get isChanged(): boolean {

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, Input, OnChanges, OnDestroy, SimpleChanges } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input, OnChanges, OnDestroy, SimpleChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, debounceTime, map, of, startWith, Subscription, switchMap } from 'rxjs';
 
@@ -8,6 +9,7 @@ import type { Subject } from 'corvane/document/kinds/signing-terms';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 
 /** Several documents change together. */
 const changePause = 100;
@@ -19,14 +21,21 @@ const changePause = 100;
 @Component({
   selector: 'unless-awaited',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, NgTemplateOutlet, TranslatePipe],
   template: `
-    @for (claim of claims; track claim.document.Id) {
-      <app-container-with-arrow (click)="documents.toDetailDocument(claim.document)">
-        {{ claim.document.Title | translate }}
-        <small>{{ claim.reason | translate }}</small>
-      </app-container-with-arrow>
+    @if (apart && claims.length) {
+      <app-container-with-shadow><ng-container [ngTemplateOutlet]="waiting" /></app-container-with-shadow>
+    } @else {
+      <ng-container [ngTemplateOutlet]="waiting" />
     }
+    <ng-template #waiting>
+      @for (claim of claims; track claim.document.Id) {
+        <app-container-with-arrow (click)="documents.toDetailDocument(claim.document)">
+          {{ claim.document.Title | translate }}
+          <small>{{ claim.reason | translate }}</small>
+        </app-container-with-arrow>
+      }
+    </ng-template>
     @if (isOffered) {
       <ng-content />
     }
@@ -34,6 +43,11 @@ const changePause = 100;
   styles: `
     :host {
       display: contents;
+    }
+
+    app-container-with-shadow {
+      display: block;
+      margin-block: var(--space-4);
     }
 
     small {
@@ -46,6 +60,8 @@ const changePause = 100;
 export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
   @Input({ required: true }) types: DocumentTypes[] = [];
   @Input() about?: Partial<Subject>;
+  /** No card of the page stands around it. */
+  @Input({ transform: booleanAttribute }) apart = false;
 
   protected claims: AwaitedClaim[] = [];
   private _question = '';

@@ -29,7 +29,7 @@ import { RegularStatementItemComponent } from './regular-statement-item.componen
     UnlessAwaitedComponent,
   ],
   template: `
-    <unless-awaited [types]="[types.scheduled_statement_request]" />
+    <unless-awaited apart [types]="[types.scheduled_statement_request]" />
     <kw-load-state
       failedText="Не удалось загрузить регулярные выписки"
       emptyText="Нет подключенных выписок по расписанию."
