@@ -69,3 +69,33 @@ test('the archive finds what the company has written', async ({ page, bank }) =>
   await press(page, 'Далее');
   await expect(page.getByLabel('Работа, услуга или товар')).toHaveValue('Настройка рекламы');
 });
+
+test('an invoice is corrected, mailed to its customer, and deleted', async ({ page, bank }) => {
+  const invoices = () => documentsOf(bank).of('1001', DocumentTypes.invoice);
+  await signIn(page);
+  await page.goto('/cabinet/invoices/documents-archive');
+  const items = page.locator('documents-archive-item');
+  await items.filter({ hasText: 'Белов' }).filter({ hasText: 'Счет' }).getByRole('button', { name: 'Действия' }).click();
+  await press(page, 'Изменить');
+  const number = await page.getByLabel('Номер').first().inputValue();
+  await press(page, 'Далее');
+  await page.getByLabel('Цена').fill('26000');
+  await press(page, 'Сохранить изменения');
+  await expect(page.getByText('Изменения сохранены.')).toBeVisible();
+  const corrected = invoices().filter((invoice) => invoice.body['docNumber'] === number);
+  expect(corrected).toMatchObject([{ body: { product: [{ price: 26_000 }] } }]);
+
+  await press(page, 'Отправить на e-mail');
+  const sheet = page.getByRole('dialog');
+  await sheet.getByLabel('E-mail получателя').fill('belov@example.com');
+  await press(sheet, 'Отправить');
+  await expect(page.getByText('Документ отправлен')).toBeVisible();
+  expect(bank.messages[0]).toMatchObject({ channel: 'email', to: 'belov@example.com' });
+
+  const before = invoices().length;
+  await press(page, 'Удалить');
+  await press(page.getByRole('alertdialog'), 'Удалить');
+  await expect(page).toHaveURL(/documents-archive/);
+  await expect(items).toHaveCount(3);
+  expect(invoices()).toHaveLength(before - 1);
+});

@@ -7,6 +7,7 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { InvoiceDto } from 'corvane/invoices/invoice.model';
+import { InvoiceActionsType } from 'corvane/invoices/invoices.enum';
 import { InvoicesModuleOptions } from 'corvane/invoices/invoices.options';
 import { getLineAmount } from 'corvane/invoices/line-amount';
 import { InvoiceProductDto, ProductModel } from 'corvane/invoices/product.model';
@@ -31,7 +32,11 @@ export default feature('invoices', ({ app, bank, at }) => {
       title: type === invoice ? 'Счёт' : 'Акт выполненных работ',
       check: (body, companyId) => check(bank, body as InvoiceDto, companyId, type === invoice),
       print: (document) => printInvoice(bank, document),
-      describe: ({ body }) => ({ bankBik: ownBank.bic, ...count(body as InvoiceDto), status: DocumentStatuses.end }),
+      describe: ({ body }) => ({
+        ...{ bankBik: ownBank.bic, ...count(body as InvoiceDto), status: DocumentStatuses.end },
+        // They are the company's own: it may correct them at any time.
+        actions: ['view', 'copy', ...Object.values(InvoiceActionsType)],
+      }),
     });
   }
 
@@ -137,8 +142,8 @@ function recallInvoices(bank: Bank): void {
   ][] = [
     [35, invoice, 'ООО «Горизонт Медиа»', '7703456784', '770301001', 'Разработка сайта', 180_000],
     [12, act, 'ООО «Горизонт Медиа»', '7703456784', '770301001', 'Разработка сайта', 180_000],
-    [12, invoice, 'ИП Белов Артём Игоревич', '503214567802', '', 'Сопровождение сайта', 24_500],
-    [2, invoice, 'ООО «Медный всадник»', '7804123450', '780401001', 'Настройка рекламы', 61_000.5],
+    [12, invoice, 'ИП Белов Артём Игоревич', '503214567815', '', 'Сопровождение сайта', 24_500],
+    [2, invoice, 'ООО «Медный всадник»', '7804123453', '780401001', 'Настройка рекламы', 61_000.5],
   ];
   for (const [index, [daysAgo, type, corrFullname, corrInn, corrKpp, productName, price]] of past.entries()) {
     const createdAt = dayjs().subtract(daysAgo, 'day');
@@ -147,7 +152,7 @@ function recallInvoices(bank: Bank): void {
       type,
       createdBy: 'demo',
       createdAt: createdAt.toISOString(),
-      status: DocumentStatuses.end,
+      status: DocumentStatuses.new,
       body: {
         docNumber: String(index + 1),
         docDate: createdAt.format('YYYY-MM-DD'),

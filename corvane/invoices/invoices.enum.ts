@@ -1,3 +1,14 @@
+/** What can be done with an invoice or an act; the bank lists those that change or mail it. */
+export enum InvoiceActionsType {
+  repeat = 'repeat',
+  print = 'print',
+  delete = 'delete',
+  sendToEmail = 'sendToEmail',
+  createInvoice = 'createInvoice',
+  createAct = 'createAct',
+  update = 'update',
+}
+
 /** The documents that companies exchange besides payments. */
 export enum FormTypes {
   invoice = 'invoice',

@@ -172,6 +172,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     // What the document says wins over what the directory has of the customer now.
     this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
     if (editMode) {
+      this.ButtonModels = [new ButtonViewModel(DocumentActions.only_save, 'Сохранить изменения', 1)];
       this._put('DocNumber', document.DocNumber);
       this._put('DocDate', document.DocDate);
     }

@@ -1,26 +1,116 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, map, Observable, of, switchMap, take, takeUntil } from 'rxjs';
 
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { FormTypes } from 'corvane/invoices/invoices.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { HistoryService } from 'corvane/history/history.service';
 import { InvoiceModel } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
+import { FormTypes, InvoiceActionsType } from 'corvane/invoices/invoices.enum';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../page-addresses';
+import { MailAddress, MailDocumentComponent } from './mail-document.component';
 
-export type ArchiveAction = 'repeat' | 'print' | 'invoice' | 'completed_works_act';
+const { createAct, createInvoice, delete: remove, print, repeat, sendToEmail, update } = InvoiceActionsType;
 
-/** What can be done with an invoice or an act that has been written. */
+export interface ArchiveAction {
+  code: InvoiceActionsType;
+  title: string;
+}
+
+const actions: ArchiveAction[] = [
+  { code: print, title: 'Скачать' },
+  { code: sendToEmail, title: 'Отправить на e-mail' },
+  { code: update, title: 'Изменить' },
+  { code: repeat, title: 'Повторить операцию' },
+  { code: createInvoice, title: 'Создать счет' },
+  { code: createAct, title: 'Создать акт' },
+  { code: remove, title: 'Удалить' },
+];
+/** These are for the bank to allow. */
+const allowed: InvoiceActionsType[] = [sendToEmail, update, remove];
+
+/** What can be done with an invoice or an act. Another one of the same type is a repetition. */
+export function getArchiveActions({ Actions, isInvoice }: InvoiceModel): ArchiveAction[] {
+  const same = isInvoice ? createInvoice : createAct;
+  return actions.filter(({ code }) => code !== same && (!allowed.includes(code) || Actions.includes(code)));
+}
+
+/** Does it. */
 @Injectable()
 export class ArchiveDocumentsActionService {
   constructor(
     private readonly _invoices: InvoiceService,
     private readonly _router: Router,
+    private readonly _contragents: ContragentService,
+    private readonly _documents: ITemplateRouteResolver,
+    private readonly _history: HistoryService,
+    private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
+    private readonly _ending: DocumentEndingService,
+    private readonly _translate: TranslateService,
   ) {}
 
-  handleArchiveDocumentsAction(action: ArchiveAction, document: InvoiceModel): void {
-    if (action === 'print') return this._invoices.print(document);
-    const isInvoice = action === 'repeat' ? document.isInvoice : action === 'invoice';
-    const form = isInvoice ? FormTypes.invoice : FormTypes.act;
-    void this._router.navigate([pageAddresses.invoices, form, 'repeat', document.DocType as DocumentTypes, document.Id]);
+  handleArchiveDocumentsAction(action: InvoiceActionsType, document: InvoiceModel): void {
+    if (action === print) return this._invoices.print(document);
+    if (action === sendToEmail) return this._mail(document);
+    if (action === remove) return this._delete(document);
+    const isInvoice = action === createInvoice || (action !== createAct && document.isInvoice);
+    const form = [pageAddresses.invoices, isInvoice ? FormTypes.invoice : FormTypes.act];
+    if (action === update) void this._router.navigate([...form, update, document.Id]);
+    else void this._router.navigate([...form, repeat, document.DocType as DocumentTypes, document.Id]);
+  }
+
+  private _mail(document: InvoiceModel): void {
+    const container = this._modals.showModal(MailDocumentComponent);
+    const { instance } = container.InnerComponent;
+    this._findAddress(document)
+      .pipe(takeUntil(container.onClose))
+      .subscribe((email) => instance.initialize(email));
+    instance.submit
+      .pipe(
+        take(1),
+        takeUntil(container.onClose),
+        switchMap(({ comment, email }: MailAddress) => {
+          container.close();
+          return this._documents.sendDocumentToEmails(document.Id, [email], comment);
+        }),
+      )
+      .subscribe();
+    void container.open();
+  }
+
+  /** The customer's, where the company's directory has one. */
+  private _findAddress({ CorrFullname, CorrInn }: InvoiceModel): Observable<string | undefined> {
+    return this._contragents.getCorrespondentList().pipe(
+      map((all) => all.find(({ Inn, Name }) => (CorrInn ? Inn === CorrInn : Name === CorrFullname))?.Email),
+      catchError(() => of(undefined)),
+    );
+  }
+
+  private _delete(document: InvoiceModel): void {
+    const agree = new ActionButton(this._translate.instant('Удалить'));
+    const title = document.isInvoice ? 'Удалить счёт?' : 'Удалить акт?';
+    const name = `№ ${document.DocNumber}, ${document.CorrFullname}`;
+    agree.onClick = () => {
+      const work = this._notices.follow();
+      const page = this._router.url;
+      this._history.deleteDocument(document.Id ?? '').subscribe({
+        next: () => {
+          work.tell(document.isInvoice ? 'Счёт удалён' : 'Акт удалён');
+          // Its own page has nothing to show any more.
+          const isOnPage = this._router.url === page && page.includes(`/documents/${document.DocType}/`);
+          if (work.isHere() && isOnPage) this._ending.goOn([pageAddresses.invoices, FormTypes.archive]);
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+    };
+    this._modals.showConfirm(this._translate.instant(title), agree, new ActionButton(this._translate.instant('Отмена')), name);
   }
 }

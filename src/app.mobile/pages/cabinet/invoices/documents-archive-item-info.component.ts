@@ -15,7 +15,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { ArchiveAction, ArchiveDocumentsActionService } from './archive-documents-action.service';
+import { ArchiveAction, ArchiveDocumentsActionService, getArchiveActions } from './archive-documents-action.service';
 
 /** One invoice or act, and what can follow from it. */
 @Component({
@@ -47,12 +47,7 @@ export class DocumentsArchiveItemInfoComponent {
   /** Into which the customer pays. */
   account?: AccountModel;
 
-  readonly actions: { code: ArchiveAction; title: string }[] = [
-    { code: 'print', title: 'Скачать' },
-    { code: 'repeat', title: 'Повторить операцию' },
-    { code: 'invoice', title: 'Создать счет' },
-    { code: 'completed_works_act', title: 'Создать акт' },
-  ];
+  protected readonly getActions = getArchiveActions;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -65,12 +60,6 @@ export class DocumentsArchiveItemInfoComponent {
     return this._route.snapshot.params['docType'] === 'invoice' ? INVOICE_DOCUMENT_TITLE : ACT_DOCUMENT_TITLE;
   }
 
-  /** Another one of the same type is a repetition. */
-  getActions({ isInvoice }: InvoiceModel) {
-    const same: ArchiveAction = isInvoice ? 'invoice' : 'completed_works_act';
-    return this.actions.filter(({ code }) => code !== same);
-  }
-
   ionViewWillEnter(): void {
     this.reading.resume();
   }
@@ -79,7 +68,7 @@ export class DocumentsArchiveItemInfoComponent {
     this.reading.end();
   }
 
-  doAction(action: ArchiveAction, document: InvoiceModel): void {
-    this._actions.handleArchiveDocumentsAction(action, document);
+  doAction({ code }: ArchiveAction, document: InvoiceModel): void {
+    this._actions.handleArchiveDocumentsAction(code, document);
   }
 }

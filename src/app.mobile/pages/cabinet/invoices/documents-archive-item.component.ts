@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ACT_DOCUMENT_TITLE, INVOICE_DOCUMENT_TITLE, InvoiceModel } from 'corvane/invoices/invoice.model';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { ArchiveAction } from './archive-documents-action.service';
+import { ArchiveAction, getArchiveActions } from './archive-documents-action.service';
 
 /** An invoice or an act in the archive. */
 @Component({
@@ -18,8 +18,9 @@ import { ArchiveAction } from './archive-documents-action.service';
       <kw-money currency="RUB" [amount]="document.Amount" />
     </button>
     <kw-content-menu [inversion]="true">
-      <button type="button" class="content-menu__item" (click)="action.emit('repeat')">{{ 'Повторить операцию' | translate }}</button>
-      <button type="button" class="content-menu__item" (click)="action.emit('print')">{{ 'Скачать' | translate }}</button>
+      @for (one of getActions(document); track one.code) {
+        <button type="button" class="content-menu__item" (click)="action.emit(one)">{{ one.title | translate }}</button>
+      }
     </kw-content-menu>
   `,
   styles: `
@@ -56,6 +57,8 @@ export class DocumentsArchiveItemComponent {
   @Input({ required: true }) document!: InvoiceModel;
   @Output() readonly open = new EventEmitter<void>();
   @Output() readonly action = new EventEmitter<ArchiveAction>();
+
+  protected readonly getActions = getArchiveActions;
 
   get docTypeDesc(): string {
     return this.document.isInvoice ? INVOICE_DOCUMENT_TITLE : ACT_DOCUMENT_TITLE;

@@ -114,7 +114,7 @@ export class DocumentsArchiveComponent {
     void this._router.navigate([pageAddresses.invoices, FormTypes.invoice]);
   }
 
-  selectMenu(action: ArchiveAction, document: InvoiceModel): void {
-    this._actions.handleArchiveDocumentsAction(action, document);
+  selectMenu({ code }: ArchiveAction, document: InvoiceModel): void {
+    this._actions.handleArchiveDocumentsAction(code, document);
   }
 }

@@ -75,9 +75,10 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
   }
 
   ngOnInit(): void {
-    const { docId, sourceType } = this._route.snapshot.params;
-    const { contragentId, goods } = this._route.snapshot.queryParams;
-    this.initialize({ docId, sourceType, contragentId, goods });
+    const { data, params, queryParams } = this._route.snapshot;
+    const { docId, sourceType } = params;
+    const { contragentId, goods } = queryParams;
+    this.initialize({ docId, sourceType, contragentId, goods, editMode: data['mode'] === 'edit' });
   }
 
   /** An unfinished step stays, and shows what is missing. */
@@ -104,7 +105,8 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
     this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.invoices, 'documents', model.DocType, model.Id]);
   }
 
-  protected override getNotice(_outcome: DocumentOutcome, { isInvoice }: InvoiceFormViewModel): string {
+  protected override getNotice(_outcome: DocumentOutcome, { isEditMode, isInvoice }: InvoiceFormViewModel): string {
+    if (isEditMode) return 'Изменения сохранены.';
     return isInvoice ? 'Счёт выставлен.' : 'Акт выставлен.';
   }
 }

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { emailValidator } from 'corvane/core/forms/validation/contact.validators';
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+
+/** Where a document goes by mail. */
+export interface MailAddress {
+  email: string;
+  comment: string;
+}
+
+class MailAddressFormViewModel extends FormBaseViewModel<MailAddress, 'Email' | 'Comment'> {
+  constructor(private readonly _email = '') {
+    super(() => ({ email: '', comment: '' }));
+    this.initialize();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new TextFormControlViewModel('Email', this._email, {
+        required: true,
+        label: 'E-mail получателя',
+        inputMode: 'email',
+        customValidators: [emailValidator],
+      }),
+      new TextAreaFormControlViewModel('Comment', '', { required: false, label: 'Комментарий', maxLength: 500 }),
+    ];
+  }
+
+  override updateModel(address: MailAddress): void {
+    address.email = String(this.getFormValue('Email')).trim();
+    address.comment = String(this.getFormValue('Comment') ?? '').trim();
+  }
+}
+
+/** Asks where to mail an invoice or an act. `submit` brings the address. */
+@Component({
+  selector: 'mail-document',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, TextAreaFormControlComponent, TextFormMobileControlComponent, TranslatePipe],
+  template: `
+    <h2>{{ 'Отправить на e-mail' | translate }}</h2>
+    @if (form; as shown) {
+      <text-control [model]="shown.ControlsMap.Email" [form]="shown.Form" />
+      <textarea-control [model]="shown.ControlsMap.Comment" [form]="shown.Form" />
+      <app-custom-button (click)="send(shown)">{{ 'Отправить' | translate }}</app-custom-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+    }
+
+    h2 {
+      margin-right: var(--touch-target);
+      font: var(--font-title);
+    }
+  `,
+})
+export class MailDocumentComponent extends ModalBaseComponent implements OnDestroy {
+  form?: MailAddressFormViewModel;
+
+  /** With the address that the company knows of its customer. */
+  override initialize(email?: string): void {
+    this.form = new MailAddressFormViewModel(email);
+  }
+
+  ngOnDestroy(): void {
+    this.form?.unsubscribeFromChanges();
+  }
+
+  protected send(form: MailAddressFormViewModel): void {
+    form.markAsTouched();
+    if (form.Form.valid) this.submit.next(form.toModel());
+  }
+}
