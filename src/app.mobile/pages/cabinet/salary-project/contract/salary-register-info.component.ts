@@ -9,7 +9,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
-import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -150,6 +150,11 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
 
   protected override show({ Model }: SalaryProjectHistoryItemFullViewModel): void {
     this.buttons = getClaimButtons(Model).filter(({ Action }) => Action !== DocumentActions.print);
+  }
+
+  /** The bank works on it, or waits for the money. */
+  protected override isUnderWay({ Model }: SalaryProjectHistoryItemFullViewModel): boolean {
+    return isAtWork(Model.Status.Status);
   }
 
   private _hand(file: Observable<unknown>): void {
