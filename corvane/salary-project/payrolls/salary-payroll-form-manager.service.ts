@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+import { forkJoin, map, Observable } from 'rxjs';
 
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -48,11 +48,8 @@ export class SalaryPayrollFormManagerService extends DocumentFormManagerService<
     );
   }
 
-  /** Whom the user can take over; without them they write the names. */
+  /** Whom the user can take over in place of writing names and accounts. */
   getStaff(): Observable<SalaryProjectEmployeeModel[]> {
-    return this._salary.getEmployeesList().pipe(
-      map((staff) => staff.filter(({ IsFired }) => !IsFired)),
-      catchError(() => of([])),
-    );
+    return this._salary.getEmployeesList().pipe(map((staff) => staff.filter(({ IsFired }) => !IsFired)));
   }
 }

@@ -79,6 +79,9 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
   protected override getResult(model: TForm, outcome: DocumentOutcome): SuccessSendModel {
     if (outcome !== 'sent') return {};
     const day = formatDateTostring(model.getFormValue('IssueDate'));
-    return { title: this.successTitle, text: `${this._translate.instant('Приходите в отделение банка')} ${day}` };
+    const { Addr, Objname, Worktime } = model.Offices.office ?? {};
+    const place = [Objname, Addr, Worktime].filter(Boolean).join(', ');
+    const text = `${this._translate.instant('Приходите в отделение банка')} ${day}`;
+    return { title: this.successTitle, text: place ? `${text}: ${place}` : text };
   }
 }

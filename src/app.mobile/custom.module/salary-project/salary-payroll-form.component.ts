@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { Observable, Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -17,6 +18,7 @@ import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/
 import { SalaryProjectCreatePayrollListItemViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-list-item.view-model';
 import { SalaryProjectCreatePayrollLineFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-line-form.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
@@ -37,6 +39,7 @@ const fewLines = 5;
     CustomModalComponent,
     CustomSelectFormControlComponent,
     KwFormGroupMobileComponent,
+    LoadStateComponent,
     MoneyComponent,
     NotificationAlertComponent,
     SalaryEmployeePickerComponent,
@@ -51,7 +54,11 @@ const fewLines = 5;
 export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
   @Input({ required: true }) model!: SalaryProjectCreatePayrollFormViewModel;
   /** Who can be taken over from the salary project. */
-  @Input() staff: SalaryProjectEmployeeModel[] = [];
+  @Input({ required: true }) readStaff!: () => Observable<SalaryProjectEmployeeModel[]>;
+
+  readonly staff = new Reading(() => this.readStaff(), { isFixed: true, show: () => this.isChoosing && this.offer() });
+  /** The user has asked for the staff. */
+  isChoosing = false;
 
   readonly filter = new SalaryProjectCreatePayrollFilterFormViewModel();
   edited?: SalaryProjectCreatePayrollLineFormViewModel;
@@ -65,6 +72,7 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
+    this.staff.read();
     this._search = this.filter.OnChange().subscribe(() => this.model.filtering(this.filter.toModel()));
   }
 
@@ -95,8 +103,10 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
 
   /** Those who are not on the payroll yet, by their accounts. */
   protected offer(): void {
+    this.isChoosing = true;
+    if (!this.staff.value) return this.staff.error && this.staff.read();
     const known = new Set(this.model.Lines.map(({ Number }) => Number));
-    this.offered = this.staff
+    this.offered = this.staff.value
       .filter(({ AccNumber }) => !known.has(AccNumber))
       .map(({ AccNumber, FullName }) => Object.assign(new SalaryProjectPayrollLineModel(), { AccNumber, FullName }))
       .map((line) => new SalaryProjectCreatePayrollListItemViewModel(line));
@@ -104,6 +114,7 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
 
   protected add(rows: SalaryProjectCreatePayrollListItemViewModel[]): void {
     this.offered = undefined;
+    this.isChoosing = false;
     this.model.appendLines(rows.flatMap((row) => row.toModel() ?? []));
   }
 }

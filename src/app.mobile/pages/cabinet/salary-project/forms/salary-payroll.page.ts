@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
@@ -21,17 +19,15 @@ import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-
   template: `
     <app-form-page title="Зарплатная ведомость" [page]="this">
       @if (Model) {
-        <salary-payroll-form [model]="Model" [staff]="staff" />
+        <salary-payroll-form [model]="Model" [readStaff]="readStaff" />
       }
     </app-form-page>
   `,
 })
 export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayrollFormViewModel> implements OnInit {
-  staff: SalaryProjectEmployeeModel[] = [];
+  protected readonly readStaff = () => this._manager.getStaff();
 
   @ViewChild(SalaryPayrollFormComponent) private readonly _form?: SalaryPayrollFormComponent;
-
-  private _reading?: Subscription;
 
   protected override readonly notices = {
     saved: 'Ведомость сохранена',
@@ -54,13 +50,6 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
     this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit' });
-    this._reading?.unsubscribe();
-    this._reading = this._manager.getStaff().subscribe((staff) => (this.staff = staff));
-  }
-
-  override ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-    super.ngOnDestroy();
   }
 
   override toAction(action: string): void {
