@@ -73,7 +73,7 @@ function isShared(one: Subject['of'], other: Subject['of']): boolean {
   return [one].flat().some((thing) => others.includes(String(thing)));
 }
 
-function getSubject(document: DocumentBaseModel): Subject | undefined {
+export function getSubject(document: DocumentBaseModel): Subject | undefined {
   const terms = getDocumentKind(document.DocType)?.signing;
   return terms && terms !== 'never' ? terms.subject(document) : undefined;
 }

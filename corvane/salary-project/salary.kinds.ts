@@ -1,7 +1,7 @@
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { free, ofCompany, ownRows, pageRows, repeatable, TermRow } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, free, ownRows, pageRows, repeatable, TermRow } from 'corvane/document/kinds/signing-terms';
 import { SalaryPackageRequestModel } from './connection/salary-package-request.model';
 import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
@@ -50,7 +50,7 @@ export const salaryKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new SalaryPackageRequestModel(),
-    signing: { cost: free, subject: ofCompany, rows: pageRows },
+    signing: { cost: free, subject: aboutUntilDone(() => 'company'), rows: pageRows },
     details: {
       view: () => import('./connection/salary-package-req.component').then(({ SalaryPackageReqComponent }) => SalaryPackageReqComponent),
     },

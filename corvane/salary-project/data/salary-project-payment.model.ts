@@ -56,6 +56,10 @@ export class SalaryProjectPaymentModel {
 
   createDocumentModel(storage: { setItem(key: string, value: string): void }): DocumentPaymentOrderModel {
     storage.setItem(layoutKey, 'true');
+    return this.toPayment();
+  }
+
+  toPayment(): DocumentPaymentOrderModel {
     const payee = Object.assign(new ContragentRequisitesModel(), {
       Inn: this.InnBank,
       Fullname: this.FullNameBranch ?? '',

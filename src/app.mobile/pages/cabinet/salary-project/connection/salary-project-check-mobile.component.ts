@@ -4,10 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { defer, NEVER, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { SalaryProjectAboutViewModel } from 'corvane/salary-project/connection/salary-project-about.view-model';
 import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile.component';
@@ -16,11 +18,13 @@ import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile
 @Component({
   selector: 'salary-project-check',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, PageComponent, RouterLink, SalaryProjectAboutMobileComponent, TranslatePipe],
+  imports: [CustomButtonComponent, PageComponent, RouterLink, SalaryProjectAboutMobileComponent, TranslatePipe, UnlessAwaitedComponent],
   template: `
     <app-page title="Зарплатный проект" failedText="Не удалось открыть зарплатный проект" [of]="reading">
       <p class="lead">{{ Model.pageInfo?.headerText }}</p>
-      <app-custom-button routerLink="/cabinet/salary-project/connect">{{ 'Подключить' | translate }}</app-custom-button>
+      <unless-awaited [types]="claims">
+        <app-custom-button routerLink="/cabinet/salary-project/connect">{{ 'Подключить' | translate }}</app-custom-button>
+      </unless-awaited>
       <salary-project-about [model]="Model" />
     </app-page>
   `,
@@ -38,6 +42,7 @@ import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile
 })
 export class SalaryProjectCheckMobileComponent {
   readonly Model = new SalaryProjectAboutViewModel();
+  protected readonly claims = [DocumentTypes.salary_package_req];
   readonly reading = new Reading(
     () => this._container.init().pipe(switchMap(() => (this._hasContracts() ? this._leadOn$ : this._container.getConnectionPageInfo()))),
     { show: (pageInfo) => this.Model.initialize({ pageInfo }) },

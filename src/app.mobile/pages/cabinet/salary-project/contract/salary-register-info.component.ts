@@ -8,8 +8,11 @@ import { LocalStorageService } from 'corvane/core/storage/local-storage.service'
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { getSubject } from 'corvane/document/awaited-claims.service';
+import type { Subject } from 'corvane/document/kinds/signing-terms';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -26,6 +29,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { getClaimButtons } from 'src/app.mobile/custom.module/claims/claim-buttons';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { SalaryRegisterLinesComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-lines.component';
@@ -49,6 +53,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
     SalaryRegisterLinesComponent,
     StatusComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './salary-register-info.component.html',
   styles: `
@@ -78,6 +83,9 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
   /** Asks which answer of the bank is wanted. */
   answerForm?: SalaryProjectDownloadResponseFormViewModel;
 
+  protected readonly payments = [DocumentTypes.doc_platpor];
+  /** What the payment for the register is about: one that waits for its signatures is enough. */
+  protected payment?: Subject;
   private _action = '';
 
   constructor(
@@ -149,10 +157,10 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
   }
 
   protected override show({ Model }: SalaryProjectHistoryItemFullViewModel): void {
+    this.payment = Model.PaymentInfo && getSubject(SalaryProjectPaymentModel.fromDto(Model.PaymentInfo).toPayment());
     this.buttons = getClaimButtons(Model).filter(({ Action }) => Action !== DocumentActions.print);
   }
 
-  /** The bank works on it, or waits for the money. */
   protected override isUnderWay({ Model }: SalaryProjectHistoryItemFullViewModel): boolean {
     return isAtWork(Model.Status.Status);
   }
