@@ -28,10 +28,12 @@ export function findOpeningRate({ ProgContrId }: DepositOpeningModel): Observabl
 /** At which rate the interest is counted anew. It may depend on the day; where the bank names none for today, the deposit's own holds. */
 export function findClosingRate(depositNumber: string): Observable<string | undefined> {
   const rates = inject(DepositService).getDepositTermRates(depositNumber);
-  return forkJoin([rates.pipe(catchError(() => of([]))), inject(ProductService).getDeposits({ withBlocked: true })]).pipe(
+  return forkJoin([rates, inject(ProductService).getDeposits({ withBlocked: true })]).pipe(
     map(([known, deposits]) => {
       const rate = findRateOfToday(known) ?? deposits.find(({ Number }) => Number === depositNumber)?.RateEarlyTermination;
       return rate === undefined ? undefined : toPercent(rate);
     }),
+    // The deposit's own rate may be far above what the bank pays today.
+    catchError(() => of('Не удалось узнать')),
   );
 }

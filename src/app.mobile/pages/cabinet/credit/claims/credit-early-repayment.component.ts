@@ -2,15 +2,21 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { BehaviorSubject, catchError, filter, forkJoin, map, Observable, of, startWith, Subscription, switchMap, take } from 'rxjs';
 
 import { CreditEarlyRepaymentFormViewModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-form.view-model';
+import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { RepaymentTypesStr } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { isAtWork } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { canTakeCredit } from 'corvane/products/credits/data/can-take-credit';
+import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { creditClaimPieces } from './credit-claim-pieces';
 import { CreditClaimPage } from './credit-claim.page';
@@ -28,6 +34,8 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   private _found!: FoundCredit;
   private _accounts: AccountModel[] = [];
   private _companyName = '';
+  /** What the bank will repay by claims that it has accepted. */
+  private _planned = 0;
   /** The user is at the step with the fields. */
   private readonly _atFields$ = new BehaviorSubject(true);
 
@@ -35,6 +43,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
     private readonly _credits: CreditContainerService,
     private readonly _user: UserCorporateBaseService,
     private readonly _banks: BankService,
+    private readonly _awaited: AwaitedClaimsService,
   ) {
     super();
     this.notices.sent = 'Заявка отправлена';
@@ -45,18 +54,24 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   }
 
   protected load(): Observable<void> {
-    return forkJoin([this._credits.init(this.id), this._products.getList(), this._user.getOrganization()]).pipe(
-      map(([found, { Accounts }, { ShortName }]) => {
+    const isAboutCredit = (claim: CreditEarlyRepaymentOrderModel) => String(claim.trancheId ?? claim.creditDocId) === this.id;
+    // Without them the bank itself adds up.
+    const planned = this._awaited.find([DocumentTypes.credit_prior_repayment], isAboutCredit, true).pipe(catchError(() => of([])));
+    return forkJoin([this._credits.init(this.id), this._products.getList(), this._user.getOrganization(), planned]).pipe(
+      map(([found, { Accounts }, { ShortName }, claims]) => {
         if (!found) throw ErrorModel.create('Этого кредита у компании больше нет');
         this._found = found;
         this._accounts = Accounts.filter((account) => canTakeCredit(account, found.credit.Currency));
         this._companyName = ShortName;
+        this._planned = calculateSum(
+          claims.filter(({ document }) => isAtWork(document.Status.Status)).map(({ document }) => parseNumber(document.amount)),
+        );
       }),
     );
   }
 
   protected createForm(): CreditEarlyRepaymentFormViewModel {
-    return new CreditEarlyRepaymentFormViewModel(this._found, this._accounts, this._companyName);
+    return new CreditEarlyRepaymentFormViewModel(this._found, this._accounts, this._companyName, this._planned);
   }
 
   protected override follow(form: CreditEarlyRepaymentFormViewModel): Subscription {

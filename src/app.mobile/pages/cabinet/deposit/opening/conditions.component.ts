@@ -1,7 +1,9 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
@@ -9,6 +11,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositGroupPage } from './deposit-group.page';
 import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
@@ -32,9 +35,11 @@ const topUpLimits: Partial<Record<string, string>> = {
     DepositRatePipe,
     KeyValueComponent,
     MoneyComponent,
+    NgTemplateOutlet,
     NotificationAlertComponent,
     PageComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './conditions.component.html',
   styles: `
@@ -50,6 +55,8 @@ const topUpLimits: Partial<Record<string, string>> = {
   `,
 })
 export class ConditionsComponent extends DepositGroupPage {
+  protected readonly openingType = DocumentTypes.request_open_contr;
+
   constructor(
     deposits: DepositsService,
     route: ActivatedRoute,
