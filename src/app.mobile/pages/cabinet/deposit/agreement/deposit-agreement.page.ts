@@ -7,7 +7,6 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeSending } from 'corvane/document/form/document-outcome';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
@@ -20,7 +19,6 @@ import { DepositService } from 'corvane/products/deposits/deposit.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
-import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
@@ -31,15 +29,7 @@ const ownRequest = '1';
 @Component({
   selector: 'deposit-agreement',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    CustomCheckboxComponent,
-    KeyValueComponent,
-    PageComponent,
-    TranslatePipe,
-    UnlessAwaitedComponent,
-  ],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, CustomCheckboxComponent, KeyValueComponent, PageComponent, TranslatePipe],
   templateUrl: './deposit-agreement.page.html',
   styles: `
     .text {
@@ -61,7 +51,6 @@ export class DepositAgreementPage {
   isAware = false;
 
   protected readonly formatDate = formatDateTostring;
-  protected readonly requestType = DocumentTypes.gen_agreements_dep_request;
   /** A second try goes on with what the first one has saved. */
   private _request?: DepositsGeneralAgreementFormViewModel;
   private _declaration?: RiskDeclarationOfRequest;
