@@ -5,7 +5,7 @@ import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { aboutUntilDone, Cost, free, ownRows, repeatable, SigningTerms, TermRow } from 'corvane/document/kinds/signing-terms';
 import { DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { SpdRequestDocModel } from './certificate-request/spd-request-doc.model';
-import { DealpassChangeOrderModel } from './change/dealpass-change-order.model';
+import { ContractApplicationTypes, DealpassChangeOrderModel } from './change/dealpass-change-order.model';
 import { DealpassOrderBaseModel } from './registration/dealpass-order-base.model';
 import { unmaskContractNumber } from './contract-number';
 import { nameDeclaration, nameReceipt } from './claim-subjects';
@@ -74,10 +74,13 @@ export const currencyControlKinds: DocumentKind[] = [
     create: () => new DealpassChangeOrderModel(),
     signing: {
       cost: free,
-      subject: aboutUntilDone(
-        ({ DpNum }: DealpassChangeOrderModel) => unmaskContractNumber(DpNum),
-        ({ ApplicationType }) => ApplicationType,
-      ),
+      // A contract changes often, but it leaves the record once.
+      subject: ({ ApplicationType: act, DpNum }: DealpassChangeOrderModel) => ({
+        of: unmaskContractNumber(DpNum),
+        act,
+        isUntilDone: true,
+        allowsMore: act !== ContractApplicationTypes.Remove,
+      }),
       rows: ownRows,
     },
     formAddress: `${section}/application`,

@@ -13,8 +13,9 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
     formAddress: '/cabinet/operations/payment-order-curr',
     signing: {
       // The bank takes its fees from the payment itself where the payee bears them.
-      cost: ({ AccId, ChargesAccId, ChargesConvAccId, PayAmount }: DocumentPaymentOrderCurrModel) => [
-        { account: AccId, amount: PayAmount },
+      cost: ({ AccId, ChargesAccId, ChargesConvAccId, IsMultiCurr, PayAmount }: DocumentPaymentOrderCurrModel) => [
+        // The bank exchanges it at the rate of the moment.
+        { account: AccId, amount: IsMultiCurr ? undefined : PayAmount },
         { account: ChargesAccId },
         { account: ChargesConvAccId },
       ],

@@ -3,7 +3,6 @@ import dayjs from 'dayjs';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { offerBanks } from 'corvane/contragent/bank-search';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -294,9 +293,9 @@ describe('a payment in a foreign currency', () => {
     expect(form.leftForCharges).toBeUndefined();
     form.setFormValue('PayCurrency', 'CNY');
     form.setFormValue('Amount', 30_000);
-    expect(form.getObstacle(DocumentActions.save_and_sign)).toBeUndefined();
+    expect(form.ControlsMap.Amount.Control.errors).toBeNull();
     form.setFormValue('Amount', 40_000);
-    expect(form.getObstacle(DocumentActions.save_and_sign)).toContain('Недостаточно средств');
+    expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });
   });
 
   it('keeps what a payment from elsewhere pays under further contracts', () => {

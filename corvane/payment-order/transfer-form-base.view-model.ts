@@ -2,7 +2,7 @@ import { ValidatorFn } from '@angular/forms';
 import { filter, takeUntil } from 'rxjs';
 
 import { maxValueWarning } from 'corvane/core/utils/constants';
-import { numberSeparator, parseNumber, round } from 'corvane/core/utils/number.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -37,10 +37,6 @@ const mainAccountHint = {
   hint: 'В данном платежном документе можно выбрать только основной счет должника',
   hintPosition: HintPosition.WITHIN,
 };
-
-/** No fee is higher than both this sum and this share of a payment. */
-const leastReserve = 1000;
-const reserveShare = 0.02;
 
 export type TransferField = 'AccId' | 'Amount' | 'AgreeRules' | 'CreateAnother';
 
@@ -198,37 +194,9 @@ export abstract class TransferFormBaseViewModel<
     this.PayAmountError = this.StrictMaxAmount && !!this.SrcProduct && this._getAmount() + amount > this._available;
   }
 
-  /** What the account can't pay with its fee the bank would refuse after the signature. */
-  override getObstacle(action: string): string | undefined {
-    const amount = this._debit;
-    if (!amount || !this.SrcProduct || this.EditTemplate || this._isCoveredLater || !this.sends(action)) return undefined;
-    const fee = this._fee ?? 0;
-    if (round(amount + fee, 2) <= this._available) return undefined;
-    if (amount <= this._available) {
-      return `На счёте не хватает денег на комиссию ${numberSeparator(fee)} ₽. Пополните его или сохраните платёж и подпишите позже`; // data
-    }
-    return 'Недостаточно средств на счёте. Пополните его или сохраните платёж и подпишите позже';
-  }
-
-  /** Another one pays, or the account has time to fill. */
-  protected get _isCoveredLater(): boolean {
-    return this.IsPaidByCredit;
-  }
-
-  /** So little would be left on the account that it may lack the fee, and the bank hasn't named that yet. */
-  get needsFee(): boolean {
-    const amount = this._getAmount();
-    if (!this.SrcProduct || this._isCoveredLater || this._fee !== undefined) return false;
-    return this._available - amount < Math.max(leastReserve, amount * reserveShare);
-  }
-
   /** What leaves the account, in its own currency. */
   protected get _debit(): number {
     return this._getAmount();
-  }
-
-  private get _fee(): number | undefined {
-    return this.Commission ?? this.commissions?.totalAmount;
   }
 
   private get _available(): number {

@@ -1,22 +1,6 @@
 import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  finalize,
-  forkJoin,
-  map,
-  merge,
-  NEVER,
-  Observable,
-  of,
-  switchMap,
-  take,
-  takeUntil,
-  tap,
-  throwError,
-} from 'rxjs';
+import { catchError, defer, EMPTY, finalize, forkJoin, map, merge, NEVER, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
@@ -40,7 +24,6 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { CheckDocumentChanged } from 'corvane/document/form/document-form-manager.service';
-import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -265,20 +248,6 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     if (urgentType) model.setUrgentType(urgentType);
   }
 
-  /** What the account can't pay with its fee the bank would refuse after the signature. */
-  override saveAndSign(
-    model: TransferPaymentOrderViewModel,
-    onCancelEvent = false,
-    check?: CheckDocumentChanged<TransferPaymentOrderViewModel>,
-  ): Observable<DocumentBaseModel | null> {
-    return this._learnFee(model).pipe(
-      switchMap(() => {
-        const obstacle = model.getObstacle(DocumentActions.save_and_sign);
-        return obstacle ? throwError(() => ErrorModel.create(obstacle)) : super.saveAndSign(model, onCancelEvent, check);
-      }),
-    );
-  }
-
   /** A payment to the budget is compared with the charge that it pays before anybody signs it. */
   override signAndSend(
     model: TransferPaymentOrderViewModel,
@@ -379,15 +348,6 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .deleteDocumentById(PricedId, PricedFor)
       .pipe(catchError(() => EMPTY))
       .subscribe();
-  }
-
-  /** Without an answer the bank decides when the payment is sent. */
-  private _learnFee(model: TransferPaymentOrderViewModel): Observable<unknown> {
-    if (!model.needsFee) return of(null);
-    return this.getComissionDescription(model).pipe(
-      tap((answer) => answer.success && (model.commissions = this.prepareCommissionDescription(answer))),
-      catchError(() => of(null)),
-    );
   }
 
   /** The register may be silent: the bank compares the payment later all the same. */

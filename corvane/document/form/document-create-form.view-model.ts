@@ -14,7 +14,6 @@ import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import type { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import type { SignInfo } from 'corvane/signing/sign-info.component';
 
 /** A file that the user has picked; the form says which ones could not be sent. Some documents name the kind of each. */
 export type PickedFile = File & { Error?: string; KindCode?: string };
@@ -49,10 +48,8 @@ export class DocumentCreateFormViewModel<
   OriginTemplateId?: DocumentId;
   phoneMask = '';
   /** The signing screen shows what is being signed. */
-  ShowSignInfo = false;
   /** Of a form in several steps: the one that its user is at. */
   currentStep = 1;
-  SignInfoComponent?: SignInfo['component'];
   NeedRefreshButtons = false;
 
   /** The buttons shown, and all that the form can show. */
@@ -83,20 +80,6 @@ export class DocumentCreateFormViewModel<
 
   setButtonModel(actions: string[]): void {
     this.ButtonModels = this.NeedButtons.filter(({ Action }) => actions.includes(Action)).sort((one, other) => one.Order - other.Order);
-  }
-
-  getSignInfoData(): unknown {
-    return undefined;
-  }
-
-  /** Why the bank would refuse the document although all its fields are right: said before the user signs. */
-  getObstacle(_action: string): string | undefined {
-    return undefined;
-  }
-
-  /** The action takes the document all the way to the bank. */
-  protected sends(action: string): boolean {
-    return signAndSendActions.includes(action);
   }
 
   /** The buttons for who may sign but not send. */

@@ -411,11 +411,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       take(1),
       defaultIfEmpty(null),
       switchMap((changed) => {
-        const { ShowSignInfo, SignInfoComponent: component } = model;
-        if (signing) {
-          signing.signingDocumentChangedData = changed ?? null;
-          signing.signInfo = ShowSignInfo && component ? { component, data: model.getSignInfoData() } : null;
-        }
+        if (signing) signing.signingDocumentChangedData = changed ?? null;
         return this._road.sign(this._identify(model), isSentNext);
       }),
       map(({ length }) => length > 0),

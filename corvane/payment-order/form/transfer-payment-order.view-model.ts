@@ -140,10 +140,6 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     return this.Payee.ContragentType;
   }
 
-  protected override get _isCoveredLater(): boolean {
-    return super._isCoveredLater || this.Overdraft.IsPaymentByOverdraft || !!this.FuturePayment.date;
-  }
-
   override initialize(products: ProductBaseModel[], data: PaymentOrderFormData): void {
     this._data = data;
     this.DocSettings = data.settings;

@@ -104,10 +104,6 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     this.setFormValue('Description', text, true, false);
   }
 
-  protected override get _isCoveredLater(): boolean {
-    return super._isCoveredLater || this.Overdraft.IsPaymentByOverdraft;
-  }
-
   /** Some banks let the user date the order. */
   private get _useDocDate(): boolean {
     return PaymentOrderFormOptions.Instance.UseDocDateInSimpleForm;

@@ -5,7 +5,6 @@ import { isActionAwaited } from './claims/card-claim-types';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
 import { DocumentCorporateCardChangeModel } from './claims/document-corporate-card-change.model';
 import { CardLimitChangeViewModel } from './limits/card-limit-change.view-model';
-import { CardLimitSignInfoComponent } from './limits/card-limit-sign-info.component';
 import { CardLimitDto, CardLimitViewModel, noLimit } from './limits/card-limit.view-model';
 import { CardHistoryViewModel } from './operations/card-history.view-model';
 import { CardOperationDto } from './operations/card-operation.dto';
@@ -86,7 +85,7 @@ describe('the limits of a card', () => {
   });
 
   it('change for one period while the other stays, a day never above its month', () => {
-    const form = new CardLimitChangeViewModel(CardLimitSignInfoComponent);
+    const form = new CardLimitChangeViewModel();
     form.setLimit(card, readCash(limit('CASH_DAY', 50_000), limit('CASH_MONTH', 200_000)));
     expect(form.IsValid).toBe(false);
     form.setFormValue('DayLimit', 300_000);
@@ -100,7 +99,7 @@ describe('the limits of a card', () => {
   });
 
   it('stay away where there is none, and only the other period is set', () => {
-    const form = new CardLimitChangeViewModel(CardLimitSignInfoComponent);
+    const form = new CardLimitChangeViewModel();
     form.setLimit(card, readCash(limit('CASH_DAY', noLimit), limit('CASH_MONTH', noLimit)));
     const { DayLimit, MonthLimit } = form.ControlsMap;
     expect([form.IsValid, form.isFree(DayLimit)]).toEqual([false, true]);
@@ -112,6 +111,5 @@ describe('the limits of a card', () => {
     const claim = form.toModel();
     expect(claim).toMatchObject({ MaxAmountDay: 150_000, NoChangeMonth: noLimit });
     expect(claim.MaxAmountMonth).toBeUndefined();
-    expect(form.getSignInfoData()).toMatchObject({ dayLimit: 150_000, monthLimit: undefined });
   });
 });

@@ -13,7 +13,6 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
-import { RateSignInfoComponent, SignedRate } from 'corvane/signing/rate-sign-info.component';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DepositFormManagerService } from './deposit-form-manager.service';
 import { DepositModuleOptions } from './deposit-module.options';
@@ -78,13 +77,12 @@ export class DepositsService {
 
   /**
    * Makes the claim at the bank, has it signed and sends it, unless others have to sign first (`isPartialSign`). Yields what the
-   * form manager yields; after a failure, which the user has been told, nothing. The claim doesn't name its rate: the signing
-   * screen shows the one given here.
+   * form manager yields; after a failure, which the user has been told, nothing.
    */
-  createDepositRequest(data: DepositRequestDto, isPartialSign = false, rate?: SignedRate): Observable<string> {
+  createDepositRequest(data: DepositRequestDto, isPartialSign = false): Observable<string> {
     const work = this._notices.follow();
     return this._createClaim(data).pipe(
-      switchMap((id) => this._sign(id, isPartialSign, rate)),
+      switchMap((id) => this._sign(id, isPartialSign)),
       // An offer can be taken once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
@@ -120,13 +118,10 @@ export class DepositsService {
       );
   }
 
-  private _sign(id: DocumentId, isPartialSign: boolean, rate?: SignedRate): Observable<string> {
+  private _sign(id: DocumentId, isPartialSign: boolean): Observable<string> {
     const form = new DocumentCreateFormViewModel(DocumentTypes.request_open_contr, DocumentModules.rozuvoz);
     form.Id = id;
     form.IsCreatedHere = true;
-    form.ShowSignInfo = !!rate;
-    form.SignInfoComponent = RateSignInfoComponent;
-    form.getSignInfoData = () => rate;
     const action = isPartialSign ? DocumentAction.Sign_on_client : DocumentAction.Sign_and_send;
     return this._formManager.applyAction(form, action, true).pipe(
       // The next try makes a claim of its own.

@@ -2,7 +2,6 @@ import { Observable } from 'rxjs';
 
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeAwaitingOthers } from 'corvane/document/form/document-outcome';
-import type { SignInfo } from 'corvane/signing/sign-info.component';
 
 /** Tells the user that a document has changed since they saw it. */
 export interface SigningDocumentChangedData {
@@ -29,9 +28,6 @@ export abstract class SigningFormManagerBaseService {
    * then not made, and the signing fails with this notice.
    */
   signingDocumentChangedData: SigningDocumentChangedData | null = null;
-
-  /** What the next signing shows of the form that is being signed; a form with `ShowSignInfo` hands it over. */
-  signInfo: SignInfo | null = null;
 
   /**
    * Signs the documents, or takes the user's signature back. Yields null only when the user gave up before anything was

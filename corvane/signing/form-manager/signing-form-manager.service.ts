@@ -79,9 +79,8 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     const list = [documents].flat();
     return defer(() => {
       const model = createSignDocument(list, sendAfterSign);
-      const viewModel = new SigningFormViewModel(model, isDelete, this.signInfo);
+      const viewModel = new SigningFormViewModel(model, isDelete);
       viewModel.isOpenInForm = list.some(({ isOpenInForm }) => isOpenInForm);
-      this.signInfo = null;
       return new SigningDialogue(viewModel, {
         modals: this._modals,
         component: this._options.component,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input, ViewChild, ViewContainerRef } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, Subject } from 'rxjs';
 
@@ -43,26 +43,15 @@ const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'ca
   styleUrl: './signing-corporate-mobile.component.scss',
 })
 export class SigningCorporateMobileComponent extends ModalBaseComponent {
+  @Input() Model?: SigningFormViewModel;
   /** Only the confirmation application is on offer. */
   @Input() offPaycontrol = false;
   @Input() cancelModal?: Observable<unknown>;
-  @ViewChild('ancor', { read: ViewContainerRef, static: true }) ancor!: ViewContainerRef;
 
   /** The user wants a new code or transaction. */
   readonly refresh = new Subject<void>();
 
   protected readonly getMeansName = getMeansName;
-  private _model?: SigningFormViewModel;
-
-  get Model(): SigningFormViewModel | undefined {
-    return this._model;
-  }
-  @Input() set Model(model: SigningFormViewModel | undefined) {
-    this._model = model;
-    this.ancor.clear();
-    if (model?.SignInfo) this.ancor.createComponent(model.SignInfo.component).instance.init(model.SignInfo.data);
-  }
-
   protected get certificates(): SelectCustomItemModel[] {
     const all = this.Model?.SelectSecurityTypeForm.Certificates ?? [];
     return this.offPaycontrol ? all.filter(({ Value }) => isPayControlType(Value?.CryptoTypeCode)) : all;

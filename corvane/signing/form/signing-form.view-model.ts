@@ -4,7 +4,6 @@ import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-security-type-form.view-model';
 import type { Examination, RefusedPaper, SignedPaper } from 'corvane/signing/door/signed-paper';
-import type { SignInfo } from 'corvane/signing/sign-info.component';
 import type { SignDocumentModel } from 'corvane/signing/sign-document.model';
 
 /** The signing screen: first the choice of a means, then the form of the chosen one. */
@@ -28,8 +27,6 @@ export class SigningFormViewModel {
     readonly SignDocument: SignDocumentModel,
     /** The user takes their signature back. */
     readonly IsDelete = false,
-    /** What the form that is being signed shows of itself. */
-    readonly SignInfo?: SignInfo | null,
   ) {
     this.LocalizedTitle = IsDelete ? 'signing.SigningCancelTitle' : 'signing.SigningAcceptTitle';
   }

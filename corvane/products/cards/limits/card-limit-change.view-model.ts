@@ -1,4 +1,3 @@
-import { Type } from '@angular/core';
 import { merge, startWith, takeUntil } from 'rxjs';
 
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -11,7 +10,6 @@ import { DocumentCardLimitChangeModel } from '../claims/document-card-limit-chan
 import { CardLimitFilter, CardLimitType } from '../enums/card-limits.enums';
 import { formatCardNumber } from '../card-number';
 import { CardLimitFilterToNumber } from './card-limit-filter-to-number';
-import { CardLimitSignInfo, CardLimitSignInfoComponent } from './card-limit-sign-info.component';
 import { CardLimitAmounts, CardLimitViewModel, dayAboveMonth, findAccountObstacle, noLimit } from './card-limit.view-model';
 
 type LimitName = 'DayLimit' | 'MonthLimit';
@@ -25,7 +23,6 @@ const mostTimes = 10;
 
 /** Sets one limit of a card anew. */
 export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<DocumentCardLimitChangeModel, LimitName> {
-  override ShowSignInfo = true;
   LimitType?: CardLimitFilter;
   CardId = '';
   /** The limit that is being changed, and no other. */
@@ -42,9 +39,8 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
   /** The periods that have no limit, until the user wants one there. */
   private _free: LimitName[] = [];
 
-  constructor(signInfo: Type<CardLimitSignInfoComponent>) {
+  constructor() {
     super(DocumentTypes.card_limit_change_request, DocumentModules.rozuvoz, () => new DocumentCardLimitChangeModel());
-    this.SignInfoComponent = signInfo;
   }
 
   get IsValid(): boolean {
@@ -102,18 +98,6 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     claim.CardId = this.CardId;
     if (DayLimit) claim[day === DayLimit.max ? 'NoChangeDay' : 'MaxAmountDay'] = day;
     if (MonthLimit) claim[month === MonthLimit.max ? 'NoChangeMonth' : 'MaxAmountMonth'] = month;
-  }
-
-  override getSignInfoData(): CardLimitSignInfo {
-    const [dayLimit, monthLimit] = this._readPeriods().map((amount) => (amount === noLimit ? undefined : amount));
-    return {
-      holder: this.CardHolder,
-      cardNumber: this.CardNumber,
-      limitName: this.LimitName,
-      dayLimit,
-      monthLimit,
-      currency: this._currency,
-    };
   }
 
   private _compare(): void {

@@ -19,8 +19,6 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { RateSignInfoComponent, SignedRate } from 'corvane/signing/rate-sign-info.component';
-import { toPercent } from '../to-percent';
 import { CreditInterestRateTypes, CreditTrancheOrderModel } from './credit-tranche-order.model';
 
 export type TrancheField = 'Amount' | 'Term' | 'AccId' | 'InterestRateType' | 'InterestRate' | 'AdditionalInfo' | 'Files';
@@ -38,9 +36,6 @@ const highestRate = 100;
 
 /** Asks for money under a credit line. */
 export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewModel<CreditTrancheOrderModel, TrancheField> {
-  override ShowSignInfo = true;
-  override SignInfoComponent = RateSignInfoComponent;
-
   constructor(readonly data: TrancheFormData) {
     super(DocumentTypes.credit_tranche, DocumentModules.rozuvoz, () => new CreditTrancheOrderModel());
     this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];
@@ -116,11 +111,6 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
       }),
       ...(fileLimits ? [new FileUploaderControlViewModel('Files', { label: 'Документы', isMultiple: true, ...fileLimits })] : []),
     ];
-  }
-
-  override getSignInfoData(): SignedRate {
-    const { CurrentValue, Label } = this.ControlsMap.InterestRate;
-    return { label: Label, rate: toPercent(CurrentValue) };
   }
 
   /** In days, today included. */

@@ -11,7 +11,6 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { RateSignInfoComponent, SignedRate } from 'corvane/signing/rate-sign-info.component';
 import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
 import { DepositReturnModel } from './deposit-return.model';
 
@@ -54,12 +53,6 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
   /** The user reads it here and where they sign. */
   setEarlyRate(rate: number): void {
     this.earlyRate = `${String(rate).replace('.', ',')}%`;
-    this.SignInfoComponent = RateSignInfoComponent;
-    this.ShowSignInfo = true;
-  }
-
-  override getSignInfoData(): SignedRate {
-    return { label: 'Ставка при досрочном расторжении', rate: this.earlyRate };
   }
 
   override updateModel(claim: DepositReturnModel): void {

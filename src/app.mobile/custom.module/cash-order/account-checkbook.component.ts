@@ -5,28 +5,33 @@ import { finalize, Subscription, switchMap } from 'rxjs';
 
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 
 /** The line of an account's menu that connects the electronic checkbook or takes it away. */
 @Component({
   selector: 'account-checkbook',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, TranslatePipe],
+  imports: [ContainerWithArrowComponent, TranslatePipe, UnlessAwaitedComponent],
   template: `
     @if (canHaveCash) {
-      <app-container-with-arrow (click)="account.HasElectronicCheckbook ? disconnect() : connect()">
-        {{ (account.HasElectronicCheckbook ? 'Отключить электронный чек' : 'Подключить электронный чек') | translate }}
-      </app-container-with-arrow>
+      <unless-awaited [types]="claims" [about]="{ of: account.Id }">
+        <app-container-with-arrow (click)="account.HasElectronicCheckbook ? disconnect() : connect()">
+          {{ (account.HasElectronicCheckbook ? 'Отключить электронный чек' : 'Подключить электронный чек') | translate }}
+        </app-container-with-arrow>
+      </unless-awaited>
     }
   `,
 })
 export class AccountCheckbookComponent implements OnDestroy {
   @Input({ required: true }) account!: AccountModel;
 
+  protected readonly claims = [DocumentTypes.electronic_checkbook_request];
   private _sending?: Subscription;
 
   constructor(

@@ -134,8 +134,6 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
       this.attempts++;
       return;
     }
-    const obstacle = model.getObstacle(action);
-    if (obstacle) return this._modalService.showError(obstacle);
     model.isUnderWay = true;
     const work = this._notices.follow();
     this._formManager

@@ -7,6 +7,7 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import {
   RegularPaymentCloseContractViewModel,
@@ -15,6 +16,7 @@ import {
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
@@ -24,7 +26,14 @@ const list = '/cabinet/regular-payments';
 @Component({
   selector: 'regular-payment-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, OfferPurchaseDetailMobileComponent, PageComponent, TranslatePipe],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    OfferPurchaseDetailMobileComponent,
+    PageComponent,
+    TranslatePipe,
+    UnlessAwaitedComponent,
+  ],
   template: `
     <app-page title="Регулярный платеж" failedText="Не удалось получить данные договора" [of]="contract">
       <app-container-with-shadow>
@@ -32,7 +41,9 @@ const list = '/cabinet/regular-payments';
       </app-container-with-shadow>
       <div class="actions">
         <app-custom-button (click)="toHistory()">{{ 'История операций' | translate }}</app-custom-button>
-        <app-custom-button type="secondary" [loading]="isClosing" (click)="askToClose()">{{ 'Отключить' | translate }}</app-custom-button>
+        <unless-awaited [types]="ending" [about]="{ of: contract.value?.contractId }">
+          <app-custom-button type="secondary" [loading]="isClosing" (click)="askToClose()">{{ 'Отключить' | translate }}</app-custom-button>
+        </unless-awaited>
       </div>
     </app-page>
   `,
@@ -48,6 +59,7 @@ export class RegularPaymentInfoComponent {
   readonly contract = new Reading(() => this._service.getContract(this._id));
   isClosing = false;
 
+  protected readonly ending = [DocumentTypes.regular_payment_off];
   private readonly _id: string;
   /** The same claim for every attempt: the answer to the first one may have been lost. */
   private readonly _claim = new RegularPaymentCloseContractViewModel();

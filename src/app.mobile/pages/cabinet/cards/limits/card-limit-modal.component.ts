@@ -8,7 +8,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { DocumentCardLimitChangeModel } from 'corvane/products/cards/claims/document-card-limit-change.model';
 import { CardLimitChangeService } from 'corvane/products/cards/limits/card-limit-change.service';
 import { CardLimitChangeViewModel } from 'corvane/products/cards/limits/card-limit-change.view-model';
-import { CardLimitSignInfoMobileComponent } from 'corvane/products/cards/limits/card-limit-sign-info.component';
 import { CardLimitViewModel } from 'corvane/products/cards/limits/card-limit.view-model';
 import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -70,7 +69,7 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
   /** The claim as the bank has carried it out, if it has. */
   @Output() readonly done = new EventEmitter<DocumentCardLimitChangeModel | undefined>();
 
-  readonly Model = new CardLimitChangeViewModel(CardLimitSignInfoMobileComponent);
+  readonly Model = new CardLimitChangeViewModel();
   sending = false;
 
   private _isGone = false;

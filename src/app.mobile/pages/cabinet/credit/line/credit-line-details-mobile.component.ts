@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -11,7 +10,6 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
-import { CreditTrancheOrderModel } from 'corvane/products/credits/tranche/credit-tranche-order.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -19,7 +17,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
-import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
@@ -34,7 +32,6 @@ const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
   selector: 'credit-line-details',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AwaitedClaimsComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     DateFormatPipe,
@@ -45,6 +42,7 @@ const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
     NotificationAlertComponent,
     PictureButtonsComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
     UnreadEntryComponent,
   ],
   templateUrl: './credit-line-details-mobile.component.html',
@@ -54,8 +52,6 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;
   /** The bank takes claims about credit lines. */
   readonly takesTranches = new Reading(() => this._features.isAvailableService(trancheSwitch));
-  /** Tranches that have been asked for, but not by all who have to sign. */
-  awaitedClaims: AwaitedClaim<CreditTrancheOrderModel>[] = [];
 
   protected readonly buttons = [
     new ButtonViewModel('about', 'О кредите', 0),
@@ -63,6 +59,7 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     new ButtonViewModel('share', 'Поделиться', 2),
     new ButtonViewModel('copy', 'Копировать', 3),
   ];
+  protected readonly tranche = [DocumentTypes.credit_tranche];
   protected readonly icons = { about: 'info', requisites: 'documents', share: 'share', copy: 'copy' };
 
   constructor(
@@ -73,7 +70,6 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     router: Router,
     private readonly _requisites: CreditRequisitesService,
     private readonly _features: FeatureToggleService,
-    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(credits, products, route, router);
   }
@@ -100,7 +96,5 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     line.NextCreditPayment = this.CreditLine?.NextCreditPayment;
     this.CreditLine = line;
     this._add(this._creditService.getCreditPaymentScheduleCorporate(line.ContractId), (operations) => line.setPayments(operations));
-    const isAboutLine = ({ CreditLinesId }: CreditTrancheOrderModel) => String(CreditLinesId) === found.Id;
-    this._add(this._awaited.find([DocumentTypes.credit_tranche], isAboutLine), (claims) => (this.awaitedClaims = claims));
   }
 }

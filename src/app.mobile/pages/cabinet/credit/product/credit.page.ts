@@ -3,13 +3,9 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
-import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
-import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
@@ -26,7 +22,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { CreditAreaPage } from './credit-area.page';
@@ -40,7 +36,6 @@ const { Overdraft, Tranche } = CreditProductTypesCorporate;
   selector: 'credit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AwaitedClaimsComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CreditInfoBadgeMobileComponent,
@@ -50,6 +45,7 @@ const { Overdraft, Tranche } = CreditProductTypesCorporate;
     MoneyComponent,
     PictureButtonsComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
     UnreadEntryComponent,
   ],
   templateUrl: './credit.page.html',
@@ -100,9 +96,8 @@ export class CreditPage extends CreditAreaPage {
   isAccountHidden = false;
   /** The bank takes early repayments. */
   readonly takesRepayments = new Reading(() => this._features.isAvailableService('REQUEST/CREDIT_PRIOR_REPAYMENT'));
-  /** Early repayments that the bank will carry out later. */
-  awaitedClaims: AwaitedClaim<CreditEarlyRepaymentOrderModel>[] = [];
 
+  protected readonly repayment = [DocumentTypes.credit_prior_repayment];
   protected readonly icons = {
     [ProductActionTypes.credit_schedule]: 'calendar',
     [ProductActionTypes.product_info]: 'info',
@@ -123,7 +118,6 @@ export class CreditPage extends CreditAreaPage {
     products: ProductService,
     router: Router,
     private readonly _features: FeatureToggleService,
-    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(credits, products, route, router);
   }
@@ -143,12 +137,9 @@ export class CreditPage extends CreditAreaPage {
     super.ionViewWillLeave();
   }
 
-  /** Another part can be repaid on another day, but nothing twice. An overdraft takes the money by itself as soon as there is some. */
+  /** An overdraft takes the money by itself as soon as there is some. */
   get canRepay(): boolean {
-    const isPart = ({ repaymentType, Status }: CreditEarlyRepaymentOrderModel) =>
-      repaymentType !== RepaymentTypes.full && isAtWork(Status.Status);
-    const isOpen = this.Product?.CreditProductType !== Overdraft && !this.Product?.closedCredit;
-    return isOpen && this.awaitedClaims.every(({ document }) => isPart(document));
+    return this.Product?.CreditProductType !== Overdraft && !this.Product?.closedCredit;
   }
 
   toAction(action: string): void {
@@ -208,7 +199,5 @@ export class CreditPage extends CreditAreaPage {
     this._add(this._products.getList(), ({ Accounts }) => {
       this.account = Accounts.find(({ Number: number }) => number === CreditInformation?.RepaymentAccount);
     });
-    const isAboutCredit = (claim: CreditEarlyRepaymentOrderModel) => String(claim.trancheId ?? claim.creditDocId) === product.Model.Id;
-    this._add(this._awaited.find([DocumentTypes.credit_prior_repayment], isAboutCredit), (claims) => (this.awaitedClaims = claims));
   }
 }

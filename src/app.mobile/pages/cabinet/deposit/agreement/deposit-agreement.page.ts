@@ -7,6 +7,7 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeSending } from 'corvane/document/form/document-outcome';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
@@ -20,6 +21,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The bank's number for a request of a company's own. */
@@ -29,7 +31,15 @@ const ownRequest = '1';
 @Component({
   selector: 'deposit-agreement',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, CustomCheckboxComponent, KeyValueComponent, PageComponent, TranslatePipe],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomCheckboxComponent,
+    KeyValueComponent,
+    PageComponent,
+    TranslatePipe,
+    UnlessAwaitedComponent,
+  ],
   templateUrl: './deposit-agreement.page.html',
   styles: `
     .text {
@@ -48,6 +58,7 @@ export class DepositAgreementPage {
   );
   sending = false;
   /** The user knows the risks. */
+  protected readonly claims = [DocumentTypes.gen_agreements_dep_request];
   isAware = false;
 
   protected readonly formatDate = formatDateTostring;

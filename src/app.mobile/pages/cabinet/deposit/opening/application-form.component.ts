@@ -2,21 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import {
-  catchError,
-  EMPTY,
-  filter,
-  finalize,
-  forkJoin,
-  map,
-  Observable,
-  ObservedValueOf,
-  of,
-  startWith,
-  switchMap,
-  take,
-  withLatestFrom,
-} from 'rxjs';
+import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -157,8 +143,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
     this.sending = true;
     this._isValid(form)
       .pipe(
-        withLatestFrom(form.isIP$),
-        switchMap(([isValid, isIP]) => {
+        switchMap((isValid) => {
           const data = isValid ? form.getRequestData() : undefined;
           if (!data) {
             this.invalid.emit();
@@ -166,8 +151,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
           this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(claim.toIdentity(), outcome, caption, work));
-          const rate = { label: this.rateLabel, rate: new DepositRatePipe().transform(form.rate, 3, 3) };
-          return this._deposits.createDepositRequest(data, this.isPartialSign, this.isRateShown(isIP) ? rate : undefined);
+          return this._deposits.createDepositRequest(data, this.isPartialSign);
         }),
         finalize(() => {
           this.sending = false;

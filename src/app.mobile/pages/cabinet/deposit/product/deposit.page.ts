@@ -3,7 +3,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -18,7 +17,6 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { getRequisitesText } from 'corvane/products/core/requisites-text';
-import { DepositReturnModel } from 'corvane/products/deposits/claims/deposit-return.model';
 import { DepositInfoBadgeComponent } from 'corvane/products/deposits/components/deposit-info-badge.component';
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
 import { DepositRights, getDepositRights } from 'corvane/products/deposits/details/deposit-rights';
@@ -28,13 +26,12 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { pageAddresses } from '../../page-addresses';
 import { DepositProductPage } from './deposit-product.page';
 
-const { change_details_return_deposit, early_deposit_return, partial_deposit_return } = DocumentTypes;
 const longestName = 255;
 
 /** A deposit of the company, and what can be done with it. */
@@ -42,7 +39,6 @@ const longestName = 255;
   selector: 'deposit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AwaitedClaimsComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomAlertComponent,
@@ -53,6 +49,7 @@ const longestName = 255;
     PictureButtonsComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './deposit.page.html',
   styleUrl: './deposit.page.scss',
@@ -60,8 +57,6 @@ const longestName = 255;
 export class DepositPage extends DepositProductPage {
   Product?: DepositDetailsViewModel;
   showEditDepositNameAlert = false;
-  /** What others still have to sign: nobody asks for it twice. */
-  awaitedClaims: AwaitedClaim<DepositReturnModel>[] = [];
 
   protected readonly actions = [
     new ButtonViewModel('requisites', 'Реквизиты', 1),
@@ -69,6 +64,7 @@ export class DepositPage extends DepositProductPage {
     new ButtonViewModel('copy', 'Копировать', 3),
     new ButtonViewModel('edit', 'Название', 4),
   ];
+  protected readonly types = DocumentTypes;
   protected readonly icons = { requisites: 'documents', share: 'share', copy: 'copy', edit: 'edit' };
   protected rights?: DepositRights;
   /** The bank still waits for the money of the new deposit. */
@@ -84,7 +80,6 @@ export class DepositPage extends DepositProductPage {
     private readonly _sharing: SharingService,
     private readonly _clipboard: ClipboardService,
     router: Router,
-    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(products, route, router);
   }
@@ -138,13 +133,6 @@ export class DepositPage extends DepositProductPage {
     this.Product = new DepositDetailsViewModel(deposit);
     this.rights = getDepositRights(deposit);
     this.opening = getAwaitedOpening(deposit);
-    const types = [change_details_return_deposit, early_deposit_return, partial_deposit_return];
-    const isAboutDeposit = ({ AccNumber }: DepositReturnModel) => AccNumber === deposit.Number;
-    this._add(this._awaited.find(types, isAboutDeposit), (claims) => (this.awaitedClaims = claims));
-  }
-
-  protected isAwaited(type: keyof typeof DocumentTypes): boolean {
-    return this.awaitedClaims.some(({ document }) => document.DocType === DocumentTypes[type]);
   }
 
   protected describeOpening({ amount, until }: AwaitedOpening): string {
