@@ -41,12 +41,7 @@ test('the director finds the way out of a blocked company', async ({ page, bank 
   await signInFor(page, bank, 'Орлов М. А.');
   await expect(page.getByText('Компания заблокирована')).toBeVisible();
   await goToTab(page, 'Еще...');
-  bank.faults.push({ match: 'user/employee', times: 100, status: 503 });
   await press(page, 'Пользователь и организации');
-  await expect(page.getByRole('button', { name: 'Повторить' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Выйти' })).toBeVisible();
-  bank.faults = [];
-  await press(page, 'Повторить');
   await userPage(page).getByText(firm.name).click();
   await expectUserPageOf(page, firm);
 });

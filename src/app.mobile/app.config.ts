@@ -13,6 +13,7 @@ import { provideMissingTranslationHandler, provideTranslateLoader, provideTransl
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
+import { OpenForms } from 'corvane/core/application/back/open-forms';
 import { loadAnew } from 'corvane/core/application/load-anew';
 import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -22,6 +23,8 @@ import { FingerprintInterceptor } from 'corvane/core/http-requests/interceptors/
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals';
@@ -46,7 +49,9 @@ export const appConfig: ApplicationConfig = {
       withPreloading(TabPreloading),
       // In a browser the pages come from the server.
       withNavigationErrorHandler(({ error, url }) => {
-        if (loadAnew(url, error)) return;
+        const modals = inject(IModalService);
+        const ask = (goOn: () => void) => askToLoadAnew(modals, goOn);
+        if (loadAnew(url, error, inject(OpenForms).isAnyFilled ? ask : undefined)) return;
         NotificationsService.showMessage(navigator.onLine ? 'Не удалось открыть страницу. Попробуйте позже' : 'Нет подключения');
       }),
     ),
@@ -87,6 +92,18 @@ export const appConfig: ApplicationConfig = {
     }),
   ],
 };
+
+/** What has been typed waits in this window alone. */
+function askToLoadAnew(modals: IModalService, goOn: () => void): void {
+  const load = new ActionButton('Обновить');
+  load.onClick = goOn;
+  modals.showConfirm(
+    'Приложение обновилось',
+    load,
+    new ActionButton('Остаться'),
+    'Эта страница откроется после обновления. Введённое в незаконченных формах не сохранится',
+  );
+}
 
 /** The language that the user has chosen in the settings. */
 function language(): string {

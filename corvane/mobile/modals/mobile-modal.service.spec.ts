@@ -392,6 +392,21 @@ describe('modals on the phone', () => {
     });
   });
 
+  it.each([
+    ['takes questions and notices of the cabinet along', '/cabinet/main', false],
+    ['leaves the reason to read before the cabinet', '/account/login', true],
+  ])('a log-out %s', async (_, url, stays) => {
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+    root.componentInstance.asks = true;
+    NotificationsService.showError('Получатель закрыл счёт');
+    await wait(0);
+    root.detectChanges();
+    TestBed.inject(GlobalEventService).unauthorizationEvent();
+    await wait(0);
+    root.detectChanges();
+    expect([root.componentInstance.asks, document.body.textContent?.includes('Получатель закрыл счёт')]).toEqual([stays, stays]);
+  });
+
   describe('an error', () => {
     const failure = (fields: Partial<ErrorModel>) => Object.assign(new ErrorModel(), fields);
     const page = '<html><head><title>x</title></head><body><p>Запрос заблокирован</p><script>steal()</script></body></html>';
