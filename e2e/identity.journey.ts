@@ -56,7 +56,9 @@ test('a renewal without an answer ends no session, a refused one says that it is
   await request.post('/sandbox/expire-tokens');
   bank.faults.push({ match: 'openid-connect/token', times: 1, status: 400, body: { error: 'invalid_grant' } });
   await page.getByRole('button', { name: 'Назад' }).click();
-  await page.getByRole('tab', { name: 'История' }).click();
+  // The main page may have heard of it first.
+  const history = page.getByRole('tab', { name: 'История' });
+  await history.click({ timeout: 3000 }).catch(() => undefined);
   await expect(page.getByText('Сеанс завершён. Войдите заново')).toHaveCount(1);
   await expect(page).toHaveURL(/\/account\/login/);
 });
