@@ -117,15 +117,22 @@ export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewMod
     this._status = DocumentStatuses.filling_send;
   }
 
+  /** A draft may be unfinished. */
+  get wantedAmount(): number | undefined {
+    return parseNumber(this.getFormValue('Amount')) || undefined;
+  }
+  get wantedMonths(): number | undefined {
+    return parseNumber(this.getFormValue('Term')) || undefined;
+  }
+
   override unsubscribeFromChanges(): void {
     this.CorpInfo.unsubscribeFromChanges();
     super.unsubscribeFromChanges();
   }
 
   override updateModel(claim: ApprovedCreditCreateOrderModel): void {
-    // A draft may be unfinished.
-    claim.LoanTerm = parseNumber(this.getFormValue('Term')) || undefined;
-    claim.Amount = parseNumber(this.getFormValue('Amount')) || undefined;
+    claim.LoanTerm = this.wantedMonths;
+    claim.Amount = this.wantedAmount;
     claim.AccNumber = this.getFormValue('AccId')?.Number;
     claim.AccBranchId = this.getFormValue('AccBranchId')?.Value ?? this.getFormValue('AccId')?.ProductModel?.OperDepCode;
     claim.SubjectRef = Object.assign(new SubjectRefModel(), { Email: this.getFormValue('Email'), Phone: this.getFormValue('Phone') });
