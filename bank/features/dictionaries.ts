@@ -26,7 +26,7 @@ export function answerPublicService(bank: Bank, query: Query): unknown {
 }
 
 interface Identified {
-  id?: number | string;
+  id?: number | string | null;
 }
 
 export default feature('dictionaries', ({ app, bank, at }) => {

@@ -1,5 +1,6 @@
 export interface BeneficiaryDto {
-  id?: number | string;
+  /** None yet of a new one. */
+  id?: number | string | null;
   fullname?: string;
   country?: string;
   countryCode?: string;
@@ -32,7 +33,7 @@ export class BeneficiaryModel {
 
   constructor(dto?: BeneficiaryDto | null) {
     if (!dto) return;
-    this.Id = dto.id;
+    this.Id = dto.id ?? undefined;
     this.Fullname = dto.fullname;
     this.Country = dto.country;
     this.CountryCode = dto.countryCode;

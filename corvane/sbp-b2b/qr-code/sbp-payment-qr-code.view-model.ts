@@ -54,8 +54,8 @@ const taxedType = Object.assign(new DictionaryNdsTypeModel(), {
 
 /** What a QR code and its link say to the payers. */
 export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SpbPaymentQrCodeModel, QrCodeField> {
-  /** Names the request before the server does: a second try changes and signs the same one. */
-  readonly ClientUuid = guid();
+  /** Names the request before the server does: a second try changes and signs the same one. One that is deleted takes its name along. */
+  ClientUuid = guid();
 
   isSingleQrCode = false;
   NdsTemplate = '';

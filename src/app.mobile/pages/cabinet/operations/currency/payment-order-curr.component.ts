@@ -82,7 +82,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
   getSelectedBeneficiary(model: PaymentOrderCurrViewModel): BeneficiaryDto {
     const { CorrAccNumber, CorrAddress, CorrBankSwift, CorrCountryCode, CorrFullname, CorrPlace, DocModule, DocType } = model.toModel();
     return {
-      id: model.chosenBeneficiary?.Id,
+      id: model.chosenBeneficiary?.Id ?? null,
       fullname: CorrFullname,
       address: CorrAddress,
       place: CorrPlace,

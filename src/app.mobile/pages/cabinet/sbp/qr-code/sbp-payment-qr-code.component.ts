@@ -5,6 +5,7 @@ import { EMPTY, filter, finalize, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { guid } from 'corvane/core/utils/guid';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -123,7 +124,10 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
 
   /** What is signed can't be changed here any more: among the requests it can still be sent. */
   private _end(outcome: DocumentOutcome, work: CompanyWork): void {
-    if (outcome === 'cancelled') return;
+    if (outcome === 'cancelled') {
+      if (this.model) this.model.ClientUuid = guid();
+      return;
+    }
     work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeSending(outcome, true));
     if (this._endIfHidden() || !this.model) return;
     const isHere = outcome === 'not_sent' || outcome === 'unknown';
