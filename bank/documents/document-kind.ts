@@ -63,6 +63,8 @@ export interface DocumentKind {
   warn?(body: DocumentBody, companyId: string): string | undefined;
   /** Its author has written it, or changed it. */
   onSaved?(document: BankDocument): void;
+  /** There is one for each thing that has happened: the bank copies none. */
+  isUnique?: boolean;
   /** How many signatures it takes; one unless said. */
   signatures?(document: BankDocument): number;
   /** Refuses to take a signed document, such as one without money behind it. */

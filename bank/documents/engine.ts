@@ -100,6 +100,7 @@ export class Documents {
   /** The copy starts anew: unsigned, with a number and a date of its own, and without the files. */
   copy(companyId: string, login: string, id: unknown): BankDocument {
     const { type, body } = this.get(companyId, id);
+    if (this._kinds.get(type)?.isUnique) refuse(409, wrongState, 'Такой документ нельзя скопировать');
     const { docNumber: _number, docDate: _date, ...rest } = structuredClone(body);
     return this.add({ companyId, type, body: rest, createdBy: login });
   }

@@ -68,6 +68,8 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     type: outgoing_sbp_transfers_b2b,
     title: 'Перевод через СБП',
     check: (body, companyId) => void checkTransfer(bank, body as SbpOutgoingOrderDto, companyId),
+    // Each payment is begun with its code.
+    isUnique: true,
     checkSending: (document) => checkCover(bank, document),
     onSent: (document) => pay(bank, document),
   });
@@ -75,7 +77,9 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
   registerDocument(bank, {
     type: incoming_sbp_transfers_b2b,
     title: 'Перевод через СБП',
+    isUnique: true,
     check: () => refuse(400, 4000, 'Входящий перевод создаёт банк'),
+    checkSending: () => refuse(400, 4000, 'Входящий перевод создаёт банк'),
     signatures: () => 0,
   });
   app.get<{ Querystring: { accId?: string; date_from?: string; date_to?: string } }>(

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector, Input, OnDestroy, runInInjectionContext } from '@angular/core';
 import { Router } from '@angular/router';
-import { map } from 'rxjs';
+import { isObservable, map, of, Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -9,6 +9,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
@@ -46,7 +47,7 @@ const accepted: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, Doc
     }
   `,
 })
-export class ContractDocumentsDetailComponent {
+export class ContractDocumentsDetailComponent implements OnDestroy {
   protected table: HistoryItemDetailRowViewModel[] = [];
   protected readonly files: Reading<AttachmentModel[]> = new Reading(() => {
     const id = this._claim?.Id ?? '';
@@ -55,20 +56,36 @@ export class ContractDocumentsDetailComponent {
   protected actions: ButtonViewModel[] = [];
 
   private _claim?: DocumentBaseModel;
+  private _describing?: Subscription;
 
   constructor(
     private readonly _documents: DocumentService,
     private readonly _router: Router,
+    private readonly _injector: Injector,
   ) {}
+
+  ngOnDestroy(): void {
+    this._describing?.unsubscribe();
+  }
 
   @Input({ required: true }) set claim(claim: DocumentBaseModel) {
     const isOther = this._claim?.Id !== claim.Id;
     this._claim = claim;
-    const rows = claim.getOwnDetails().filter(({ Body, LoadExtraOptions }) => Body || LoadExtraOptions);
-    this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: rows })];
+    this._describe(claim);
     this.actions = getActions(claim);
     // Of the same one they follow what happens by themselves.
     if (isOther) this.files.readAnew();
+  }
+
+  /** The same as whoever signs it reads. */
+  private _describe(claim: DocumentBaseModel): void {
+    const terms = getDocumentKind(claim.DocType)?.signing;
+    const rows = !terms || terms === 'never' ? claim.getOwnDetails() : runInInjectionContext(this._injector, () => terms.rows(claim));
+    this._describing?.unsubscribe();
+    this._describing = (isObservable(rows) ? rows : of(rows)).subscribe((all) => {
+      const body = all.flatMap(toDetailRow).filter(({ Body, LoadExtraOptions }) => Body || LoadExtraOptions);
+      this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body })];
+    });
   }
 
   protected actionEvent(action: string): void {
@@ -77,6 +94,14 @@ export class ContractDocumentsDetailComponent {
     const form = getDocumentKind(claim.DocType)?.formAddress;
     void this._router.navigate([form, 'repeat', claim.Id], { queryParams: action === correct ? { correction: true } : {} });
   }
+}
+
+function toDetailRow(row: SigningRow): HistoryItemDetailRowViewModel | never[] {
+  if (row === 'page') return [];
+  if (row instanceof HistoryItemDetailRowViewModel) return row;
+  const [title, value] = row;
+  const isLookUp = typeof value === 'object' && value !== null && !('amount' in value);
+  return new HistoryItemDetailRowViewModel(isLookUp ? { title, loadExtraOptions: value } : { title, body: value || undefined });
 }
 
 /** A certificate that the bank has accepted can't be changed: another one corrects it. */

@@ -1,8 +1,10 @@
+import { map } from 'rxjs';
+
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, Cost, free, ownRows, repeatable, SigningTerms, TermRow } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, Cost, free, lookUp, ownRows, repeatable, SigningTerms, TermRow } from 'corvane/document/kinds/signing-terms';
 import { DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { SpdRequestDocModel } from './certificate-request/spd-request-doc.model';
 import { ContractApplicationTypes, DealpassChangeOrderModel } from './change/dealpass-change-order.model';
@@ -81,7 +83,11 @@ export const currencyControlKinds: DocumentKind[] = [
         isUntilDone: true,
         allowsMore: act !== ContractApplicationTypes.Remove,
       }),
-      rows: ownRows,
+      rows: (claim: DealpassChangeOrderModel) =>
+        lookUp(
+          () => import('./change/name-ground'),
+          ({ nameGround }) => nameGround(claim).pipe(map(ownRows)),
+        ),
     },
     formAddress: `${section}/application`,
     details,
@@ -131,11 +137,7 @@ export const currencyControlKinds: DocumentKind[] = [
     signing: {
       cost: ({ CommissionAccountId }: SpdRequestDocModel) => payFee(true, CommissionAccountId),
       subject: aboutUntilDone(({ ContrNum, DpNum }: SpdRequestDocModel) => unmaskContractNumber(DpNum) || ContrNum),
-      rows: (claim: SpdRequestDocModel) => [
-        ['Услуга', 'Банк заполнит справку о подтверждающих документах'],
-        ...ownRows(claim),
-        ...feeRows(false, claim.CommissionAccountId),
-      ],
+      rows: (claim: SpdRequestDocModel) => [['Услуга', 'Банк заполнит справку о подтверждающих документах'], ...ownRows(claim)],
     },
   },
   {

@@ -19,10 +19,11 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
   formAddress: `/cabinet/currency-exchange/order/${type}`,
   signing: {
     cost: (order: CurrencyExchangeDocumentBaseModel) => [
-      { account: order.AccId, amount: order.AmountDebit },
+      { account: order.AccId, amount: order.AmountDebit, day: order.PayDay },
       {
         account: order.ChargesAccId,
         amount: 0,
+        day: order.PayDay,
         fee: lookUp(
           () => import('./orders/find-fee'),
           ({ findFee }) => findFee(order),
@@ -34,6 +35,7 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
       ...ownRows(order),
       ['Счёт списания', { accNumberById: order.AccId }],
       ['Счёт зачисления', order.CreditAccId ? { accNumberById: order.CreditAccId } : order.CorrAccNumber],
+      ['Счёт списания комиссии', order.ChargesAccId !== order.AccId && { accNumberById: order.ChargesAccId }],
     ],
   },
 }));

@@ -30,13 +30,15 @@ export class SpdRequestDocModel extends ContractClaimModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      describeRows([
+    const account = { title: 'Счёт списания комиссии', loadExtraOptions: { accNumberById: this.CommissionAccountId } };
+    return super.createDetailsTable([
+      ...describeRows([
         ['Номер контракта', this.ContrNum],
         ['Дата контракта', this.ContrDate],
         ['Уникальный номер контракта', this.DpNumWithMask],
         ['Email', this.Email],
       ]),
-    );
+      ...(this.CommissionAccountId ? [new HistoryItemDetailRowViewModel(account)] : []),
+    ]);
   }
 }

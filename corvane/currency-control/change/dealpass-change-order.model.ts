@@ -52,6 +52,8 @@ export class DealpassChangeOrderModel extends DocumentBaseModel {
   IsRemove = false;
   RemoveToResident = false;
   GroundCode?: string;
+  /** In words, once somebody has looked them up. */
+  GroundName?: string;
   NewResidentName?: string;
   NewResidentAddr?: string;
   NewResidentInn?: string;
@@ -119,7 +121,8 @@ export class DealpassChangeOrderModel extends DocumentBaseModel {
     return super.createDetailsTable(
       describeRows([
         ['Уникальный номер контракта', maskContractNumber(this.DpNum)],
-        ['Основание для снятия с учета', this.GroundCode],
+        ['Основание для изменения', this.IsEgrulUpdate ? 'Изменение данных в Едином государственном реестре' : undefined],
+        ['Основание для снятия с учета', this.GroundName ?? this.GroundCode],
         ['Новый резидент', this.NewResidentName],
         ['Новая дата завершения обязательств', this.NewDate],
         ['Номер документа-основания', this.GroundDocNumber || this.BaseDocNumber],

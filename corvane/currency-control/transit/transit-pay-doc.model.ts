@@ -1,6 +1,6 @@
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
-import { FirmRateTerm, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
+import { FirmRateTerm, getSigningDeadline, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -110,10 +110,16 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
     return isWithinSigningDeadline(this);
   }
 
+  override get SignUntil(): Date | undefined {
+    return getSigningDeadline(this);
+  }
+
   override fromDto(dto: TransitPayDto): void {
     super.fromDto(dto);
     readFields(this, fields, dto);
     readDays(this, days, dto);
+    // The bank would refuse it each time.
+    if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== 'send');
     this.TransferRurAnotherBank = String(dto.transferRurAnotherBank) === 'true';
     this.NotifyReceiverEnabled = String(dto.notifyReceiverEnabled) === 'true';
   }

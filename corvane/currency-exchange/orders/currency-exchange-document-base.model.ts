@@ -1,7 +1,7 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
-import { FirmRateTerm, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
+import { FirmRateTerm, getSigningDeadline, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -125,6 +125,15 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     return isWithinSigningDeadline(this);
   }
 
+  /** An order that waits for its rate is paid when that has come, by this day. */
+  get PayDay(): Date | undefined {
+    return this.DealType?.includes('Order') ? (this.SettlementDate ?? this.OrderValidity) : undefined;
+  }
+
+  override get SignUntil(): Date | undefined {
+    return getSigningDeadline(this);
+  }
+
   /** By these names lists and details know what leaves the account. */
   get CurrCodeIso(): string | undefined {
     return this.DebitAccCurrIso;
@@ -141,6 +150,8 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     super.fromDto(dto);
     readFields(this, plainFields, dto);
     readDays(this, days, dto);
+    // The bank would refuse it each time.
+    if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== 'send');
     this.AmountDebit = toAmount(dto.amountDebit);
     this.AmountCredit = toAmount(dto.amountCredit);
     this.Amount = this.AmountDebit;

@@ -13,13 +13,20 @@ export interface FirmRateTerm {
 
 const moscowOffset = 3;
 
-/** Whether an order may still be signed as it is: an order without a firm rate always, else until the rate has run out. */
-export function isWithinSigningDeadline({ PrimeActiveTime, PrimeSendTime }: FirmRateTerm, now = new Date()): boolean {
-  if (!PrimeActiveTime || !PrimeSendTime) return true;
+/** When the firm rate runs out; nothing for an order without one. */
+export function getSigningDeadline({ PrimeActiveTime, PrimeSendTime }: FirmRateTerm): Date | undefined {
+  if (!PrimeActiveTime || !PrimeSendTime) return undefined;
   const sent = parseDate(PrimeSendTime, true);
-  if (!sent) return false;
-  const deadline = dayjs(sent)
+  // What can't be read can't be trusted.
+  if (!sent) return new Date(0);
+  return dayjs(sent)
     .subtract(moscowOffset, 'hour')
-    .add(parseNumber(PrimeActiveTime) * 1000, 'millisecond');
-  return dayjs(now).endOf('second').isBefore(deadline);
+    .add(parseNumber(PrimeActiveTime) * 1000, 'millisecond')
+    .toDate();
+}
+
+/** Whether an order may still be signed as it is: an order without a firm rate always, else until the rate has run out. */
+export function isWithinSigningDeadline(term: FirmRateTerm, now = new Date()): boolean {
+  const deadline = getSigningDeadline(term);
+  return !deadline || dayjs(now).endOf('second').isBefore(deadline);
 }

@@ -80,6 +80,11 @@ export class DocumentBaseModel {
     return true;
   }
 
+  /** When its terms run out. */
+  get SignUntil(): Date | undefined {
+    return undefined;
+  }
+
   /** Why the bank refused. */
   get DeclineInfo(): string {
     return this.Status.DeclineInfo;

@@ -1,6 +1,9 @@
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 
+/** Its rate has run out. */
+export const oldTerms = 'Время действия курса истекло. Обновите, пожалуйста, документ';
+
 /** A document as the user is asked to sign it. */
 export interface SignedPaper {
   document: DocumentBaseModel;

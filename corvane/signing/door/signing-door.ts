@@ -27,7 +27,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { ProductService } from 'corvane/products/core/product.service';
 import type { SigningDocData } from 'corvane/signing/signing-doc-data';
 import { Cover, Price } from './cover';
-import type { Examination, RefusedPaper, SignedPaper } from './signed-paper';
+import { Examination, oldTerms, RefusedPaper, SignedPaper } from './signed-paper';
 
 export interface DoorOptions {
   /** The documents go to the bank right after the signature. What is only signed is never refused for want of money. */
@@ -102,7 +102,7 @@ export class SigningDoor {
 
   /** A rate that has run out. */
   private _refuseOldTerms({ CanSignWhithoutEdit, CheckCanSign }: DocumentBaseModel): Omit<RefusedPaper, 'document'> | undefined {
-    return CheckCanSign && !CanSignWhithoutEdit ? { reason: 'Время действия курса истекло. Обновите, пожалуйста, документ' } : undefined;
+    return CheckCanSign && !CanSignWhithoutEdit ? { reason: oldTerms } : undefined;
   }
 
   /** Where two are there already, each signed once, the next signatory chooses between them: only a new one is kept back. */

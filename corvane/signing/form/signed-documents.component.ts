@@ -1,5 +1,5 @@
 import { AsyncPipe, NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Input, Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { Money } from 'corvane/core/models/money';
@@ -14,6 +14,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import type { SignedPaper } from 'corvane/signing/door/signed-paper';
+import { RateCountdownComponent } from './rate-countdown.component';
 
 /** What only some kinds of documents have; all that have it call it alike. */
 type SignedDocument = DocumentBaseModel & {
@@ -56,7 +57,15 @@ const mostRows = 8;
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AsyncPipe, HistoryItemExtraFieldCorporateComponent, MoneyComponent, NgComponentOutlet, TranslatePipe, UnderCaptionPipe],
+  imports: [
+    AsyncPipe,
+    HistoryItemExtraFieldCorporateComponent,
+    MoneyComponent,
+    NgComponentOutlet,
+    RateCountdownComponent,
+    TranslatePipe,
+    UnderCaptionPipe,
+  ],
   template: `
     <ul>
       @for (document of isOpen ? shown : shown.slice(0, longestList); track document.claim) {
@@ -69,6 +78,9 @@ const mostRows = 8;
             <p>{{ document.payee }}</p>
           }
           <small>{{ document.number }}</small>
+          @if (document.claim.SignUntil; as until) {
+            <rate-countdown [until]="until" (over)="over.emit(document.claim)" />
+          }
           @if (document.payDay) {
             <small>{{ 'Дата исполнения' | translate }}: {{ document.payDay }}</small>
           }
@@ -154,6 +166,9 @@ const mostRows = 8;
   `,
 })
 export class SignedDocumentsComponent {
+  /** The rate of one has run out. */
+  @Output() readonly over = new EventEmitter<DocumentBaseModel>();
+
   protected shown: ShownDocument[] = [];
   protected totals: Money[] = [];
   protected isOpen = false;

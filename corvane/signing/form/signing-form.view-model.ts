@@ -1,9 +1,10 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-security-type-form.view-model';
-import type { Examination, RefusedPaper, SignedPaper } from 'corvane/signing/door/signed-paper';
+import { Examination, oldTerms, RefusedPaper, SignedPaper } from 'corvane/signing/door/signed-paper';
 import type { SignDocumentModel } from 'corvane/signing/sign-document.model';
 
 /** The signing screen: first the choice of a means, then the form of the chosen one. */
@@ -48,6 +49,14 @@ export class SigningFormViewModel {
     this.Refused = [...this.Refused, ...refused];
     this.Warnings = [...new Set(warnings)];
     if (papers.length) Document.Ids = Document.Ids?.filter((id) => !isRefused(id));
+  }
+
+  /** No code is taken for a rate that has run out. What is on its way already the bank decides. */
+  refuseOverdue(document: DocumentBaseModel): void {
+    if (this.IsDelete || this.IsSending || this.Loading || this.SecurityForm?.Loading) return;
+    this.beginAgain();
+    this.Papers = [];
+    this.Refused = [...this.Refused, { document, reason: oldTerms }];
   }
 
   /** The documents have changed: the user looks at them again, and chooses anew. */

@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import { catchError, map, Observable, of } from 'rxjs';
+
+import { CurrencyControlService } from '../currency-control.service';
+import type { DealpassChangeOrderModel } from './dealpass-change-order.model';
+
+/** A stored removal knows the code of its ground alone: users know the form's words. */
+export function nameGround<T extends DealpassChangeOrderModel>(claim: T): Observable<T> {
+  if (!claim.GroundCode) return of(claim);
+  return inject(CurrencyControlService)
+    .getDealPassCloseGroundList()
+    .pipe(
+      map((grounds) => Object.assign(claim, { GroundName: grounds.find(({ code }) => code === claim.GroundCode)?.name })),
+      catchError(() => of(claim)),
+    );
+}
