@@ -137,3 +137,26 @@ test('a payment that was only priced goes from the bank with the log-out', async
   await expect(page).toHaveURL(/account\/login/);
   await expect.poll(() => payments(bank).length).toBe(before);
 });
+
+test('an untouched form lets its user go, and two quick steps back leave a filled one whole', async ({ page }) => {
+  const question = page.getByText('введенные ранее данные не сохранятся');
+  await signIn(page);
+  await look(page, 'Создать');
+  await press(page, 'Валютный перевод');
+  await expect(abroad(page)).toBeVisible();
+  await press(page, 'Отмена');
+  await expect(page).toHaveURL(/cabinet\/payments$/);
+  await expect(question).toBeHidden();
+
+  await press(page, 'Валютный перевод');
+  await abroad(page).fill('100');
+  await page.evaluate(() => {
+    history.back();
+    setTimeout(() => history.back(), 20);
+  });
+  await expect(question).toBeVisible();
+  await press(page.locator('ion-alert'), 'Отмена');
+  await expect(question).toBeHidden();
+  await expect(page).toHaveURL(/payment-order-curr$/);
+  await expect(abroad(page)).toHaveValue('100,00');
+});

@@ -1,21 +1,33 @@
 import { Location } from '@angular/common';
 import { Injectable } from '@angular/core';
-import { debounceTime, filter, takeUntil } from 'rxjs';
+import { catchError, debounceTime, EMPTY, filter, startWith, switchMap, takeUntil } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { FormLocalStoragePath } from 'corvane/core/storage/form-local-storage-path';
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
+import { hashOfData } from 'corvane/core/storage/stored-record';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { ContragentModel } from '../contragent.model';
 import { PayeeField } from '../payee-form/contragent-requisites-form-base.view-model';
 import { ContragentAccountFormViewModel } from './contragent-account-form.view-model';
 import { ContragentCreateFormViewModel } from './contragent-create-form.view-model';
 
 interface SavedAccount {
+  /** Of one that the bank has. */
+  Id?: string | number;
   CorrAccNumber?: string;
   CorrBankBik?: string;
 }
 
 interface SavedForm {
+  /** Whose record it is, for which counterparty, and when it was written. */
+  Login?: string;
+  Page?: string;
+  /** What the bank held when the form was opened. */
+  Origin?: string;
+  Time?: number;
   ContragentType?: string;
   CorrFullName?: Partial<SelectItemModel> | null;
   Accounts?: SavedAccount[];
@@ -27,23 +39,43 @@ interface SavedForm {
 }
 
 const quietTime = 500;
+const day = 86_400_000;
 const stamps = { hash: true, date: true, path: true, user: true };
 
-/** Keeps what has been typed of a counterparty on the device, for a page that is closed before it could be saved. */
+/**
+ * Keeps what has been typed of a counterparty on the device, for a page that is closed before it could be saved. It comes back on the
+ * same page within a day, for the same user and company, and only while the bank still holds what the form was opened with: else it
+ * would delete an account or put an old phone back that somebody has corrected since.
+ */
 @Injectable({ providedIn: 'root' })
 export class ContragentAutosave {
+  private _login = '';
+
   constructor(
     private readonly _storage: LocalStorageService,
     private readonly _location: Location,
     private readonly _data: DataService,
-  ) {}
+    credentials: UserCredentialsService,
+    events: GlobalEventService,
+  ) {
+    events
+      .onAuthorize()
+      .pipe(
+        startWith(undefined),
+        switchMap(() => credentials.get().pipe(catchError(() => EMPTY))),
+      )
+      .subscribe((user) => (this._login = user?.login ?? ''));
+    events.onUnauthorize().subscribe(() => this.clear());
+  }
 
-  /** Every form writes to the same place: only what this page has written for this company comes back. */
-  restore(model: ContragentCreateFormViewModel): void {
-    const record = this._storage.getItem<{ form?: SavedForm; _path?: string; _user?: string }>(FormLocalStoragePath.Root);
-    const isOwn = record?._path === this._location.path() && record._user === this._data.getPersonalKey();
-    if (!isOwn || !record.form?.ContragentType) return;
-    const { ContragentType, CorrFullName, Accounts, RemovedAccountIds, CorrRequisites, ...contacts } = record.form;
+  /** True when the form goes on with what its user has typed before; they are to hear of that. */
+  restore(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): boolean {
+    const record = this._storage.getItem<{ form?: SavedForm; _user?: string }>(FormLocalStoragePath.Root);
+    const saved = record?.form;
+    const isOwn = saved?.Page === this._location.path() && saved.Login === this._login && record?._user === this._data.getPersonalKey();
+    const isFresh = !!saved?.Time && Date.now() - saved.Time < day;
+    if (!saved?.ContragentType || !isOwn || !isFresh || saved.Origin !== describe(origin)) return false;
+    const { ContragentType, CorrFullName, Accounts, RemovedAccountIds, CorrRequisites, ...contacts } = saved;
     model.setFormValue('ContragentType', ContragentType);
     if (CorrFullName?.Name) model.setFormValue('CorrFullName', new SelectItemModel(CorrFullName.Value, CorrFullName.Name), true, false);
     for (const name of ['Email', 'Phone', 'Description'] as const) model.setFormValue(name, contacts[name] ?? '', true, false);
@@ -52,17 +84,20 @@ export class ContragentAutosave {
     const isRemoved = (account: ContragentAccountFormViewModel) => RemovedAccountIds?.includes(String(account.toModel().Id));
     for (const account of model.ActiveAccountForms.filter(isRemoved)) model.removeAccountForm(account);
     this.restoreAccounts(model, Accounts ?? []);
-    model.Form.markAsDirty();
+    model.markAsFilled();
+    return true;
   }
 
-  watch(model: ContragentCreateFormViewModel): void {
+  /** The last keystroke may be written when the user is elsewhere: the record belongs to the page on which the form was opened. */
+  watch(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): void {
+    const about = { Login: this._login, Page: this._location.path(), Origin: describe(origin) };
     model.Form.valueChanges
       .pipe(
         debounceTime(quietTime),
         filter(() => model.Form.dirty),
         takeUntil(model.takeUntil$),
       )
-      .subscribe(() => this._storage.setItem(FormLocalStoragePath.Form, this.read(model), stamps));
+      .subscribe(() => this._storage.setItem(FormLocalStoragePath.Form, { ...this.read(model), ...about, Time: Date.now() }, stamps));
   }
 
   /** Also what other forms have left. */
@@ -77,6 +112,7 @@ export class ContragentAutosave {
       ContragentType: model.getFormValue('ContragentType'),
       CorrFullName: name && { Value: name.Value, Name: name.Name },
       Accounts: model.ActiveAccountForms.map((account) => ({
+        Id: account.toModel().Id,
         CorrAccNumber: account.getFormValue('CorrAccNumber'),
         CorrBankBik: account.getFormValue('CorrBankBik'),
       })),
@@ -88,15 +124,21 @@ export class ContragentAutosave {
     };
   }
 
-  /** Accounts that the bank has given stay where they are. */
+  /** One that the bank has is changed in its place, or it would be a second one. */
   private restoreAccounts(model: ContragentCreateFormViewModel, saved: SavedAccount[]): void {
-    for (const { CorrAccNumber, CorrBankBik } of saved) {
-      const isFilled = !!CorrAccNumber || !!CorrBankBik;
-      if (!isFilled || model.ActiveAccountForms.some((account) => account.getFormValue('CorrAccNumber') === CorrAccNumber)) continue;
-      if (!model.ActiveAccountForms.some((account) => !account.isFormFilled())) model.addAccountForm();
-      const empty = model.ActiveAccountForms.find((account) => !account.isFormFilled());
-      empty?.setFormValue('CorrAccNumber', CorrAccNumber, true, false);
-      empty?.setFormValue('CorrBankBik', CorrBankBik, true, false);
+    for (const { CorrAccNumber, CorrBankBik, Id } of saved) {
+      if (!CorrAccNumber && !CorrBankBik) continue;
+      let account = model.ActiveAccountForms.find((form) => (Id ? form.toModel().Id === Id : !form.toModel().Id && !form.isFormFilled()));
+      if (!account && !Id) {
+        model.addAccountForm();
+        account = model.ActiveAccountForms.at(-1);
+      }
+      account?.setFormValue('CorrAccNumber', CorrAccNumber, true, false);
+      account?.setFormValue('CorrBankBik', CorrBankBik, true, false);
     }
   }
+}
+
+function describe(contragent?: ContragentModel | null): string {
+  return contragent ? hashOfData({ ...contragent.toDto() }) : '';
 }

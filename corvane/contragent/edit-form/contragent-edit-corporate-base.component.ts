@@ -40,9 +40,12 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   /** The bank's verdict on the requisites; nothing as long as there is none. */
   IsContragentValid?: boolean;
   IsLoadedContragent = false;
+  /** The form goes on with what has been typed before the page was closed. */
+  isRestored = false;
 
   protected _organization?: OrganizationInfoModel;
   protected readonly unsubscriber = new Subject<void>();
+  private readonly _restarted = new Subject<void>();
 
   constructor(
     protected readonly _contragents: ContragentService,
@@ -137,19 +140,28 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       });
   }
 
+  /** The user begins with what the bank holds. */
+  dropRestored(): void {
+    this._autosave.clear();
+    this.Model?.unsubscribeAll();
+    this._suggestions.unsubscribeFromChanges();
+    this._restarted.next();
+    this.start();
+  }
+
   private start(): void {
     const model = this.contragent ? this.initializeWith(this.contragent) : this.createModel();
     this.Model = model;
     this._suggestions.subscribeFromChanges(model, 'CorrFullName');
-    this._autosave.restore(model);
-    this._autosave.watch(model);
+    this.isRestored = this._autosave.restore(model, this.contragent);
+    this._autosave.watch(model, this.contragent);
     this.getContragentRating(model);
     // The bank's server knows the BICs, too: the form can do without their list.
     this._banks
       .getBanksRu()
       .pipe(
         catchError(() => of([])),
-        takeUntil(this.unsubscriber),
+        takeUntil(merge(this.unsubscriber, this._restarted)),
       )
       .subscribe((banks) => model.setBanks(banks));
     this.loading = false;
@@ -171,7 +183,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       return this._contragents.checkContragentRatingInZSK(RequestSourceComponent.ContragentEdit, inn, kpp, account);
     };
     watchReliability(changes, check)
-      .pipe(takeUntil(this.unsubscriber))
+      .pipe(takeUntil(merge(this.unsubscriber, this._restarted)))
       .subscribe((verdict) => {
         this.IsContragentValid = verdict;
         this.IsLoadedContragent = true;

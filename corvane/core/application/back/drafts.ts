@@ -114,6 +114,11 @@ export class Drafts {
     else this._drafts.push({ form, address, kind: page.constructor, page });
   }
 
+  /** Its user sees the form right now. */
+  isSeen(form: KeptForm): boolean {
+    return this._drafts.some((draft) => draft.form === form && this._isShown(draft));
+  }
+
   /** Where the form can be seen: not always the page on which it was begun. */
   getPage(form: KeptForm): DraftPage | undefined {
     return this._drafts.find((draft) => draft.form === form)?.page;

@@ -34,7 +34,11 @@ interface PageListener {
   navigation: number;
 }
 
-/** Decides what "back" does, from the phone's button and from a finger drawn in from the left edge. */
+/**
+ * Decides what "back" does, from the phone's button, from a finger drawn in from the left edge and from the browser: it closes what lies
+ * over the page, else it does what the page has taken over, else it presses the arrow on the screen. The lists of addresses serve pages
+ * without one.
+ */
 @Injectable({ providedIn: 'root' })
 export class GoBackService extends GoBackEventBaseService {
   readonly minSwipeXCoords = { start: 30, end: 100 };
@@ -72,7 +76,7 @@ export class GoBackService extends GoBackEventBaseService {
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
     _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe((event) => {
       this._navigation++;
-      if (event.navigationTrigger === 'popstate' && this._staysOnForm(event)) return;
+      if (event.navigationTrigger === 'popstate' && this._takesOver(event)) return;
       if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
     });
     _globalEvents.onCompanyChange().subscribe(() => {
@@ -138,13 +142,20 @@ export class GoBackService extends GoBackEventBaseService {
       for (const { observer } of this._listeners) observer.next();
       return;
     }
-    const form = this._forms.shown;
-    if (form) form.goBack();
+    const arrow = this._forms.shown;
+    if (arrow) arrow.goBack();
     else if (this.isMainPage()) void this.showExitToPinAlert();
     else if (this.isRootRoute()) this._goTo(mainPage);
     else if (this.isPaymentForm()) void this.showLostDataAlert();
     else if (this.isDetailRoute()) void this.showLostDataAlertByDetail();
     else if (this.isCabinetRoute()) this.goBack();
+  }
+
+  /** For other ways out of a page: they lead where the arrow leads, and ask as it does. */
+  pressArrow(): void {
+    const arrow = this._forms.shown;
+    if (arrow) arrow.goBack();
+    else this.goBack();
   }
 
   /** Whatever lies over the page goes first. */
@@ -236,15 +247,19 @@ export class GoBackService extends GoBackEventBaseService {
     return this._currentRoute.split(/[?#]/)[0];
   }
 
-  /** The browser's "back" and "forward" ask on a form as its own "back" does. */
-  private _staysOnForm({ restoredState }: NavigationStart): boolean {
-    const form = this._forms.shown;
+  /** The browser's "back" does what the phone's does; where nothing stands against its own step, it takes that. "Forward" only asks. */
+  private _takesOver({ restoredState, url }: NavigationStart): boolean {
     // Where the router has never been there is no step back from.
-    const leave = form && restoredState ? this._browserSteps.undo() : undefined;
-    // What lies over a page goes with it: answered on the next one, a question would lead further still.
-    const isAnswered = this._isOff || this.handleOpenedModal();
-    if (leave && !isAnswered) void form?.showAlert(leave);
-    return leave !== undefined;
+    if (!restoredState || !this.isCabinetRoute()) return false;
+    const arrow = this._forms.shown;
+    const { isBack } = this._browserSteps;
+    const isCovered = this._isOff || this._layers.isCovered;
+    const goesElsewhere = this._listeners.length > 0 || (!!arrow && arrow.target !== url);
+    if (!arrow?.hasInput && !(isBack && (isCovered || goesElsewhere))) return false;
+    return this._browserSteps.undo((take) => {
+      if (isBack) this.handleEvent();
+      else if (!this._isOff && !this.handleOpenedModal()) void arrow?.showAlert(take);
+    });
   }
 
   /** The browser's "back" to a page of the former company. */

@@ -17,6 +17,7 @@ export async function askToLeave(
   // The second of two quick taps comes before the question covers the page.
   if (isAsking) return stay?.();
   isAsking = true;
+  const { href } = location;
   try {
     const alert = await alerts.create({
       cssClass: 'custom-alert',
@@ -27,6 +28,8 @@ export async function askToLeave(
         { role: 'cancel', text: translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
       ],
     });
+    // Its user has gone on meanwhile.
+    if (location.href !== href) return stay?.();
     await alert.present();
   } finally {
     isAsking = false;

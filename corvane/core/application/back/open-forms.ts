@@ -2,25 +2,32 @@ import { Injectable } from '@angular/core';
 
 import { Drafts } from './drafts';
 
-/** The bar of a page, which knows whether the page holds a form and how it is left. */
+/** The bar of a page, which knows how the page is left. */
 export interface FormBar {
   readonly element: HTMLElement;
   readonly isForm: boolean;
+  /** The user can go back by it. */
+  readonly hasArrow: boolean;
+  /** Where that leads, unless the page goes back in a way of its own. */
+  readonly target?: string;
+  /** Something has been typed or chosen on the page. */
+  readonly hasInput: boolean;
+  /** Presses the arrow. */
   goBack(): void;
   /** Asks whether to drop what has been entered, and then leaves the page, or lets somebody else take the user away. */
   showAlert(leave?: () => void): Promise<void>;
 }
 
-/** Knows the forms on the app's pages: whichever way leads out of one, its user is asked in the same way. */
+/** Knows the bars of the app's pages: whichever way leads out of a page goes by its arrow, and asks in the same way. */
 @Injectable({ providedIn: 'root' })
 export class OpenForms {
   private readonly _bars = new Set<FormBar>();
 
   constructor(private readonly _drafts: Drafts) {}
 
-  /** On the screen; pages that stay alive behind it are hidden. */
+  /** The arrow on the screen; pages that stay alive behind it are hidden. */
   get shown(): FormBar | undefined {
-    return [...this._bars].find(({ element, isForm }) => isForm && element.checkVisibility());
+    return [...this._bars].findLast(({ element, hasArrow }) => hasArrow && element.checkVisibility());
   }
 
   /** Something has been typed or chosen on a page that is still alive. */

@@ -39,6 +39,11 @@ export class OpenLayersService {
     return shown.findLast(({ level }) => level === highest);
   }
 
+  /** Something lies over the page. */
+  get isCovered(): boolean {
+    return !!this.kitLayer || !!this.top;
+  }
+
   /** The kit's open alert, sheet or popover that is on top, if any. */
   get kitLayer(): HTMLIonAlertElement | undefined {
     return this._kitLayers().at(-1);

@@ -4,6 +4,7 @@ import { AlertOptions, NavController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, Subject } from 'rxjs';
 
+import { Drafts } from 'corvane/core/application/back/drafts';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { BottomTabsService } from './bottom-tabs.service';
@@ -44,8 +45,9 @@ describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (b
     expect(left).toHaveBeenCalledOnce();
   });
 
-  it('asks before it leaves a form and goes only when the user agrees', async () => {
-    const { bar, left } = create({ isForm: true, urlBack: 'cabinet/other' });
+  it('asks before it leaves a filled form and goes only when the user agrees', async () => {
+    const { bar, left } = create({ urlBack: 'cabinet/other' });
+    vi.spyOn(TestBed.inject(Drafts), 'isShownFilled', 'get').mockReturnValue(true);
     bar.goBack();
     await Promise.resolve();
     const [leave, stay] = alerts[0].buttons as { role: string; handler?: () => void }[];

@@ -14,7 +14,7 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
   @Input() title = '';
   @Input() showBack = true;
   @Input() backButtonText = '';
-  /** The page holds a form: going back first asks whether to drop the entered data. */
+  /** The page holds a form that isn't among the drafts. */
   @Input() isForm = false;
   /** Where "back" goes instead of the previous page. */
   @Input() urlBack?: string;
@@ -42,9 +42,23 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
     this._forms.remove(this);
   }
 
+  get hasArrow(): boolean {
+    return this.showBack || !!this.backButtonText;
+  }
+
+  get target(): string | undefined {
+    return this.onBack ? undefined : this.urlBack || this._routingState.previous;
+  }
+
+  get hasInput(): boolean {
+    const page = this.element.closest<HTMLElement>('.ion-page');
+    return this._drafts.isShownFilled || (this.isForm && !!page && this._forms.isFilled(page));
+  }
+
+  /** Asks only when there is something to lose. What is on its way to the bank goes on without its user. */
   goBack(): void {
     if (this.onBack) this.onBack();
-    else if (this.isForm) void this.showAlert();
+    else if (this.hasInput) void this.showAlert();
     else this.toBack();
   }
 

@@ -29,12 +29,18 @@ export class RoutingState {
     globalEvents.onCompanyChange().subscribe(() => (this._history = this._history.slice(-1)));
   }
 
+  /** Where "back" leads. */
+  get previous(): string {
+    return this.RoutingUrlBack || (this._history.at(-2) ?? mainPage);
+  }
+
   /** The page that the user leaves ends, also when the one before it belongs to another tab. */
   toBack(): void {
     // The second of two quick taps must not take the page before along.
     if (this._router.currentNavigation()?.extras.replaceUrl) return;
+    const { previous } = this;
     this._history.pop();
-    void this._navigation.navigateBack(this.RoutingUrlBack || (this._history.at(-1) ?? mainPage), { replaceUrl: true });
+    void this._navigation.navigateBack(previous, { replaceUrl: true });
   }
 
   /** "Back" from the next page skips the current one. */

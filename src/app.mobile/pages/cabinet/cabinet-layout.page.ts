@@ -11,6 +11,7 @@ import { WebimService } from 'corvane/chat/webim.service';
 import { OpenForms } from 'corvane/core/application/back/open-forms';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -74,10 +75,13 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _freshness: FreshnessService,
     private readonly _forms: OpenForms,
     private readonly _navigation: NavController,
+    private readonly _alerts: AlertController,
   ) {}
 
   ngOnInit(): void {
     this._modalReload.reload();
+    // Without it the first question tries again.
+    this._alerts.load().catch(() => undefined);
     this._currencySigns.loadDictionaryCurrency();
     this._follow(this._globalEvents.onCompanyChange(), () => this._startAnew());
     this._tellOfUnfinished();

@@ -1,5 +1,7 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 
+import type { KeptForm } from 'corvane/core/application/back/drafts';
+import { FormWithChoices, NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
 import type { ReadingState } from 'corvane/core/http-requests/reading';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwContentMobileComponent } from 'corvane/shared/components/navigate-bar/kw-content-mobile.component';
@@ -20,12 +22,20 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 @Component({
   selector: 'app-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwContentMobileComponent, LoadStateComponent, NavbarMobileComponent, PageContentMobileComponent],
+  imports: [KwContentMobileComponent, LoadStateComponent, NavbarMobileComponent, NoteChoicesDirective, PageContentMobileComponent],
   // Else the title is a tooltip as well.
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [urlBack]="urlBack" [showBack]="showBack" [isForm]="isForm" [onBack]="onBack">
+      <kw-navbar
+        #bar
+        [title]="title"
+        [urlBack]="urlBack"
+        [showBack]="showBack"
+        [isForm]="isForm"
+        [onBack]="onBack"
+        (afterBack)="afterBack.emit()"
+      >
         <ng-content select="[inBar]" />
       </kw-navbar>
       <page-content>
@@ -37,14 +47,16 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
           [emptyIcon]="emptyIcon"
           [emptyText]="emptyText"
         >
-          <ng-content />
+          <!-- What is being saved or signed can't be changed here. -->
+          <div class="content" [noteChoices]="form" [inert]="!!form?.isUnderWay"><ng-content /></div>
           <ng-content select="[whenEmpty]" ngProjectAs="[whenEmpty]" />
         </kw-load-state>
       </page-content>
     </kw-content>
   `,
   styles: `
-    :host {
+    :host,
+    .content {
       display: contents;
     }
   `,
@@ -58,10 +70,15 @@ export class PageComponent {
   @Input({ transform: booleanAttribute }) isForm = false;
   /** The page goes back in a way of its own. */
   @Input() onBack?: () => void;
+  /** The user has left the page by its arrow. */
+  @Output() readonly afterBack = new EventEmitter<void>();
 
   @Input() of?: ReadingState;
   @Input() skeleton: keyof typeof SkeletonType = 'claimItem';
   @Input() failedText = '';
+  /** The page's form, if its base keeps it. */
+  @Input() form?: FormWithChoices & KeptForm;
+
   /** There is an answer, but nothing in it to show. */
   @Input({ transform: booleanAttribute }) empty = false;
   @Input() emptyIcon = 'list';

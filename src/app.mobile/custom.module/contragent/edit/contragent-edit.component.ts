@@ -7,6 +7,7 @@ import { ContragentEditCorporateBaseComponent } from 'corvane/contragent/edit-fo
 import { ScrollToControlModule } from 'corvane/core/forms/scroll-to-control/scroll-to-control.module';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { ContragentFlFormComponent } from '../payee-form/contragent-fl-form.component';
@@ -27,6 +28,7 @@ import { ContragentEditAccountComponent } from './contragent-edit-account.compon
     IconButtonComponent,
     KwFormControlsMobileModule,
     LoaderComponent,
+    NotificationAlertComponent,
     ScrollToControlModule,
     TranslatePipe,
   ],

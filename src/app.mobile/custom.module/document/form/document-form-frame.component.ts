@@ -18,7 +18,7 @@ export interface FormPage {
   attempts: number;
   initialize(): void;
   toAction(action: string): void;
-  showAlert(): Promise<void>;
+  showAlert(): void;
 }
 
 /** Around the form of a document: its outline while it is being prepared, and below it what can be done with the document. */

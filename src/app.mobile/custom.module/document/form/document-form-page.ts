@@ -1,7 +1,6 @@
-import { ChangeDetectorRef, Directive, ElementRef, inject, Injector, OnDestroy, OnInit } from '@angular/core';
+import { Directive, inject, Injector } from '@angular/core';
 import { finalize, Subscription } from 'rxjs';
 
-import { DraftPage, Drafts } from 'corvane/core/application/back/drafts';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -15,6 +14,7 @@ import { SuccessSendModel } from 'corvane/mobile/document-success/document-succe
 import { ProductService } from 'corvane/products/core/product.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { DocumentEndingService } from '../document-ending.service';
 
 /** What a page asks of its manager, which may drive several forms of other kinds behind the page's own. */
@@ -27,22 +27,16 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
 /**
  * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
  * `initialize` in `ngOnInit`; its template puts the form into an `app-form-page`, which draws the rest.
- *
- * The form outlives the page: `Drafts` keeps it while its user looks elsewhere. So whatever belongs to the form stands in its view
- * model, and what the page does for it in `follow`. `ngOnInit` runs again when the user comes back to a page that has stayed alive.
  */
 @Directive()
-export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel, TConfig extends DocumentFormConfig = DocumentFormConfig>
-  implements DraftPage, OnInit, OnDestroy
-{
-  /** The form, once it can be filled in. */
-  Model?: TForm;
+export abstract class DocumentFormPage<
+  TForm extends DocumentCreateFormViewModel,
+  TConfig extends DocumentFormConfig = DocumentFormConfig,
+> extends KeptFormPage<TForm> {
   /** Why there is no form: something that it needs to know could not be read. */
   failure = '';
   /** Grows with each attempt to send an unfinished form: the page then shows the first field that is wrong. */
   attempts = 0;
-
-  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** What the user reads at the end, where the feature has words of its own. */
   protected readonly notices: Partial<Record<DocumentOutcome, string>> = {};
@@ -50,13 +44,10 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
   protected readonly isShortEnd: boolean = false;
   /** Where the user goes on once they have read what has become of a claim; otherwise they are back where they came from. */
   protected readonly nextPage?: unknown[];
-  protected readonly _drafts = inject(Drafts);
 
   private _config!: TConfig;
   private _isPrepared = false;
   private _preparing?: Subscription;
-  private _following?: Subscription;
-  private readonly _view = inject(ChangeDetectorRef);
   private readonly _notices = inject(CompanyNoticesService);
   private readonly _injector = inject(Injector);
 
@@ -67,7 +58,7 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
     protected readonly _routingState: RoutingState,
     protected readonly _goBack: GoBackService,
   ) {
-    this._drafts.addPage(this);
+    super();
   }
 
   /** The form's work is under way. */
@@ -83,25 +74,11 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
     if (this.Model) this.Model.currentStep = step;
   }
 
-  /** The user is on this page. */
-  protected get isHere(): boolean {
-    return this._drafts.isHere(this);
-  }
-
   protected abstract createForm(): TForm;
 
-  /** Reads from the address what the form starts from, and calls `initialize`. */
-  abstract ngOnInit(): void;
-
-  ngOnDestroy(): void {
+  override ngOnDestroy(): void {
     this._preparing?.unsubscribe();
-    this._following?.unsubscribe();
-    this._drafts.removePage(this);
-  }
-
-  comeBack(): void {
-    if (this.Model && !this._drafts.has(this.Model)) this._clear();
-    this.ngOnInit();
+    super.ngOnDestroy();
   }
 
   /**
@@ -114,7 +91,7 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
     this.failure = '';
     this._preparing?.unsubscribe();
     if (!isPrepared && this.resume()) return;
-    this._clear();
+    this.clear();
     this._preparing = this._formManager.initialize(this.createForm(), config).subscribe({
       next: (model) => {
         this.show(model);
@@ -168,39 +145,20 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
     this._routingState.toBack();
   }
 
-  async showAlert(): Promise<void> {
-    if (!(await this._goBack.showLostDataAlertByPromise())) return;
-    this._drafts.giveUp();
-    this.toBack();
+  /** "Отмена" is the arrow. */
+  showAlert(): void {
+    this._goBack.pressArrow();
   }
 
-  /** Shows the form that waits for its user here, if any. */
-  protected resume(): boolean {
-    const waiting = this._drafts.find(this) as TForm | undefined;
-    if (waiting !== this.Model) this._clear();
-    if (!waiting) return false;
-    if (!this.Model) this.show(waiting);
-    this._renewBalances(waiting);
+  /** A form that has waited shows what its accounts hold now. */
+  protected override resume(): boolean {
+    if (!super.resume()) return false;
+    const form = this.Model!;
+    this._preparing = this._injector
+      .get(ProductService)
+      .getList()
+      .subscribe({ next: ({ AllProducts }) => form.renewProducts(AllProducts), error: () => undefined });
     return true;
-  }
-
-  /** The page shows this form from now on. */
-  protected show(form: TForm): void {
-    this.Model = form;
-    this._drafts.show(form, this);
-    this._following = this.follow(form);
-  }
-
-  /** What the page does for the form as long as it shows it. */
-  protected follow(_form: TForm): Subscription | undefined {
-    return undefined;
-  }
-
-  /** The form gives way to another one, whatever has been typed. */
-  protected beginAnew(): void {
-    if (this.Model) this._drafts.end(this.Model);
-    this._clear();
-    this.ngOnInit();
   }
 
   /** An unfinished form stays, and shows what is missing. */
@@ -264,21 +222,5 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
     const { isAwaitingOthers, successOrderMessage } = this._formManager;
     if (isAwaitingOthers) return describeAwaitingOthers(isClaim);
     return this.getNotice(outcome, model) ?? successOrderMessage ?? describeOutcome(outcome, isClaim);
-  }
-
-  /** The kit doesn't draw pages that are hidden: the fields of the former form have yet to go. */
-  private _clear(): void {
-    this._following?.unsubscribe();
-    if (!this.Model) return;
-    this.Model = undefined;
-    this._view.detectChanges();
-  }
-
-  /** A form that has waited shows what its accounts hold now. */
-  private _renewBalances(form: TForm): void {
-    this._preparing = this._injector
-      .get(ProductService)
-      .getList()
-      .subscribe({ next: ({ AllProducts }) => form.renewProducts(AllProducts), error: () => undefined });
   }
 }

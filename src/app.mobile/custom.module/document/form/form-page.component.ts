@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { KwContentMobileComponent } from 'corvane/shared/components/navigate-bar/kw-content-mobile.component';
 import { NavbarMobileComponent } from 'corvane/shared/components/navigate-bar/navbar-mobile.component';
@@ -20,7 +20,7 @@ import { DocumentFormFrameComponent, FormPage } from './document-form-frame.comp
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [urlBack]="urlBack" [isForm]="isForm"><ng-content select="[inBar]" /></kw-navbar>
+      <kw-navbar #bar [title]="title" [urlBack]="urlBack"><ng-content select="[inBar]" /></kw-navbar>
       <document-form-frame [page]="page" [isLastStep]="isLastStep">
         <ng-content />
         <ng-content select="[step-button]" ngProjectAs="[step-button]" />
@@ -38,7 +38,5 @@ export class FormPageComponent {
   @Input({ required: true }) page!: FormPage;
   /** Where "back" goes instead of the previous page. */
   @Input() urlBack?: string;
-  /** There is something to lose. */
-  @Input({ transform: booleanAttribute }) isForm = true;
   @Input() isLastStep = true;
 }

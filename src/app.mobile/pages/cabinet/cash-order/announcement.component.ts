@@ -13,7 +13,7 @@ import { AnnouncementFormComponent } from './announcement-form.component';
   imports: [SteppedFormFrameComponent, KwNavigateBarModule, AnnouncementFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Внести наличные" [isForm]="true" />
+      <kw-navbar #bar title="Внести наличные" />
       <stepped-form-frame [page]="this">
         @if (Model) {
           <announcement-form [Model]="Model" [currentStep]="currentStep" />

@@ -49,7 +49,7 @@ export class ElectronicCheckbookOrderFormComponent {
   ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Электронный чек" backButtonText="Закрыть" [isForm]="true" [showBack]="false" />
+      <kw-navbar #bar title="Электронный чек" backButtonText="Закрыть" [showBack]="false" />
       <document-form-frame [page]="this">
         @if (Model) {
           <app-container-with-shadow>

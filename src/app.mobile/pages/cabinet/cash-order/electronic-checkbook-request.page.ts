@@ -13,7 +13,7 @@ import { ElectronicCheckbookRequestComponent } from './electronic-checkbook-requ
   imports: [SteppedFormFrameComponent, KwNavigateBarModule, ElectronicCheckbookRequestComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Электронный чек" [isForm]="true" />
+      <kw-navbar #bar title="Электронный чек" />
       <stepped-form-frame [page]="this">
         @if (Model) {
           <electronic-checkbook-request [Model]="Model" [currentStep]="currentStep" />

@@ -13,7 +13,7 @@ import { ExchangeFormComponent } from './exchange-form.component';
   imports: [SteppedFormFrameComponent, KwNavigateBarModule, ExchangeFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Разменять наличные" [isForm]="true" />
+      <kw-navbar #bar title="Разменять наличные" />
       <stepped-form-frame [page]="this">
         @if (Model) {
           <exchange-form [Model]="Model" [currentStep]="currentStep" />

@@ -13,7 +13,7 @@ import { PaperCheckbookFormComponent } from './paper-checkbook-form.component';
   imports: [SteppedFormFrameComponent, KwNavigateBarModule, PaperCheckbookFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Бумажный чек" [isForm]="true" />
+      <kw-navbar #bar title="Бумажный чек" />
       <stepped-form-frame [page]="this">
         @if (Model) {
           <paper-checkbook-form [Model]="Model" [currentStep]="currentStep" />

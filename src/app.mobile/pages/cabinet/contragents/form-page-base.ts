@@ -1,5 +1,4 @@
 import { ChangeDetectorRef, Directive, inject } from '@angular/core';
-import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
@@ -16,12 +15,11 @@ export abstract class FormPageBase {
   /** The user may go on to another tab while the form is being saved. */
   protected isInFront = false;
 
-  private _leaving?: Subscription;
   private readonly _view = inject(ChangeDetectorRef);
   private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
-    protected readonly _back: GoBackService,
+    _back: GoBackService,
     protected readonly _routing: RoutingState,
     private readonly _autosave: ContragentAutosave,
   ) {}
@@ -30,17 +28,10 @@ export abstract class FormPageBase {
     this.isInFront = true;
     // Hidden pages aren't drawn: the former form has yet to go.
     if (!this.isOpen) setTimeout(() => this.openAnew());
-    this._leaving = this._back.goBackEvent.subscribe(() => void this.leaveForm());
   }
 
   ionViewWillLeave(): void {
     this.isInFront = false;
-    this._leaving?.unsubscribe();
-  }
-
-  /** The phone's own "back" asks like the arrow in the bar. */
-  async leaveForm(): Promise<void> {
-    if (await this._back.showLostDataAlertByPromise()) this.giveUp();
   }
 
   giveUp(): void {

@@ -27,7 +27,7 @@ import { CurrencyClaimPage } from './currency-claim-page';
   ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Справка о подтверждающих документах" [isForm]="!Model?.LacksContracts" />
+      <kw-navbar #bar title="Справка о подтверждающих документах" />
       @if (Model?.LacksContracts) {
         <page-content>
           <kw-load-state

@@ -39,7 +39,7 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
   ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Письмо" [isForm]="!!Model?.hasInput">
+      <kw-navbar #bar title="Письмо">
         @if (isDraft) {
           <button type="button" icon-button="bin" [attr.aria-label]="'Удалить' | translate" (click)="deleteMail()"></button>
         }
@@ -89,11 +89,6 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
       application: query['doc_id'] && { docType: query['doc_type'], docId: query['doc_id'] },
       messageTemplate: { title: query['title'], message: query['message'] },
     });
-  }
-
-  override async showAlert(): Promise<void> {
-    if (this.Model?.hasInput) await super.showAlert();
-    else this.toBack();
   }
 
   deleteMail(): void {

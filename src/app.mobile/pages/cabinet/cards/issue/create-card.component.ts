@@ -16,7 +16,7 @@ const noVirtualAccount =
   imports: cardIssuePieces,
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="kind.title" [isForm]="showForm" [onBack]="showForm ? undefined : backToCards" />
+      <kw-navbar #bar [title]="kind.title" [onBack]="showForm ? undefined : backToCards" />
       @if (showForm) {
         <document-form-frame [page]="this">
           @if (plastic) {

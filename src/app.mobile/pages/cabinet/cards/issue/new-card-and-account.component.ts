@@ -31,7 +31,7 @@ const titles: Record<ViewCard, string> = {
   imports: cardIssuePieces,
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Новая карта и счет" [isForm]="serviceAvailable" [onBack]="serviceAvailable ? undefined : backToCards" />
+      <kw-navbar #bar title="Новая карта и счет" [onBack]="serviceAvailable ? undefined : backToCards" />
       @if (serviceAvailable) {
         <document-form-frame [page]="this">
           @if (Model) {

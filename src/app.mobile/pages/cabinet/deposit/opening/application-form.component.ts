@@ -1,11 +1,12 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, OnInit, Output } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -35,7 +36,7 @@ import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enu
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { injectHiddenEnd } from 'src/app.mobile/pages/cabinet/page-stack';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { ReturnAccountComponent } from '../return-account.component';
 import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
 import { TerminationTableComponent } from './termination-table.component';
@@ -60,6 +61,7 @@ const defaultArea = '1';
     KeyValueComponent,
     KwFormGroupMobileComponent,
     LoadStateComponent,
+    NoteChoicesDirective,
     NotificationAlertComponent,
     RequiredComponent,
     ReturnAccountComponent,
@@ -70,6 +72,10 @@ const defaultArea = '1';
   ],
   templateUrl: './application-form.component.html',
   styles: `
+    .form {
+      display: contents;
+    }
+
     h2,
     h3 {
       overflow-wrap: anywhere;
@@ -90,15 +96,13 @@ const defaultArea = '1';
     }
   `,
 })
-export class ApplicationFormComponent implements OnInit, OnDestroy {
+export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewModel> implements OnInit {
   /** The form can't go: something in it is wrong. */
   @Output() readonly invalid = new EventEmitter<void>();
 
   /** What the form has to know. */
   readonly facts = new Reading(() => this._read(), { show: (facts) => this._open(facts), isFixed: true });
-  Model?: ApplicationFormViewModel;
   group?: DepositProgramGroup;
-  sending = false;
   /** Others have to sign as well. */
   isPartialSign = false;
 
@@ -109,8 +113,6 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   protected readonly infoAfterCheckTime = 'Банк спишет сумму депозита с этого счёта, когда примет заявку.';
   protected readonly infoLater =
     'Для активации депозита необходимо внести денежные средства в течение 3 дней с момента открытия, иначе депозит будет автоматически закрыт. При поступлении денежных средств не в дату подачи заявления срок депозита сдвигается.';
-
-  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _deposits: DepositsService,
@@ -124,25 +126,22 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
     private readonly _ending: DocumentEndingService,
     private readonly _translate: TranslateService,
     private readonly _notices: CompanyNoticesService,
-  ) {}
+  ) {
+    super();
+  }
 
   ngOnInit(): void {
     this.facts.read();
   }
 
-  ngOnDestroy(): void {
-    this.Model?.unsubscribeFromChanges();
-    this.Model = undefined;
-  }
-
   submit(): void {
     const { group, Model: form } = this;
-    if (!form || !group || this.sending) return;
+    if (!form || !group || form.isUnderWay) return;
     form.markAsTouched();
     const work = this._notices.follow();
-    this.sending = true;
-    this._isValid(form)
-      .pipe(
+    this.work(
+      form,
+      this._isValid(form).pipe(
         switchMap((isValid) => {
           const data = isValid ? form.getRequestData() : undefined;
           if (!data) {
@@ -150,16 +149,15 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
             return EMPTY;
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
-          this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(claim.toIdentity(), outcome, caption, work));
+          this._formManager.setApplyActionCallback((claim, _action, outcome) =>
+            this._finish(form, claim.toIdentity(), outcome, caption, work),
+          );
           return this._deposits.createDepositRequest(data, this.isPartialSign);
         }),
-        finalize(() => {
-          this.sending = false;
-          // The pages of other claims share the manager.
-          this._formManager.unsubscribeFromChanges();
-        }),
-      )
-      .subscribe();
+        // The pages of other claims share the manager.
+        finalize(() => this._formManager.unsubscribeFromChanges()),
+      ),
+    ).subscribe();
   }
 
   /** Some banks agree on the rate with each sole proprietor. */
@@ -186,8 +184,11 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
     }
     this.group = group;
     this.isPartialSign = employee.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
-    this.Model = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
-    translateItems(this.Model.ControlsMap.percentPaymentType, this._translate);
+    this.open(() => {
+      const form = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
+      translateItems(form.ControlsMap.percentPaymentType, this._translate);
+      return form;
+    });
   }
 
   /** The bank may still be thinking about the account. */
@@ -201,11 +202,18 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   }
 
   /** The form may be gone by now: who has left it is told, and stays where they are. */
-  private _finish(claim: DocumentIdentity, outcome: DocumentOutcome, caption: string, work: CompanyWork): void {
+  private _finish(
+    form: ApplicationFormViewModel,
+    claim: DocumentIdentity,
+    outcome: DocumentOutcome,
+    caption: string,
+    work: CompanyWork,
+  ): void {
     if (outcome === 'sent') this._products.updateAllKinds();
     // Filled in as it was, it would open the same deposit again.
-    this._endIfHidden();
-    if (!this.Model) {
+    const isSeen = this._drafts.isSeen(form);
+    this._drafts.end(form);
+    if (!isSeen) {
       work.tell(describeSending(outcome, true));
       return;
     }

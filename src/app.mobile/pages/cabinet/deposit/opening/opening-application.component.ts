@@ -11,7 +11,7 @@ import { ApplicationFormComponent } from './application-form.component';
   imports: [ApplicationFormComponent, KwNavigateBarModule, ScrollAndFocusToFirstInvalidFieldDirective],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Новый депозит" [isForm]="true" />
+      <kw-navbar #bar title="Новый депозит" />
       <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="attempts">
         <deposit-application-form (invalid)="attempts = attempts + 1" />
       </page-content>

@@ -10,7 +10,7 @@ import { OwnTransferComponent } from './own-transfer.component';
   imports: [KwNavigateBarModule, OwnTransferComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Между своими счетами" [isForm]="true" />
+      <kw-navbar #bar title="Между своими счетами" />
       <own-transfer />
     </kw-content>
   `,

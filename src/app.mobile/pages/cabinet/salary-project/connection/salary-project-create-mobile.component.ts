@@ -21,7 +21,7 @@ import { SalaryProjectCreateSuccessMobileComponent } from './salary-project-crea
   imports: [DocumentFormFrameComponent, KwNavigateBarModule, SalaryProjectCreateFormComponent, SalaryProjectCreateSuccessMobileComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Зарплатный проект" [isForm]="!success" />
+      <kw-navbar #bar title="Зарплатный проект" />
       @if (success) {
         <page-content><salary-project-create-success [Model]="success" /></page-content>
       } @else {

@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, filter, finalize, switchMap } from 'rxjs';
+import { EMPTY, filter, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -24,8 +24,8 @@ import { SbpPaymentQrCodeViewModel } from 'corvane/sbp-b2b/qr-code/sbp-payment-q
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { injectHiddenEnd } from '../../page-stack';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
@@ -50,19 +50,14 @@ import { SbpLogoComponent } from '../sbp-logo.component';
   templateUrl: './sbp-payment-qr-code.component.html',
   styleUrl: './sbp-payment-qr-code.component.scss',
 })
-export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
+export class SbpPaymentQrCodeComponent extends KeptFormPage<SbpPaymentQrCodeViewModel> implements OnInit {
   formTitle = '';
-  model?: SbpPaymentQrCodeViewModel;
-  /** The code is being made or signed: another tap would make a second one. */
-  isCreating = false;
 
   protected readonly toReadableNds = toReadableNds;
   protected readonly form = new Reading(() => this._formManager.initialize(new SbpPaymentQrCodeViewModel(), this._isSingle), {
     isFixed: true,
-    show: (model) => (this.model = model),
+    show: (model) => this.open(() => model),
   });
-
-  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -72,10 +67,12 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
     private readonly _notices: CompanyNoticesService,
-  ) {}
+  ) {
+    super();
+  }
 
   get canCreate(): boolean {
-    return Boolean(this.model?.Valid && this.model.timeIntervalIsValid);
+    return Boolean(this.Model?.Valid && this.Model.timeIntervalIsValid);
   }
 
   private get _isSingle(): boolean {
@@ -84,25 +81,16 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.formTitle = this._isSingle ? 'Одноразовый QR-код и ссылка' : 'Многоразовый QR-код и ссылка';
-  }
-
-  ionViewWillEnter(): void {
-    if (!this.model) this.form.read();
-  }
-
-  ngOnDestroy(): void {
-    this.model?.unsubscribeFromChanges();
-    this.model = undefined;
+    if (!this.resume()) this.form.readAnew();
   }
 
   applyAction(): void {
-    const { model } = this;
-    if (!model || this.isCreating || !model.Form.valid || !model.timeIntervalIsValid) return;
+    const { Model: model } = this;
+    if (!model || model.isUnderWay || !model.Form.valid || !model.timeIntervalIsValid) return;
     const work = this._notices.follow();
-    this.isCreating = true;
-    this._sbp
-      .createSbpPaymentQrCode({ ...model.toModel().toDto(), clientUuid: model.ClientUuid })
-      .pipe(
+    this.work(
+      model,
+      this._sbp.createSbpPaymentQrCode({ ...model.toModel().toDto(), clientUuid: model.ClientUuid }).pipe(
         // One that the bank has made only after a switch waits there among the requests.
         filter(() => work.isHere()),
         switchMap(({ ErrorModel, IsSuccess, Result }) => {
@@ -113,9 +101,8 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
           const request = { DocModule: DocumentModules.rozuvoz, DocType: DocumentTypes.payment_link_request, Id: Result };
           return this._documents.signAndSend(request, true);
         }),
-        finalize(() => (this.isCreating = false)),
-      )
-      .subscribe((outcome) => this._end(outcome, work));
+      ),
+    ).subscribe((outcome) => this._end(model, outcome, work));
   }
 
   cancel(): void {
@@ -123,15 +110,17 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   }
 
   /** What is signed can't be changed here any more: among the requests it can still be sent. */
-  private _end(outcome: DocumentOutcome, work: CompanyWork): void {
+  private _end(model: SbpPaymentQrCodeViewModel, outcome: DocumentOutcome, work: CompanyWork): void {
     if (outcome === 'cancelled') {
-      if (this.model) this.model.ClientUuid = guid();
+      model.ClientUuid = guid();
       return;
     }
     work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeSending(outcome, true));
-    if (this._endIfHidden() || !this.model) return;
-    const isHere = outcome === 'not_sent' || outcome === 'unknown';
-    if (isHere) void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
+    const isSeen = this._drafts.isSeen(model);
+    this._drafts.end(model);
+    if (!isSeen) return;
+    const isUnsent = outcome === 'not_sent' || outcome === 'unknown';
+    if (isUnsent) void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
     else void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
   }
 }

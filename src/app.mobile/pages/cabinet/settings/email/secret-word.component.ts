@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Subject, takeUntil } from 'rxjs';
+import { map } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -12,8 +12,8 @@ import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { injectHiddenEnd } from '../../page-stack';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
 
 /** A new word by which the bank knows the user on the phone; it holds once the user has signed the claim for it. */
@@ -24,66 +24,48 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
   templateUrl: './secret-word.component.html',
   styleUrl: '../settings-form.scss',
 })
-export class SecretWordComponent implements OnInit, OnDestroy {
-  form?: SecretWordFormViewModel;
+export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> implements OnInit {
   /** Nobody can change the word without a means to sign the claim. */
   canSign = false;
   readonly reading = new Reading(() => this._cryptoLib.getCryptoServicesList().pipe(map(({ length }) => length > 0)), {
     show: (canSign) => {
-      this.form = new SecretWordFormViewModel();
+      this.open(() => new SecretWordFormViewModel());
       this.canSign = canSign;
       if (!canSign) this.errorText = 'У вас нет подписи, которой можно подтвердить новое слово';
     },
     isFixed: true,
   });
-  sending = false;
   errorText = '';
-
-  private readonly _destroyed = new Subject<void>();
-  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _userService: UserCorporateService,
     private readonly _ending: DocumentEndingService,
     private readonly _router: Router,
     private readonly _cryptoLib: CryptoLibService,
-  ) {}
+  ) {
+    super();
+  }
 
   ngOnInit(): void {
     this.reading.read();
   }
 
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
-    this.form?.unsubscribeFromChanges();
-  }
-
   get canSubmit(): boolean {
-    return this.canSign && !this.sending && Boolean(this.form?.Form.valid);
+    return this.canSign && !!this.Model && !this.Model.isUnderWay && this.Model.Form.valid;
   }
 
   submit(): void {
-    if (!this.form || !this.canSubmit) return;
-    this.sending = true;
+    if (!this.Model || !this.canSubmit) return;
     this.errorText = '';
-    const claim = this._userService.postSecretWord(this.form).pipe(
+    const claim = this._userService.postSecretWord(this.Model).pipe(
       map(({ ErrorModel: error, Result }) => {
         if (error) throw error;
         return DocumentIdentity.fromDto(Result as object);
       }),
     );
-    this._ending
-      .carryOut(claim, (outcome) => outcome !== 'cancelled' && this._endIfHidden())
-      .pipe(
-        finalize(() => (this.sending = false)),
-        takeUntil(this._destroyed),
-      )
-      .subscribe({
-        next: (outcome) => {
-          if (outcome !== 'cancelled' && !this._endIfHidden()) void this._router.navigateByUrl('/cabinet/settings');
-        },
-        error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
-      });
+    this.carryOut(this.Model, this._ending, claim).subscribe({
+      next: (outcome) => outcome !== 'cancelled' && this.isHere && void this._router.navigateByUrl('/cabinet/settings'),
+      error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
+    });
   }
 }

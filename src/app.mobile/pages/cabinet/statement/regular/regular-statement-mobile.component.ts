@@ -1,13 +1,14 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Observable, Subject, Subscription, switchMap, takeUntil, tap } from 'rxjs';
+import { EMPTY, Observable, switchMap, tap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { guid } from 'corvane/core/utils/guid';
+import { describeSending } from 'corvane/document/form/document-outcome';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
@@ -23,10 +24,14 @@ import { HistoryRegularStatementFormManagerService } from 'corvane/statement/reg
 import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal-mobile.view-model';
 import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
 import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
-import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
+import {
+  HistoryRegularStatementsActionMobileService,
+  RegularClaimEnding,
+} from 'corvane/statement/regular/regular-statements-action.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormatTilesComponent } from '../order/format-tiles.component';
 import { showRegularClaim } from './show-regular-claim';
@@ -69,32 +74,36 @@ const rareFormats: PrintTile[] = [
   templateUrl: './regular-statement-mobile.component.html',
   styleUrl: './regular-statement-mobile.component.scss',
 })
-export class RegularStatementMobileComponent implements OnInit, OnDestroy {
-  readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this._offerFormats(form) });
-  currentViewModelId?: string;
+export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegularStatementFormModalMobileViewModel> implements OnInit {
+  readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this.open(() => form) });
   printTypes = formats;
   selectedPrintType = formats[0];
-  isSending = false;
 
   private _clientUuid = guid();
-  private _visit?: Subscription;
-  private readonly _destroyed = new Subject<void>();
 
   constructor(
     private readonly _formManager: HistoryRegularStatementFormManagerService,
-    private readonly _router: Router,
-    route: ActivatedRoute,
+    private readonly _route: ActivatedRoute,
     private readonly _actions: HistoryRegularStatementsActionMobileService,
-    private readonly _goBack: GoBackService,
     private readonly _ending: DocumentEndingService,
     private readonly _statements: HistoryRegularStatementsService,
     private readonly _modals: IModalService,
   ) {
-    this.currentViewModelId = route.snapshot.paramMap.get('id') ?? undefined;
+    super();
+  }
+
+  get currentViewModelId(): string | undefined {
+    return this._route.snapshot.paramMap.get('id') ?? undefined;
   }
 
   get viewModel(): HistoryRegularStatementFormModalMobileViewModel | undefined {
-    return this.reading.value;
+    return this.Model;
+  }
+
+  protected get urlBack(): string {
+    return this.currentViewModelId
+      ? `/cabinet/statement/regular-history/${encodeURIComponent(this.currentViewModelId)}`
+      : '/cabinet/statement?mode=regular';
   }
 
   /** The pickers of the companies: the user's own, then those that they approve for. */
@@ -115,20 +124,12 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    this.reading.read();
+    if (!this.resume()) this.reading.readAnew();
   }
 
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this.viewModel?.unsubscribeFromChanges();
-  }
-
-  ionViewWillEnter(): void {
-    this._visit = this._goBack.goBackEvent.subscribe(() => this.goBack());
-  }
-
-  ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
+  protected override show(form: HistoryRegularStatementFormModalMobileViewModel): void {
+    super.show(form);
+    this._offerFormats(form);
   }
 
   selectPrintType(printType: PrintTile): void {
@@ -142,49 +143,43 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
 
   submit(): void {
     const form = this.viewModel;
-    if (!form || this.isSending || !form.AllowToCreateRequest.value || !form.CanSign) return;
+    if (!form || form.isUnderWay || !form.AllowToCreateRequest.value || !form.CanSign) return;
     const claim = form.toModel();
-    this.isSending = true;
-    this._actions
-      .createRegularStatement(claim, true, this._clientUuid)
+    this.work(form, this._actions.createRegularStatement(claim, true, this._clientUuid))
       .pipe(
-        finalize(() => (this.isSending = false)),
         switchMap((ending) => {
           // What has been given up is gone, and the next attempt a claim of its own.
           this._clientUuid = guid();
           if (ending.outcome !== 'cancelled') keepEmails(claim.Emails ?? '');
-          this.isSending = false;
-          return showRegularClaim(this._ending, ending);
+          return this._showEnd(form, ending);
         }),
-        takeUntil(this._destroyed),
       )
       // The user has been told of a failure.
       .subscribe({ next: () => this._actions.toList(), error: () => undefined });
   }
 
   turnOff(id: string): void {
-    if (this.isSending) return;
-    this.isSending = true;
-    this._statements
-      .getById(id)
-      .pipe(
-        tap({ error: (failure) => this._modals.showError(failure) }),
-        switchMap((statement) => this._actions.deleteRegularStatement(statement)),
-        finalize(() => (this.isSending = false)),
-        switchMap((ending) => showRegularClaim(this._ending, ending)),
-        takeUntil(this._destroyed),
-      )
+    const { Model: form } = this;
+    if (!form || form.isUnderWay) return;
+    const deletion = this._statements.getById(id).pipe(
+      tap({ error: (failure) => this._modals.showError(failure) }),
+      switchMap((statement) => this._actions.deleteRegularStatement(statement)),
+    );
+    this.work(form, deletion)
+      .pipe(switchMap((ending) => this._showEnd(form, ending)))
       // The user has been told of a failure.
       .subscribe({ next: () => this._actions.toList(), error: () => undefined });
   }
 
-  readonly goBack = (): void => {
-    void this._goBack.showLostDataAlertByPromise().then((isLeaving) => {
-      if (!isLeaving) return;
-      if (this.currentViewModelId) void this._router.navigate(['/cabinet/statement/regular-history', this.currentViewModelId]);
-      else this._actions.toList();
-    });
-  };
+  /** Who is elsewhere by then hears of it by a short notice, and stays there. */
+  private _showEnd(form: HistoryRegularStatementFormModalMobileViewModel, ending: RegularClaimEnding): Observable<void> {
+    if (ending.outcome === 'cancelled') return EMPTY;
+    const isSeen = this._drafts.isSeen(form);
+    this._drafts.end(form);
+    if (isSeen) return showRegularClaim(this._ending, ending);
+    NotificationsService.showMessage(describeSending(ending.outcome, true));
+    return EMPTY;
+  }
 
   private _prepare(): Observable<HistoryRegularStatementFormModalMobileViewModel> {
     const { change, connect } = RegularStatementRequestType;

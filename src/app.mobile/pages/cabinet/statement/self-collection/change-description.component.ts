@@ -1,10 +1,12 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, NEVER, Observable, Subject, switchMap, takeUntil } from 'rxjs';
+import { EMPTY, map, NEVER, Observable, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { describeSending } from 'corvane/document/form/document-outcome';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -13,6 +15,7 @@ import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/re
 import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
@@ -32,7 +35,7 @@ const listPage = '/cabinet/statement/self-collection';
     TranslatePipe,
   ],
   template: `
-    <app-page title="Изменение назначения платежа" [of]="reading">
+    <app-page title="Изменение назначения платежа" [form]="Model" [of]="Model ? undefined : reading">
       @if (Model && Model.Initialized) {
         @let operation = Model.Operation;
         <app-container-with-shadow>
@@ -50,7 +53,7 @@ const listPage = '/cabinet/statement/self-collection';
             {{ Model.Ground3 }}
           </p>
         </app-container-with-shadow>
-        <app-custom-button [loading]="Loading" [disabled]="Model.Form.invalid" (click)="submit()">
+        <app-custom-button [loading]="Model.isUnderWay" [disabled]="Model.Form.invalid" (click)="submit()">
           {{ 'Подписать и отправить' | translate }}
         </app-custom-button>
       }
@@ -76,11 +79,8 @@ const listPage = '/cabinet/statement/self-collection';
     }
   `,
 })
-export class ChangeDescriptionComponent implements OnInit, OnDestroy {
-  readonly reading = new Reading(() => this._prepare(), { isFixed: true });
-  Loading = false;
-
-  private readonly _destroyed = new Subject<void>();
+export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFormViewModel> implements OnInit {
+  readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this.open(() => form) });
 
   constructor(
     private readonly _chosen: SelfInkassOperationHolder,
@@ -88,34 +88,27 @@ export class ChangeDescriptionComponent implements OnInit, OnDestroy {
     private readonly _actions: HistoryPrintAccountStatementsActionService,
     private readonly _ending: DocumentEndingService,
     private readonly _router: Router,
-  ) {}
-
-  get Model(): ChangeDescriptionFormViewModel | undefined {
-    return this.reading.value;
+  ) {
+    super();
   }
 
   ngOnInit(): void {
-    this.reading.read();
-  }
-
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this.Model?.unsubscribeFromChanges();
+    if (!this.resume()) this.reading.readAnew();
   }
 
   submit(): void {
-    if (!this.Model || this.Loading) return;
-    this.Loading = true;
-    const claim = this.Model.toModel();
-    this._actions
-      .sendClaimToChangeDescription(claim)
+    const { Model: form } = this;
+    if (!form || form.isUnderWay) return;
+    const claim = form.toModel();
+    this.work(form, this._actions.sendClaimToChangeDescription(claim))
       .pipe(
-        finalize(() => (this.Loading = false)),
         switchMap((outcome) => {
-          this.Loading = false;
-          return this._ending.show(claim.toIdentity(), outcome);
+          const isSeen = this._drafts.isSeen(form);
+          if (outcome !== 'cancelled') this._drafts.end(form);
+          if (isSeen) return this._ending.show(claim.toIdentity(), outcome);
+          if (outcome !== 'cancelled') NotificationsService.showMessage(describeSending(outcome, true));
+          return EMPTY;
         }),
-        takeUntil(this._destroyed),
       )
       // The user has been told of a failure.
       .subscribe({ next: () => this.goBack(), error: () => undefined });

@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -14,7 +14,7 @@ import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
-import { injectHiddenEnd } from 'src/app.mobile/pages/cabinet/page-stack';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const autopayList = '/cabinet/template/autopay/list';
@@ -25,17 +25,19 @@ const autopayList = '/cabinet/template/autopay/list';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomButtonComponent, KwFormGroupMobileComponent, PageComponent, TemplatePlanMobileComponent, TranslatePipe],
   template: `
-    <app-page [title]="Title" [isForm]="true" failedText="Не удалось открыть шаблон" [of]="reading">
-      <kw-form-group isFirst>
-        <h2>{{ template?.Info }}</h2>
-        <template-plan [TemplatePlanForm]="model" />
-      </kw-form-group>
-      <div class="actions">
-        <app-custom-button [disabled]="model.Form.invalid" [loading]="isSaving" (click)="submitPlan()">
-          {{ (IsEdit ? 'Сохранить' : 'Применить') | translate }}
-        </app-custom-button>
-        <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
-      </div>
+    <app-page [title]="Title" [form]="Model" failedText="Не удалось открыть шаблон" [of]="reading">
+      @if (Model; as model) {
+        <kw-form-group isFirst>
+          <h2>{{ template?.Info }}</h2>
+          <template-plan [TemplatePlanForm]="model" />
+        </kw-form-group>
+        <div class="actions">
+          <app-custom-button [disabled]="model.Form.invalid" [loading]="model.isUnderWay" (click)="submitPlan()">
+            {{ (IsEdit ? 'Сохранить' : 'Применить') | translate }}
+          </app-custom-button>
+          <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
+        </div>
+      }
     </app-page>
   `,
   styles: `
@@ -50,24 +52,21 @@ const autopayList = '/cabinet/template/autopay/list';
     }
   `,
 })
-export class TemplateAutopayCreateMobileComponent implements OnDestroy {
-  readonly model = new TemplatePlanFormViewModel();
-  isSaving = false;
-
+export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplatePlanFormViewModel> implements OnInit {
   /** The form goes on with the schedule that it began with. */
   protected readonly reading = new Reading(
     () => this._templates.getById(this._route.snapshot.params['id']).pipe(map((template) => this._check(template))),
-    { isFixed: true, show: (template) => this.initialize(template) },
+    { isFixed: true, show: (template) => this.open(() => this._makeForm(template)) },
   );
-  private readonly _running = new Subscription();
-  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _templates: TemplateService,
     private readonly _route: ActivatedRoute,
     private readonly _modals: IModalService,
     private readonly _ending: DocumentEndingService,
-  ) {}
+  ) {
+    super();
+  }
 
   get template(): TemplateModel | undefined {
     return this.reading.value;
@@ -81,40 +80,35 @@ export class TemplateAutopayCreateMobileComponent implements OnDestroy {
     return this.IsEdit ? 'Изменить автоплатеж' : 'Создать автоплатеж';
   }
 
-  ionViewWillEnter(): void {
-    if (!this.template) this.reading.read();
+  ngOnInit(): void {
+    this.reading.read();
   }
 
-  ngOnDestroy(): void {
-    this._running.unsubscribe();
-    this.model.unsubscribeFromChanges();
-  }
-
-  initialize({ IsPlanned, Plan }: TemplateModel): void {
-    if (IsPlanned) this.model.fromModel(Plan);
-    this.model.setFormValue('Planned', true);
-  }
-
-  /** The schedule holds only after the bank's code: who leaves the page gives it up. */
+  /** The schedule holds only after the bank's code. */
   submitPlan(): void {
-    if (this.isSaving || this.model.Form.invalid) return;
-    this.isSaving = true;
-    this._running.add(
-      this._templates
-        .createAndConfirmRegularTemplate(this.model.toModel().toDto(this.template!.Id))
-        .pipe(finalize(() => (this.isSaving = false)))
-        .subscribe({
-          next: () => {
-            this._modals.showSuccess('Операция прошла успешно');
-            if (!this._endIfHidden()) this._leaveFor(autopayList);
-          },
-          error: (failure) => this._modals.showError(failure),
-        }),
-    );
+    const { Model: form } = this;
+    if (!form || form.isUnderWay || form.Form.invalid) return;
+    this.work(form, this._templates.createAndConfirmRegularTemplate(form.toModel().toDto(this.template!.Id))).subscribe({
+      next: () => {
+        const isSeen = this._drafts.isSeen(form);
+        this._drafts.end(form);
+        this._modals.showSuccess('Операция прошла успешно');
+        if (isSeen) this._leaveFor(autopayList);
+      },
+      error: (failure) => this._modals.showError(failure),
+    });
   }
 
   toBack(): void {
+    this._drafts.giveUp();
     this._leaveFor(this.IsEdit ? autopayList : pageAddresses.templates);
+  }
+
+  private _makeForm({ IsPlanned, Plan }: TemplateModel): TemplatePlanFormViewModel {
+    const form = new TemplatePlanFormViewModel();
+    if (IsPlanned) form.fromModel(Plan);
+    form.setFormValue('Planned', true);
+    return form;
   }
 
   private _check(template?: TemplateModel): TemplateModel {

@@ -11,7 +11,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [isForm]="true" />
+      <kw-navbar #bar [title]="title" />
       <ng-content />
     </kw-content>
   `,

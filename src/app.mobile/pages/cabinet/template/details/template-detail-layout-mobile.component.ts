@@ -16,7 +16,7 @@ import { TemplateEditFullMobileComponent } from './template-edit-full-mobile.com
   template: `
     @let shown = page.reading.value;
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [isForm]="true" />
+      <kw-navbar #bar [title]="title" />
       <page-content [class.head]="shown">
         <kw-load-state failedText="Не удалось открыть шаблон" [of]="page.reading">
           @if (shown) {
