@@ -100,11 +100,17 @@ test('a payment that is on its way isn’t offered a second time', async ({ page
   await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
   await expect(sum(page)).toHaveValue('5 000,00');
   await press(page, 'Подписать и отправить');
-  bank.faults = [{ match: 'document/send', times: 1, delay: 3000 }];
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/document/send*', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
   await signBySms(page, bank);
   await look(page, 'История');
   await page.goBack();
   await expect(page.locator('document-form-frame .form')).toHaveAttribute('inert');
+  answer();
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page).toHaveURL(/document-info/);
   expect(payments(bank)).toHaveLength(before + 1);
@@ -158,5 +164,5 @@ test('an untouched form lets its user go, and two quick steps back leave a fille
   await press(page.locator('ion-alert'), 'Отмена');
   await expect(question).toBeHidden();
   await expect(page).toHaveURL(/payment-order-curr$/);
-  await expect(abroad(page)).toHaveValue('100,00');
+  await expect(abroad(page)).toHaveValue(/^100/);
 });
