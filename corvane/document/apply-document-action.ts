@@ -7,7 +7,7 @@ import { getDocumentKind } from './kinds/document-kind';
 import type { DocumentReference, ITemplateRouteResolver } from './i-template-route.resolver';
 
 /** What a history's entry tells beside the document's key. */
-type Target = DocumentReference & { Description?: string; accCurrIso?: string };
+type Target = DocumentReference & { ShortName?: string; accCurrIso?: string };
 type Act = (router: ITemplateRouteResolver, document: Target) => Observable<unknown> | void;
 
 /** The bank fills in the payment: back to who has paid, or once more to who has been paid. */
@@ -25,7 +25,7 @@ const acts: Partial<Record<string, Act>> = {
   create_template_without_doc: (router, document) => router.createTemplate(document),
   create_without_doc: payFromLine,
   repeat: (router, document) => router.copyDocument(document),
-  delete: (router, { Id = '', Description }) => router.deleteDocument(Id, Description),
+  delete: (router, { Id = '', ShortName }) => router.deleteDocument(Id, ShortName),
   delete_sign: (router, document) => router.deleteSignDocument(document),
   print: (router, { Id = '' }) => router.printDocument(Id),
   request_cancel: (router, document) =>

@@ -1,6 +1,7 @@
 import { map, NEVER, Observable } from 'rxjs';
 
 import { Money } from 'corvane/core/models/money';
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -225,6 +226,13 @@ export class HistoryItemViewModel {
       (IsViewed === undefined || this.isViewed === IsViewed) &&
       filterStatusTypes(this, filter.statusTypes)
     );
+  }
+
+  /** By what the user knows it in a question: a purpose may name no sum but its VAT. */
+  get ShortName(): string {
+    const { ContragentName, Description = '', MoneyAmount } = this;
+    if (!MoneyAmount?.Amount || !ContragentName) return Description;
+    return `${ContragentName}, ${amountToPrintable(Math.abs(MoneyAmount.Amount), MoneyAmount.Currency)}`;
   }
 
   /** Whether it belongs to one of the products; all pass while none is chosen. */

@@ -31,7 +31,9 @@ export class SelectProductFormControlComponent extends FormControlMobileComponen
   @Output() readonly selectedValueChanged = new EventEmitter<SelectProductFormControlItemViewModel | undefined>();
 
   get hasPlanBalance(): boolean {
-    const balance = this.model?.CurrentValue?.PlanBalance;
-    return balance !== undefined && balance !== null && balance !== '';
+    const { Alias, Arrested, Available, Balance, PlanBalance } = this.model?.CurrentValue ?? {};
+    // A product without a name of the client's own is called by its balance: once is enough.
+    const isNamedByIt = (this.hideAlias || !Alias) && !Arrested && Number(Available ?? PlanBalance) === Number(Balance);
+    return PlanBalance !== undefined && PlanBalance !== null && PlanBalance !== '' && !isNamedByIt;
   }
 }

@@ -183,7 +183,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     }
     const agree = new ActionButton('Да');
     const question = this._translate.instant('Вы действительно хотите удалить документ') as string;
-    const name = escapeHtml(this._translate.instant(item.Description || ' ') as string);
+    const name = escapeHtml(this._translate.instant(item.ShortName || ' ') as string);
     const dialog = this._modals.showConfirm('Удалить документ', agree, new ActionButton('Отмена'), `${question} ${name}?`);
     agree.onClick = () => {
       dialog.close();
