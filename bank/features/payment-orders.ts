@@ -148,7 +148,8 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       checkTopUp(bank, document.body['corrAccNumber'], document.body['amount']);
       const limit = getPaymentLimit(bank, document.companyId) ?? Infinity;
       if (toCents(document.body['amount'] as string) > limit) refuse(400, overLimit, 'Сумма больше, чем осталось от лимита компании');
-      checkCover(document);
+      // Until its day comes the account can be filled.
+      if (!document.body['futurePaymentDate']) checkCover(document);
     },
     onSent: (document) => {
       const charge = findCharge(bank, document.companyId, document.body);
