@@ -168,11 +168,11 @@ test('a payment that has changed pays itself only after its schedule has been co
   await page.goto(`/cabinet/template/details/${template.id}/edit`);
   await page.getByLabel('Сумма перевода').fill('900000');
   await press(page, 'Сохранить изменения');
-  await expect(page.getByText('Автоплатёж остановлен')).toBeVisible();
+  await expect(page.getByText('Платёж изменён. Подтвердите график ещё раз')).toBeVisible();
+  await expect(page).toHaveURL(new RegExp(`autopay/create/${template.id}$`));
   await request.post('/sandbox/run-plans');
   expect([made(), bank.messages[0].text]).toEqual([[], expect.stringContaining('«Аренда» остановлен')]);
 
-  await page.goto(`/cabinet/template/autopay/create/${template.id}`);
   await confirmPlan(page, bank, 'Сохранить');
   await request.post('/sandbox/run-plans', { data: { date: new Date(Date.now() + 86_400_000).toISOString() } });
   expect(made()).toMatchObject([{ body: { amount: 900_000 } }]);

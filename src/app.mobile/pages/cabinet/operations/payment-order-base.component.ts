@@ -4,6 +4,7 @@ import { exhaustMap, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { PaidPayeesService } from 'corvane/contragent/paid-payees.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -102,7 +103,12 @@ export abstract class PaymentOrderBaseComponent
   private redirectToOtherTypeForm(form: TransferPaymentOrderViewModel, { directCorrType, formType }: FormRedirect): void {
     const order = form.toModel();
     order.CorrType = directCorrType;
-    if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
+    if (directCorrType === ContragentTypes.UL) {
+      // The form for companies shows none of the fields that mark a payment to the budget.
+      const { DatePay, Fullname, Inn, Kpp } = order.Contragent;
+      order.Contragent = Object.assign(new ContragentRequisitesModel(), { DatePay, Fullname, Inn, Kpp });
+      order.NdsTypeId = order.Uin = undefined;
+    }
     this._container.setDocumentModel(order);
     this._drafts.end(form);
     const isCustoms = directCorrType !== ContragentTypes.UL && formType === 'tamozh';

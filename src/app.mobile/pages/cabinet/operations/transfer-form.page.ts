@@ -1,22 +1,27 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { catchError, of } from 'rxjs';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { TemplateService } from 'corvane/template/template.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { pageAddresses } from '../page-addresses';
 import { getPaymentNotice } from './payment-notices';
 
+const planStopped = 'Платёж изменён. Подтвердите график ещё раз, чтобы автоплатёж продолжился';
+
 /** The form of a ruble payment, which may leave a template as well, or nothing else. */
 @Directive()
 export abstract class TransferFormPage<
-  TForm extends DocumentCreateFormViewModel & { templateName: string },
+  TForm extends DocumentCreateFormViewModel & { EditTemplate: boolean; templateName: string },
   TConfig extends DocumentFormConfig,
 > extends DocumentFormPage<TForm, TConfig> {
   protected abstract override readonly _formManager: DocumentFormPage<TForm, TConfig>['_formManager'] & { activeAction: string };
 
+  private readonly _templates = inject(TemplateService);
   private readonly _makesTemplate = Boolean(inject(ActivatedRoute).snapshot.data['createTemplate']);
 
   private get _isTemplateOnly(): boolean {
@@ -29,8 +34,18 @@ export abstract class TransferFormPage<
   }
 
   protected override finish(model: TForm, outcome: DocumentOutcome): void {
-    if (this._isTemplateOnly) this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.templates]);
+    if (this._isTemplateOnly) this._endTemplate(model, outcome);
     else if (this.isHere && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
     else super.finish(model, outcome);
+  }
+
+  /** The bank pays by a schedule only what was confirmed with it: who has changed the payment is asked again. */
+  private _endTemplate(model: TForm, outcome: DocumentOutcome): void {
+    const { EditTemplate, Id } = model;
+    const changed = EditTemplate && Id !== undefined ? this._templates.getById(Id).pipe(catchError(() => of(undefined))) : of(undefined);
+    changed.subscribe((template) => {
+      if (template?.IsPlanStopped) this.tellAndGoOn(planStopped, ['/cabinet/template/autopay/create', String(Id)]);
+      else this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.templates]);
+    });
   }
 }
