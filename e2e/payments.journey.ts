@@ -267,6 +267,7 @@ test('payments from an accounting program wait for a signature once, however oft
   await expect(page.getByText('№ 802: Банк с таким БИК не найден')).toBeVisible();
   await press(page, 'Повторить');
   await expect(page.getByText(/Загружено платежей: 0 из 1/)).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(1);
   await press(page, 'Закрыть');
   await load();
   await expect(page.getByText(/Платежей в файле: 1, на сумму 1\s500,50.*уже загружены раньше: 2/)).toBeVisible();

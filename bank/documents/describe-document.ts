@@ -86,7 +86,9 @@ export function describeDocument(document: BankDocument, login: string, isSigned
 function listUses({ body, type }: BankDocument): string[] {
   const payee = Number(body['corrType']);
   if (type !== DocumentTypes.doc_platpor || payee === ContragentTypes.SELF || body['templateId']) return [];
-  return isBudgetType(payee) ? ['create_template'] : ['create_template', 'create_regular'];
+  // The bank pays nobody abroad by itself.
+  const isOnce = isBudgetType(payee) || /^(40807|40820)/.test(String(body['corrAccNumber']));
+  return isOnce ? ['create_template'] : ['create_template', 'create_regular'];
 }
 
 function listActions(document: BankDocument, login: string, isSigned: boolean): string[] {

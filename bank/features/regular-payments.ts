@@ -15,7 +15,7 @@ import {
 } from 'corvane/regular-payment/regular-payment.enums';
 import { RegularPaymentsEndPoint } from 'corvane/regular-payment/regular-payments.end-points';
 import { ownBics, russianBanks } from '../contragents/bank-directory';
-import { registerDocument } from '../documents/engine';
+import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { toCents } from '../ledger/ledger';
 import { contractsOf, getNextRun, runContracts } from '../regular-payments/contract-book';
@@ -62,7 +62,12 @@ export default feature('regular-payments', ({ app, bank, at }) => {
   registerDocument(bank, {
     type: DocumentTypes.regular_payment_off,
     title: 'Заявление на отключение регулярного платежа',
-    check: (body, companyId) => void find(companyId, body['contragentId']),
+    check: (body, companyId) => {
+      const { id } = find(companyId, body['contragentId']);
+      const claims = documentsOf(bank).of(companyId, DocumentTypes.regular_payment_off);
+      const isAwaited = claims.some(({ body: other, signatures }) => signatures.length > 0 && String(other['contragentId']) === id);
+      if (isAwaited) refuse(409, 4091, 'Заявление на отключение этого договора уже ждёт подписи');
+    },
     onSent: (document) => {
       const contracts = contractsOf(bank);
       contracts.splice(contracts.indexOf(find(document.companyId, document.body['contragentId'])), 1);

@@ -81,6 +81,7 @@ export function getSubject(document: DocumentBaseModel): Subject | undefined {
 function getReason(claim: DatedClaim): string {
   const { CloseDate, DocDate, repaymentDate, Status } = claim;
   const day = CloseDate ?? repaymentDate;
+  if (Status.Complete && getSubject(claim)?.isOnce) return 'Банк уже исполнил её';
   if (isAtWork(Status.Status)) {
     if (day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
     return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';

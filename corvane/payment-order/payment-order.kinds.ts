@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { map } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { differsFromCharge } from 'corvane/document/budget-signing/budget-signing.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
@@ -20,14 +21,15 @@ function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
   const fee = inject(DocumentService)
     .getCommission(payment)
     .pipe(map((commission) => commission.Amount));
-  return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: true, fee }];
+  // Where a credit pays, the fee remains the account's own.
+  return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: !credit, fee }];
 }
 
 /** The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register. */
 function getPaidThing({ CorrDirection, Description = '', OneWindowPaymentRef, Uin }: DocumentPaymentOrderModel): Subject | undefined {
   const [register] = /реестру № [^. ]+/.exec(Description) ?? [];
   const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber}`);
-  return thing ? { of: thing } : undefined;
+  return thing ? { of: thing, isUntilDone: true, isOnce: true } : undefined;
 }
 
 export const paymentOrderKinds: DocumentKind[] = [
@@ -39,11 +41,12 @@ export const paymentOrderKinds: DocumentKind[] = [
     signing: {
       cost: getPaymentCost,
       subject: getPaidThing,
-      rows: ({ AccNumber, CorrDirection, Description, Uin }: DocumentPaymentOrderModel) => [
+      rows: ({ AccNumber, CorrDirection, Description, GisGmpStatus, GisGmpStatusCaption, Uin }: DocumentPaymentOrderModel) => [
         ['Счёт списания', AccNumber],
         ['Счёт получателя', CorrDirection.CorrAccNumber],
         ['Назначение платежа', Description],
         ['УИН', isCharge(Uin) && Uin],
+        ['ГИС ГМП', differsFromCharge({ GisGmpStatus }) && GisGmpStatusCaption],
       ],
       limit: () =>
         inject(DocumentService)

@@ -30,6 +30,8 @@ export interface Subject {
   act?: string;
   /** It also waits while the bank works on it; otherwise only for signatures, to be sent, or for its day. */
   isUntilDone?: boolean;
+  /** It is done once and for all: what the bank has carried out counts, too. */
+  isOnce?: boolean;
   /** Pages tell of it while it waits, but the company may ask for another one all the same. */
   allowsMore?: boolean;
 }

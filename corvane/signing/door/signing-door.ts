@@ -16,7 +16,7 @@ import {
 } from 'rxjs';
 
 import { groupBy } from 'corvane/core/utils/array.utils';
-import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -125,7 +125,8 @@ export class SigningDoor {
         const entries = found.flatMap(({ claim, document }) => {
           if (!claim) return [];
           const go = () => this._injector.get(ITemplateRouteResolver).toDetailDocument(claim.document);
-          return [[document, { reason: `Такая заявка уже есть. ${claim.reason}`, wayOut: { title: 'Открыть её', go } }] as const];
+          const { reason, title } = describeSame(claim);
+          return [[document, { reason, wayOut: { title, go } }] as const];
         });
         return new Map(entries);
       }),
@@ -217,6 +218,11 @@ export class SigningDoor {
       catchError(() => of(unknown)),
     );
   }
+}
+
+function describeSame({ document: { DocNumber, DocType }, reason }: AwaitedClaim): { reason: string; title: string } {
+  if (getDocumentKind(DocType)?.isClaim) return { reason: `Такая заявка уже есть. ${reason}`, title: 'Открыть её' };
+  return { reason: `За это уже есть платёж № ${DocNumber}`, title: 'Открыть его' };
 }
 
 type Answer<K extends 'cost' | 'rows'> = Exclude<ReturnType<SigningTerms[K]>, Observable<unknown>>;
