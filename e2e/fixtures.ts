@@ -2,10 +2,11 @@ import { expect, test as base } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { createBankServer } from '../bank/server';
+import { lateRefusals } from './late-refusals';
 import { delayTimers, goOnWhenRendered } from './pace';
 
 /** Every worker has a bank of its own that serves the built app; every journey starts with its first state. */
-export const test = base.extend<{ bank: Bank }, { server: { bank: Bank; address: string } }>({
+export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { bank: Bank; address: string } }>({
   server: [
     async ({}, use) => {
       const { app, bank } = await createBankServer();
@@ -19,6 +20,7 @@ export const test = base.extend<{ bank: Bank }, { server: { bank: Bank; address:
     server.bank.reset();
     await use(server.bank);
   },
+  lateRefusals: [lateRefusals, { auto: true }],
   baseURL: async ({ server }, use) => use(server.address),
   // A page that throws or breaks its own security policy is a fault, whatever else the journey sees.
   page: async ({ page, bank }, use) => {
