@@ -175,12 +175,16 @@ export class SigningService {
     );
   }
 
-  private _readAllowedIds({ Ids, DocModule, DocType }: SigningDocData): Observable<string[] | null> {
+  private _readAllowedIds(data: SigningDocData): Observable<string[] | null> {
+    const { Ids, DocModule, DocType } = data;
     const url = SigningEndPoints.GetCryptoLibIdsForDocumentIdentity;
     if (!url) return of(null);
     const { DocModule: docModule, DocType: docType } = new SigningDocData(null, DocModule, DocType).describe();
     return this._request
-      .getLocked(url, { params: { docModule, docType, ids: Ids ?? undefined } })
+      .getLocked(url, {
+        params: { docModule, docType, ids: Ids ?? undefined },
+        headers: signHeaders(data, 'application/json, text/plain, */*'),
+      })
       .pipe(map((response) => (readAnswer<AllowedCertificatesDto | null>(response)?.docs?.[0]?.certIds ?? []).map(String)));
   }
 
