@@ -1,6 +1,7 @@
 import { TranslateService } from '@ngx-translate/core';
 
 import { AlertController } from 'corvane/core/modals/alert-controller';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 
 export const lostData = 'После закрытия страницы введенные ранее данные не сохранятся';
 
@@ -31,6 +32,10 @@ export async function askToLeave(
     // Its user has gone on meanwhile.
     if (location.href !== href) return stay?.();
     await alert.present();
+  } catch {
+    // Without a connection the question may not have come: nobody has agreed to lose anything.
+    NotificationsService.showMessage('Нет подключения');
+    stay?.();
   } finally {
     isAsking = false;
   }
