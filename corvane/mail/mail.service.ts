@@ -24,6 +24,7 @@ import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettingDto } from 'corvane/document/models/doc-settings';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { readAsBase64 } from 'corvane/document/read-as-base64';
+import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import type { PageDto, PageableRequestDto, PageResultDto } from 'corvane/history/data/history-list-pageable-request.model';
 import { BankSectionModel, DictionaryMailTypeModel, DictionaryMailTypeNewModel, MailTypeDto, MailTypeNewDto } from './mail-dictionaries';
 import { MailMessagesRequestModel } from './mail-messages-request.model';
@@ -212,6 +213,7 @@ export class MailService {
     files: CreditAttachmentModel[] = [],
     mailType?: string,
   ): Observable<OperationFunctionResultModel<{ id: DocumentId }>> {
+    const { companyId } = this._documentService;
     return defer(() => this._request.post(this._endPoints.GetSourceMessage, letter)).pipe(
       switchMap((response) => {
         const saved = OperationFunctionResultModel.handleResponse<{ id: DocumentId }>(response);
@@ -223,8 +225,9 @@ export class MailService {
             catchError(() => of(false)),
           ),
         );
-        return forkJoin(uploads).pipe(
-          defaultIfEmpty([]),
+        const identity = Object.assign(getDocumentIdentity(false), { Id: Result.id });
+        // A session that ends now would leave it without its files, and nobody would know.
+        return rememberWay(companyId, [identity], forkJoin(uploads).pipe(defaultIfEmpty([]))).pipe(
           map((arrived) =>
             arrived.every(Boolean)
               ? saved

@@ -1,10 +1,12 @@
-import { lastValueFrom, of, throwError } from 'rxjs';
+import { firstValueFrom, lastValueFrom, NEVER, of, throwError } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
 import { CaptionViewModel } from './caption.view-model';
 import { formMessageCaptionAnswer } from './form/letter-answer';
 import { MailToBankFormManagerService } from './form/mail-to-bank-form-manager.service';
@@ -277,6 +279,19 @@ describe('the bank’s letters', () => {
     return of({ Data: Object.entries(answers).find(([end]) => path.endsWith(end))?.[1] });
   };
   const cache = { runCached: (_: unknown, read: () => unknown) => read() };
+
+  it('are found by their user when the session ends before their files have arrived', async () => {
+    const events = new GlobalEventService();
+    const unfinished = new UnfinishedDocumentsService(events, { get: () => of({ login: 'anna' }) } as never);
+    const take = async () => (await firstValueFrom(unfinished.take('1001'))).map(({ Id }) => Id);
+    await take();
+    const answers = [of({ Data: { id: '9' } }), NEVER];
+    const service = new MailService({ post: () => answers.shift() } as never, { companyId: '1001' } as never, cache as never);
+    const saved = vi.fn();
+    service.createSourceMessage({}, [{ file: new File(['1'], 'act.txt') }]).subscribe(saved);
+    events.unauthorizationEvent();
+    expect([await take(), saved.mock.calls]).toEqual([['9'], []]);
+  });
 
   it('wait for an answer by their type, whether they have been read or not', async () => {
     const service = new MailService({ getLocked } as never, {} as never, cache as never);
