@@ -30,6 +30,7 @@ export class NotificationsService {
 
   /** `error` is a text or an `ErrorModel`. */
   static showError(error: unknown): void {
+    if (error instanceof ErrorModel && error.IsTold) return;
     // 444: the bank's firewall answered in the server's place, with a page of its own.
     const isBlocked = error instanceof ErrorModel && error.StatusCode === 444;
     const text = isBlocked

@@ -110,6 +110,16 @@ describe('the router of document actions', () => {
       expect(events).toEqual(expected);
     });
 
+    it('shows no failure again that the user has read at the signature', () => {
+      const failure = ErrorModel.create('Код неверен');
+      signed = throwError(() => failure);
+      hear(router.deleteSignDocument(payment('7')));
+      expect(events.splice(0)).toEqual(['error: Код неверен', 'fails Код неверен']);
+      failure.IsTold = true;
+      hear(router.deleteSignDocument(payment('7')));
+      expect(events).toEqual(['fails Код неверен']);
+    });
+
     it('says every reason when kinds of documents are refused for different ones', () => {
       results = [refusal('Нет денег'), success, refusal('Нет прав'), refusal('Нет прав')];
       hear(router.sendDocuments([payment('7'), payment('8')]));
