@@ -1,3 +1,4 @@
+import { HttpHeaders } from '@angular/common/http';
 import { EnvironmentInjector, Injector } from '@angular/core';
 import { defer, EMPTY, firstValueFrom, map, Observable, of, Subject, throwError } from 'rxjs';
 
@@ -141,9 +142,11 @@ describe('openSigning', () => {
       [certificate('KSK'), certificate('NOTIFY'), certificate('EMULATOR', { validTo: '2020-01-01' }), certificate('INPUT_CODE', renewed)],
     ];
     bank.answers['sign/certificates'] = { docs: [{ certIds: ['KSK', 'EMULATOR', 'INPUT_CODE'] }] };
-    follow(manager.openSigning(identity(15)));
+    follow(manager.openSigning(identity(15, 'another company')));
     const { Certificates } = modals.view.Model.SelectSecurityTypeForm;
     expect(Certificates.map(({ Value }: { Value: { Id: string } }) => Value.Id)).toEqual(['KSK', 'INPUT_CODE']);
+    const companies = bank.asked.map(({ options }) => (options?.headers as HttpHeaders | undefined)?.get('clientId'));
+    expect(companies).toEqual(['another company', 'another company']);
   });
 
   it('lets the user correct a wrong code, and ends when the bank blocks them', () => {

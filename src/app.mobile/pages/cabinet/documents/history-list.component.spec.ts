@@ -56,10 +56,13 @@ describe('HistoryListComponent', () => {
     list.historyTabChange('outgoing');
     expect([list.state.isWaiting, list.state.isEmpty]).toEqual([true, false]);
 
-    answers[0].error(new Error());
+    // A payment that is carried out meanwhile takes nothing away.
+    list.refreshList(true);
+    expect([list.isGrowing, list.historyItems.all]).toEqual([true, [receipt]]);
+    answers[1].error(new Error());
     expect(list.state.error).toBeTruthy();
     list.state.read();
-    answers[1].next([receipt, createItem()]);
+    answers[2].next([receipt, createItem()]);
     expect([list.isGrowing, list.historyItems.all.length, list.state.isEmpty]).toEqual([false, 2, true]);
   });
 

@@ -168,9 +168,12 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._isRenewed = isQuiet;
     // After a failure there is nothing on show that could stay.
     if (isQuiet && this.reading.value) return this.reading.refresh();
-    this.financeAnalytics = {};
-    this.fillTabsWithTransactions([]);
-    this.isGrowing = false;
+    // The latest days may be on show: whatever has changed, they stay while the same is asked again.
+    if (!isQuiet) {
+      this.financeAnalytics = {};
+      this.fillTabsWithTransactions([]);
+      this.isGrowing = false;
+    }
     this._readLatest();
     this.reading.readAnew();
   }
