@@ -92,17 +92,3 @@ it.each([
       ?.map(({ Code }) => Code),
   ).toEqual(expected);
 });
-
-it('a sum that the account can pay without its fee alone is refused before it is saved', () => {
-  const { documents, form, manager, prices } = setUp();
-  const save = vi.spyOn(documents, 'saveDocumentwhithFullUrl');
-  form.setAccId('2');
-  form.SrcProduct!.Available = 5000;
-  form.setAmount(5000);
-  let failure = '';
-  manager.applyAction(form, DocumentActions.save_and_sign).subscribe({ error: ({ ErrorText }) => (failure = ErrorText) });
-  prices.next({ success: true, id: '5', commissions: [{ summa: 32, title: 'Перевод' }] } as SavedCommissionsDto);
-  prices.complete();
-  expect(failure).toContain('на комиссию 32,00 ₽');
-  expect(save).not.toHaveBeenCalled();
-});

@@ -16,8 +16,14 @@ describe('the map without offices to show', () => {
   });
 
   it.each([
-    ['where the map service finds the user', found, null, [1, 2], { Latitude: '1', Longitude: '2', Zoom: 15 }],
-    ['where the phone finds him', unknown, { latitude: 3, longitude: 4 }, [3, 4], { Latitude: '3', Longitude: '4', Zoom: 10 }],
+    ['where the map service finds the user', found, null, [1, 2], { Latitude: '1', Longitude: '2', Zoom: 15, IsUser: true }],
+    [
+      'where the phone finds him',
+      unknown,
+      { latitude: 3, longitude: 4 },
+      [3, 4],
+      { Latitude: '3', Longitude: '4', Zoom: 10, IsUser: true },
+    ],
     ['at the bank’s own choice, which is nobody’s position', unknown, null, [55.7558, 37.6173], undefined],
   ])('begins %s', async (_, get, coords, center, position) => {
     const states: { center: number[] }[] = [];
