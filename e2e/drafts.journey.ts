@@ -100,17 +100,11 @@ test('a payment that is on its way isn’t offered a second time', async ({ page
   await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
   await expect(sum(page)).toHaveValue('5 000,00');
   await press(page, 'Подписать и отправить');
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
-  await page.route('**/document/send*', async (route) => {
-    await isAnswered;
-    await route.continue();
-  });
+  bank.faults = [{ match: 'document/send', times: 1, delay: 8000 }];
   await signBySms(page, bank);
   await look(page, 'История');
   await page.goBack();
   await expect(page.locator('document-form-frame .form')).toHaveAttribute('inert');
-  answer();
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page).toHaveURL(/document-info/);
   expect(payments(bank)).toHaveLength(before + 1);

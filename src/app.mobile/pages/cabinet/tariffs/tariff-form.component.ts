@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, forkJoin, map, Observable, of, Subscription } from 'rxjs';
+import { forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -21,8 +21,8 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { injectHiddenEnd } from '../page-stack';
 import { PackageOptionComponent } from './package-option.component';
 
 /** The request for a package. Its claim is signed on the claim's own page. */
@@ -45,25 +45,27 @@ import { PackageOptionComponent } from './package-option.component';
   templateUrl: './tariff-form.component.html',
   styleUrl: './tariff-form.component.scss',
 })
-export class TariffFormComponent implements OnInit, OnDestroy {
-  readonly form = new TariffFormViewModel();
-  readonly reading = new Reading(() => this._find(), { isFixed: true, show: (tariff) => tariff && this.selectPeriod(0) });
+export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> implements OnInit {
+  readonly reading = new Reading(() => this._find(), { isFixed: true, show: (tariff) => tariff && this._offerOptions() });
   /** Those of the chosen variant. */
   readonly options = new Reading(() => (this.form.variant ? this._tariffs.getOptions(this.form.variant) : of([])), {
     isFixed: true,
     show: (options) => this.form.setVariantOptions(options),
   });
-  saving = false;
-
-  private readonly _endIfHidden = injectHiddenEnd();
-  private _packages?: Subscription;
 
   constructor(
     private readonly _tariffs: TariffsService,
     private readonly _route: ActivatedRoute,
     private readonly _ending: DocumentEndingService,
     private readonly _modals: IModalService,
-  ) {}
+  ) {
+    super();
+  }
+
+  /** There as soon as the page is. */
+  get form(): TariffFormViewModel {
+    return this.Model!;
+  }
 
   /** That of the route. */
   get tariff(): RkoTariffModel | undefined {
@@ -71,7 +73,7 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   }
 
   get canSave(): boolean {
-    return this.form.Form.valid && !!this.form.tariffOptions && !this.saving && !this.isServed;
+    return this.form.Form.valid && !!this.form.tariffOptions && !this.form.isUnderWay && !this.isServed;
   }
 
   /** The bank would refuse what the account has already. */
@@ -80,12 +82,8 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
+    this.open(() => new TariffFormViewModel());
     this.reading.read();
-  }
-
-  ngOnDestroy(): void {
-    this._packages?.unsubscribe();
-    this.form.unsubscribeFromChanges();
   }
 
   selectPeriod(index: number): void {
@@ -102,25 +100,30 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   }
 
   save(): void {
+    const { form } = this;
     if (!this.canSave) return;
-    this.saving = true;
-    this._tariffs
-      .save(this.form.getRequestData(this._record), this.form.clientUuid)
-      .pipe(finalize(() => (this.saving = false)))
-      .subscribe({
-        next: ({ id }) => {
-          if (!id) return;
-          const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
-          // Who has gone elsewhere while the bank was saving stays there.
-          if (!this._endIfHidden()) this._ending.goOn(['/cabinet/documents/claim', ...claim]);
-          this._modals.showSuccess('Документ сохранен.');
-        },
-        error: (failure) => {
-          this._modals.showError(failure);
-          // The account may have got another package meanwhile: the next try names that.
-          this._packages = this._tariffs.getAccounts().subscribe({ error: () => undefined });
-        },
-      });
+    this.work(form, this._tariffs.save(form.getRequestData(this._record), form.clientUuid)).subscribe({
+      next: ({ id }) => {
+        if (!id) return;
+        const isSeen = this._drafts.isSeen(form);
+        this._drafts.end(form);
+        const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
+        // Who has gone elsewhere while the bank was saving stays there.
+        if (isSeen) this._ending.goOn(['/cabinet/documents/claim', ...claim]);
+        this._modals.showSuccess('Документ сохранен.');
+      },
+      error: (failure) => {
+        this._modals.showError(failure);
+        // The account may have got another package meanwhile: the next try names that.
+        this._tariffs.getAccounts().subscribe({ error: () => undefined });
+      },
+    });
+  }
+
+  /** A form that has waited keeps its variant. */
+  private _offerOptions(): void {
+    if (this.form.tariffOptions) this.options.read();
+    else this.selectPeriod(0);
   }
 
   private _find(): Observable<RkoTariffModel | undefined> {
@@ -139,6 +142,6 @@ export class TariffFormComponent implements OnInit, OnDestroy {
     const isServed = ({ Id }: AccountModel) =>
       this.form.tariffVariants.some((variant) => this.form.isPresent(this._tariffs.findPackage(Id), variant));
     const other = accounts.find((account) => !isServed(account));
-    this.form.setAccounts(accounts, this._tariffs.selectedAccountId ?? other?.Id);
+    this.form.setAccounts(accounts, this.form.accountId ?? this._tariffs.selectedAccountId ?? other?.Id);
   }
 }
