@@ -99,12 +99,12 @@ test('a payment that is on its way isn’t offered a second time', async ({ page
   await signIn(page);
   await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
   await expect(sum(page)).toHaveValue('5 000,00');
+  bank.faults = [{ match: `documents/${DocumentTypes.doc_platpor}`, method: 'POST', times: 1, delay: 8000 }];
   await press(page, 'Подписать и отправить');
-  bank.faults = [{ match: 'document/send', times: 1, delay: 8000 }];
-  await signBySms(page, bank);
   await look(page, 'История');
   await page.goBack();
   await expect(page.locator('document-form-frame .form')).toHaveAttribute('inert');
+  await signBySms(page, bank);
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page).toHaveURL(/document-info/);
   expect(payments(bank)).toHaveLength(before + 1);

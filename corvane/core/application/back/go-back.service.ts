@@ -254,7 +254,8 @@ export class GoBackService extends GoBackEventBaseService {
     const arrow = this._forms.shown;
     const { isBack } = this._browserSteps;
     const isCovered = this._isOff || this._layers.isCovered;
-    const goesElsewhere = this._listeners.length > 0 || (!!arrow && arrow.target !== url);
+    // A page that goes back in a way of its own mostly leads where the browser does.
+    const goesElsewhere = arrow ? !!arrow.target && arrow.target !== url : this._listeners.length > 0;
     if (!arrow?.hasInput && !(isBack && (isCovered || goesElsewhere))) return false;
     return this._browserSteps.undo((take) => {
       if (isBack) this.handleEvent();
