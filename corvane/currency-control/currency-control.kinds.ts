@@ -1,5 +1,6 @@
 import { map } from 'rxjs';
 
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -42,7 +43,11 @@ const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
 
 const registration: SigningTerms = {
   cost: ({ CommissionAccountId, FlagSPD, IsUrgent }: DealpassOrderBaseModel) => payFee(IsUrgent || FlagSPD, CommissionAccountId),
-  subject: aboutUntilDone(({ ContractNumber, PsNumber }: DealpassOrderBaseModel) => unmaskContractNumber(PsNumber) || ContractNumber),
+  // Contracts with different partners may bear one number.
+  subject: aboutUntilDone(
+    ({ ContractDate, ContractNumber, PsNumber }: DealpassOrderBaseModel) =>
+      unmaskContractNumber(PsNumber) || (ContractNumber && `${ContractNumber} ${formatDateOnlyString(ContractDate)}`),
+  ),
   rows: (claim: DealpassOrderBaseModel) => [...ownRows(claim), ...feeRows(claim.IsUrgent, claim.CommissionAccountId)],
 };
 

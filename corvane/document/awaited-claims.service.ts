@@ -58,12 +58,15 @@ export class AwaitedClaimsService {
     return this.find(types, isAbout, refresh);
   }
 
-  /** Another one that asks for the same now, if this one is about something that nobody needs twice. */
+  /** Another one that asks for the same now, first of all one that the bank has, if this one is about something that nobody needs twice. */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
     if (!subject || subject.allowsMore || !document.DocType) return of(undefined);
     return this.findAbout([document.DocType], { act: '', ...subject }, true).pipe(
-      map((claims) => claims.find(({ allowsMore, document: { Id } }) => !allowsMore && String(Id) !== String(document.Id))),
+      map((claims) => {
+        const others = claims.filter(({ allowsMore, document: { Id } }) => !allowsMore && String(Id) !== String(document.Id));
+        return others.find((claim) => !isWithAuthor(claim.document.Status.Status)) ?? others[0];
+      }),
     );
   }
 }

@@ -339,9 +339,9 @@ export class DocumentService {
   }
 
   /** What the bank has set for documents of a type. */
-  getSettings(docType: DocumentTypes): Observable<DocSettings> {
+  getSettings(docType: DocumentTypes, clientId?: string): Observable<DocSettings> {
     return this._request
-      .getLocked(`${this.getDocTypeString(docType)}/settings`)
+      .getLocked(`${this.getDocTypeString(docType)}/settings`, { headers: ofCompany(clientId) })
       .pipe(map((response) => new DocSettings(readAnswer<{ docSettings?: DocSettingDto[] }>(response).docSettings)));
   }
 

@@ -8,7 +8,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
 import { Cost, free, repeatable, Subject } from 'corvane/document/kinds/signing-terms';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
-import { readPaymentLimit } from './form/payment-order-form-data';
+import { PaymentLimitStatus, readPaymentLimit } from './form/payment-order-form-data';
 import { getPaymentForm } from './payment-forms';
 import { DocumentPaymentReqModel } from './request/document-payment-req.model';
 
@@ -25,9 +25,12 @@ function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
   return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: !credit, fee }];
 }
 
-/** The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register. */
+/**
+ * The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register; suppliers have
+ * registers of their own, and each may be paid in parts.
+ */
 function getPaidThing({ CorrDirection, Description = '', OneWindowPaymentRef, Uin }: DocumentPaymentOrderModel): Subject | undefined {
-  const [register] = /реестру № [^. ]+/.exec(Description) ?? [];
+  const [, register] = /(?:заработн|зарплат).*(реестру № [^. ]+)/is.exec(Description) ?? [];
   const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber}`);
   return thing ? { of: thing, isUntilDone: true, isOnce: true } : undefined;
 }
@@ -48,10 +51,13 @@ export const paymentOrderKinds: DocumentKind[] = [
         ['УИН', isCharge(Uin) && Uin],
         ['ГИС ГМП', differsFromCharge({ GisGmpStatus }) && GisGmpStatusCaption],
       ],
-      limit: () =>
+      limit: (clientId) =>
         inject(DocumentService)
-          .getSettings(DocumentTypes.doc_platpor)
-          .pipe(map((settings) => readPaymentLimit(settings)?.limitBalance)),
+          .getSettings(DocumentTypes.doc_platpor, clientId)
+          .pipe(
+            map(readPaymentLimit),
+            map((limit) => (limit?.limitStatus === PaymentLimitStatus.Active ? limit.limitBalance : undefined)),
+          ),
     },
   },
   {

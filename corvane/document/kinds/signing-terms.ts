@@ -50,8 +50,8 @@ export interface SigningTerms {
   cost(document: DocumentBaseModel): Cost[] | Observable<Cost[]>;
   subject(document: DocumentBaseModel): Subject | undefined;
   rows(document: DocumentBaseModel): SigningRow[] | Observable<SigningRow[]>;
-  /** How much the company may still spend today by documents of this type. */
-  limit?(): Observable<number | undefined>;
+  /** How much the company may still spend today by documents of this type; the active one, if none is named. */
+  limit?(clientId?: string): Observable<number | undefined>;
 }
 
 /** Nothing leaves the company's accounts. */

@@ -1,6 +1,6 @@
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { numberSeparator, round } from 'corvane/core/utils/number.utils';
+import { numberSeparator, parseNumber, round } from 'corvane/core/utils/number.utils';
 import type { Cost } from 'corvane/document/kinds/signing-terms';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { CreditModel } from 'corvane/products/core/models/credit.model';
@@ -72,12 +72,12 @@ export class Cover {
     return undefined;
   }
 
-  /** A credit that the list doesn't show is the bank's to judge. */
+  /** A credit that the list doesn't show, or whose limit it doesn't tell, is the bank's to judge. */
   private _lend(credit: CreditModel | undefined | null, amount: number): boolean {
     if (credit === undefined) return true;
     if (credit === null) return false;
     const {
-      Amount = 0,
+      Amount = Infinity,
       CreditCurrentDebtOnLoan = 0,
       CreditCurrentLimit = Amount - CreditCurrentDebtOnLoan,
     } = credit.CreditInformation ?? {};
@@ -108,8 +108,9 @@ export class Cover {
   }
 }
 
-function getOwnPart({ amount = 0, credit }: Price | Cost): number {
-  return credit ? 0 : amount;
+/** Some documents keep their sum as the server writes it: a text. */
+function getOwnPart({ amount, credit }: Price | Cost): number {
+  return credit ? 0 : parseNumber(amount);
 }
 
 function isToCome(day: Date | string): boolean {

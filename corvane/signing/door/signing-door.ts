@@ -18,6 +18,7 @@ import {
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -105,13 +106,12 @@ export class SigningDoor {
     return CheckCanSign && !CanSignWhithoutEdit ? { reason: oldTerms } : undefined;
   }
 
-  /** Where two are there already, each signed once, the next signatory chooses between them: only a new one is kept back. */
+  /** Where two are there already, each signed once, the next signatory chooses between them, unless the bank has one by now. */
   private _findRepeated(documents: DocumentBaseModel[]): Observable<Map<DocumentBaseModel, Omit<RefusedPaper, 'document'>>> {
     // The lists are those of the active company.
     const isOwn = ({ clientId }: DocumentBaseModel) => !clientId || clientId === this._documents.companyId;
     const awaited = this._injector.get(AwaitedClaimsService);
-    const fresh = documents.filter((document) => !isPartlySigned(document) && isOwn(document));
-    return from(fresh).pipe(
+    return from(documents.filter(isOwn)).pipe(
       mergeMap(
         (document) =>
           awaited.findSame(document).pipe(
@@ -123,7 +123,7 @@ export class SigningDoor {
       toArray(),
       map((found) => {
         const entries = found.flatMap(({ claim, document }) => {
-          if (!claim) return [];
+          if (!claim || (isPartlySigned(document) && isWithAuthor(claim.document.Status.Status))) return [];
           const go = () => this._injector.get(ITemplateRouteResolver).toDetailDocument(claim.document);
           const { reason, title } = describeSame(claim);
           return [[document, { reason, wayOut: { title, go } }] as const];
@@ -188,7 +188,7 @@ export class SigningDoor {
       const limit = getTerms(type)?.limit;
       return limit
         ? [
-            runInInjectionContext(this._injector, limit).pipe(
+            runInInjectionContext(this._injector, () => limit(documents[0].clientId)).pipe(
               catchError(() => of(undefined)),
               map((left) => [type, left] as const),
             ),
