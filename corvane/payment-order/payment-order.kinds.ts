@@ -44,8 +44,17 @@ export const paymentOrderKinds: DocumentKind[] = [
     signing: {
       cost: getPaymentCost,
       subject: getPaidThing,
-      rows: ({ AccNumber, CorrDirection, Description, GisGmpStatus, GisGmpStatusCaption, Uin }: DocumentPaymentOrderModel) => [
+      rows: ({
+        AccNumber,
+        CorrDirection,
+        CreditContractNum,
+        Description,
+        GisGmpStatus,
+        GisGmpStatusCaption,
+        Uin,
+      }: DocumentPaymentOrderModel) => [
         ['Счёт списания', AccNumber],
+        ['За счет кредита', CreditContractNum === DocumentPaymentOrderModel.FutureCredit ? 'Да' : CreditContractNum],
         ['Счёт получателя', CorrDirection.CorrAccNumber],
         ['Назначение платежа', Description],
         ['УИН', isCharge(Uin) && Uin],

@@ -1,5 +1,5 @@
 import { Injector } from '@angular/core';
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, NEVER, of } from 'rxjs';
 
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -32,7 +32,10 @@ const create = (id: number, dto: object): DocumentBaseModel => {
 };
 
 /** Why a payment isn't signed, with 1 000 on the account. */
-async function refuse(payment: object, { other, limits = {} }: { other?: object; limits?: Record<string, string[]> } = {}) {
+async function refuse(
+  payment: object,
+  { other, limits = {}, isSilent }: { other?: object; limits?: Record<string, string[]>; isSilent?: boolean } = {},
+) {
   const services = {
     companyId: '1',
     getSettings: (_: unknown, clientId = '1') => {
@@ -42,7 +45,7 @@ async function refuse(payment: object, { other, limits = {} }: { other?: object;
       );
     },
     getCommission: () => of({ Amount: 0 }),
-    readAccounts: () => of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })]),
+    readAccounts: () => (isSilent ? NEVER : of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })])),
     readCredits: () => of([]),
     getDocumentListForIdenties: () => of([{ Documents: other ? [create(8, other)] : [] }]),
   };
@@ -76,5 +79,13 @@ describe('the door to the signature', () => {
     const take = (amount: string) =>
       new Cover([new AccountModel({ id: '1', balance: '1000' })], []).take([{ account: 1, amount: amount as never }]);
     expect([take('999.50'), take('1000.01')]).toEqual([undefined, expect.stringContaining('Недостаточно средств')]);
+  });
+
+  it('lets the user sign when the bank says nothing of the accounts', async () => {
+    vi.useFakeTimers();
+    const reasons = [refuse({ amount: '5000' }), refuse({ amount: '5000' }, { isSilent: true })];
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    expect(await Promise.all(reasons)).toEqual([expect.stringContaining('Недостаточно средств'), '']);
   });
 });

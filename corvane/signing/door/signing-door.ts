@@ -12,6 +12,7 @@ import {
   of,
   switchMap,
   take,
+  timeout,
   toArray,
 } from 'rxjs';
 
@@ -54,6 +55,9 @@ const onItsWay: string[] = [
 
 /** As many requests as a browser sends to one host. */
 const requestsAtOnce = 6;
+
+/** Whoever signs waits no longer for what the door would like to know, in milliseconds: a firm rate may run out meanwhile. */
+const patience = 20_000;
 
 /**
  * The one door to the signature: reads anew what is to be signed, and keeps back what the bank would refuse afterwards or what
@@ -115,6 +119,7 @@ export class SigningDoor {
       mergeMap(
         (document) =>
           awaited.findSame(document).pipe(
+            timeout({ first: patience }),
             map((claim) => ({ claim, document })),
             catchError(() => of({ claim: undefined, document })),
           ),
@@ -156,6 +161,7 @@ export class SigningDoor {
           }),
         );
       }),
+      timeout({ first: patience }),
       // Without an answer the bank decides when it has the documents.
       catchError(() => of(nothing)),
     );
@@ -213,6 +219,7 @@ export class SigningDoor {
       const answer = terms ? runInInjectionContext(this._injector, () => terms[question](document)) : unknown;
       return (isObservable(answer) ? answer : of(answer)) as Observable<Answer<K>>;
     }).pipe(
+      timeout({ first: patience }),
       take(1),
       defaultIfEmpty(unknown),
       catchError(() => of(unknown)),
