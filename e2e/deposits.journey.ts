@@ -34,7 +34,7 @@ test('a deposit is found by its terms, opened from an account, and stands among 
   await chooseOption(page, 'Счёт зачисления', 'Налоги и взносы');
   await expect(page.getByText(/15,800\s%/)).toBeVisible();
   await press(page, 'Подписать и отправить');
-  await expect(page.getByRole('dialog').getByText(/15,800\s%/)).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('15,8%')).toBeVisible();
   await signBySms(page, bank);
 
   await expect(page.getByText('Заявка успешно отправлена в Банк')).toBeVisible();
