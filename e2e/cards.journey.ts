@@ -70,6 +70,10 @@ test('a card whose block awaits a second signature says so and offers no other',
   await page.getByRole('button', { name: /Ждёт остальных подписей/ }).click();
   await press(page, 'Удалить подпись');
   await signBySms(page, bank);
+  for (const notice of ['Подпись успешно удалена.', 'документ не подписан']) {
+    await expect(page.getByText(notice)).toBeVisible();
+    await press(page, 'Понятно');
+  }
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Заблокировать' })).toBeVisible();
 });
