@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -73,13 +73,20 @@ export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormVie
   }
 
   protected load(): Observable<void> {
+    const program$ = this._credits.getProgramById(this.id);
+    // The other forms ask for no office, and don't wait for the directory.
+    const offices$ = program$.pipe(
+      switchMap((program) =>
+        program?.Type === CreditCreateTypes.EXPRESS ? this._atms.getAtm({ abs: 1, officeService: branchServices }) : of([]),
+      ),
+    );
     return forkJoin([
-      this._credits.getProgramById(this.id),
+      program$,
       this._credits.getCreditExpressNKKParams(),
       this._user.getOrganization(),
       this._user.getEmployee(),
       this._user.getActiveCompany(),
-      this._atms.getAtm({ abs: 1, officeService: branchServices }),
+      offices$,
     ]).pipe(
       map(([program, isNew, { BranchCodeRef, EmailRKO, ExtCorporateRef, Phone, PhoneRKO }, { FullName }, company, offices]) => {
         if (!program) throw ErrorModel.create('Банк больше не принимает заявки по этой программе');
