@@ -36,6 +36,7 @@ const notice = (type: NoticeType, title: string): DocumentKind => ({
 
 /** What the bank takes for doing a claim at once, or for writing papers in the company's place: it alone knows how much. */
 const payFee = (isPaid: boolean, account?: DocumentId): Cost[] => (isPaid ? [{ account }] : []);
+/** They come before the others: the signature's sheet folds a long list. */
 const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
   ['Срочно', isUrgent && 'Да'],
   ['Счёт списания комиссии', account && { accNumberById: account }],
@@ -48,7 +49,11 @@ const registration: SigningTerms = {
     ({ ContractDate, ContractNumber, PsNumber }: DealpassOrderBaseModel) =>
       unmaskContractNumber(PsNumber) || (ContractNumber && `${ContractNumber} ${formatDateOnlyString(ContractDate)}`),
   ),
-  rows: (claim: DealpassOrderBaseModel) => [...ownRows(claim), ...feeRows(claim.IsUrgent, claim.CommissionAccountId)],
+  rows: (claim: DealpassOrderBaseModel) => [
+    ['Банк заполняет СПД', claim.FlagSPD && 'Да'],
+    ...feeRows(claim.IsUrgent, claim.CommissionAccountId),
+    ...ownRows(claim),
+  ],
 };
 
 /** The documents of currency control. */
@@ -109,7 +114,7 @@ export const currencyControlKinds: DocumentKind[] = [
       subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
         ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocNumber }) => nameDeclaration(PsNumber, DocNumber)),
       ),
-      rows: (claim: DocumentInqConfModel) => [...ownRows(claim), ...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss)],
+      rows: (claim: DocumentInqConfModel) => [...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss), ...ownRows(claim)],
     },
     formAddress: `${section}/certificate`,
     details,
@@ -128,7 +133,7 @@ export const currencyControlKinds: DocumentKind[] = [
         isUntilDone: true,
         allowsMore: true,
       }),
-      rows: (claim: DocumentInqCurrModel) => [...ownRows(claim), ...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss)],
+      rows: (claim: DocumentInqCurrModel) => [...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss), ...ownRows(claim)],
     },
     formAddress: `${section}/operations`,
     details,

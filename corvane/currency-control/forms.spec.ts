@@ -115,6 +115,9 @@ describe('the registration of a contract', () => {
     form.setFormValue('Employee', 'Новиков Пётр');
     expect(form.getFormValue('Phone')).toBe('79990000000');
     expect(form.Executor.getSelectedPerson()).toEqual({ fio: 'Новиков Пётр', phone: '79990000000' });
+    form.setFormValue('Employee', 'Кравцова Анна');
+    form.setFormValue('Employee', 'Кравцова Аннабель');
+    expect(form.Executor.getSelectedPerson().id).toBeUndefined();
   });
 
   it('takes a partner in another country for another one', () => {

@@ -69,9 +69,10 @@ export class ClaimExecutor {
   }
 }
 
-/** Also with what has been added to it, such as a patronymic. */
+/** Also with a word that has been added to it, such as a patronymic; a longer word is another name: Александр, Александра. */
 function isNameOf(person: EntitledPersonModel | undefined, name: string): boolean {
-  return !!person?.Fio && normalizeQuery(name).startsWith(normalizeQuery(person.Fio));
+  const [known, given] = [person?.Fio, name].map((text) => (text ?? '').trim().split(/\s+/).map(normalizeQuery));
+  return !!known[0] && known.every((word, index) => word === given[index]);
 }
 
 /** As the field holds it. */
