@@ -1,10 +1,13 @@
 import { Injectable } from '@angular/core';
-import { defer, finalize, map, Observable } from 'rxjs';
+import { catchError, defer, finalize, map, Observable, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { ChangeLoginFormViewModel } from './change-login-form.view-model';
+
+const unknownOutcome = 'Банк не ответил, и логин мог измениться. Если прежний не подойдёт, войдите с новым';
 
 @Injectable({ providedIn: 'root' })
 export class ChangeLoginManagerService {
@@ -20,6 +23,8 @@ export class ChangeLoginManagerService {
         if (!result.IsSuccess) throw result.ErrorModel ?? new ErrorModel();
         return result;
       }),
+      // Nothing tells which login holds now, and the device enters with the former one.
+      catchError((failure) => throwError(() => (isLostAnswer(failure) ? ErrorModel.create(unknownOutcome) : failure))),
       finalize(() => (form.Update = false)),
     );
   }

@@ -80,6 +80,10 @@ describe('the settings of login and password', () => {
     type('NewLogin', 'anna.kr');
     expect(host().querySelector('.error')).toBeNull();
 
+    refusal = new ErrorModel();
+    press('form app-custom-button');
+    expect(host().querySelector('.error')?.textContent).toContain('логин мог измениться');
+
     refusal = undefined;
     press('form app-custom-button');
     expect(modals.showSuccess).toHaveBeenCalledWith('Логин успешно изменен');
