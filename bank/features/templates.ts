@@ -27,8 +27,8 @@ type OfTemplate = { Querystring: { template_id?: string } };
 export default feature('templates', ({ app, bank, at }) => {
   const endPoints = TemplateEndPoints.Instance;
   const challenges = new Challenges(bank);
-  /** Schedules that wait for their user's code. */
-  const proposed = bank.keep('proposed-plans', () => new Map<string, TemplatePlanDto>());
+  /** Schedules that wait for their user's code, each for the payment as it was then. */
+  const proposed = bank.keep('proposed-plans', () => new Map<string, { plan: TemplatePlanDto; changeStamp: unknown }>());
   const toDto = (template: BankTemplate): TemplateDto => ({
     ...templatesOf(bank).toIdentity(template),
     ...judge(template),
@@ -116,7 +116,7 @@ export default feature('templates', ({ app, bank, at }) => {
     checkPlanner(bank, template, user.login);
     checkPlan(body);
     if (!getNextTime(body)) refuse(400, 4002, 'По этому графику не будет ни одного платежа');
-    proposed.value.set(id, body);
+    proposed.value.set(id, { plan: body, changeStamp: template.body['changeStamp'] });
     const type = SecurityTypes.NOTIFY;
     const confirmData: ConfirmDataDto = { type, ...challenges.ask(user, `plan/${id}`, type, 'автоплатеж') };
     return { docId: id, confirmData };
@@ -125,7 +125,9 @@ export default feature('templates', ({ app, bank, at }) => {
   app.post<{ Querystring: ConfirmRequestDto }>(at(endPoints.TemplateConfirmRegular), (request): { confirmResult: ConfirmResultDto } => {
     const { query, user } = request;
     const template = find(request, query.docId);
-    const plan = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
+    const { changeStamp, plan } = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
+    if (changeStamp !== template.body['changeStamp'])
+      refuse(409, 4091, 'Платёж только что изменили. Проверьте его и подтвердите график ещё раз');
     const verdict = challenges.check(user, `plan/${template.id}`, query.type!, query.result);
     if (verdict.outcome === 'right') {
       Object.assign(template, {

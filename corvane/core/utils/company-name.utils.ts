@@ -40,6 +40,13 @@ const shortForms: [RegExp, string][] = [
   [/индивидуальный предприниматель/gi, 'ИП'],
 ];
 
+/** By what a name is looked for among those that the bank keeps: it writes out a legal form that somebody types alone. */
+export function getSearchedNames(text: string | null | undefined): string[] {
+  const name = cleanCompanyName(text);
+  const form = shortForms.find(([, short]) => short === name.toUpperCase());
+  return form ? [name, form[0].source] : [name];
+}
+
 /** "Общество с ограниченной ответственностью «Ромашка»" is "ООО «Ромашка»", as people write it. */
 export function shortenLegalForm(name: string | null | undefined): string {
   return shortForms.reduce((text, [long, short]) => text.replace(long, short), name ?? '');

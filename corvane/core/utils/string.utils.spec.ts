@@ -1,5 +1,5 @@
 import { b64DecodeUnicode, b64EncodeUnicode, hexToString } from './base64.utils';
-import { capitalizeAllFirstLetter, cleanCompanyName, getCompanyFirstLetter } from './company-name.utils';
+import { capitalizeAllFirstLetter, cleanCompanyName, getCompanyFirstLetter, getSearchedNames } from './company-name.utils';
 import { changeStringCase, getCountForms, hashCode, normalizeQuery, setTimer, stringFormat } from './string.utils';
 import { transliterate } from './transliterate';
 
@@ -52,6 +52,14 @@ describe('texts', () => {
     ['ИП', 'ИП', 'И'],
   ])('cleans the company name %s', (name, clean, letter) => {
     expect([cleanCompanyName(name), getCompanyFirstLetter(name)]).toEqual([clean, letter]);
+  });
+
+  it.each([
+    ['ооо ', ['ооо', 'общество с ограниченной ответственностью']],
+    ['ООО «Лесная', ['Лесная']],
+    ['', ['']],
+  ])('looks for "%s" as the bank may have written it', (text, names) => {
+    expect(getSearchedNames(text)).toEqual(names);
   });
 
   it('changes letters only where it should', () => {

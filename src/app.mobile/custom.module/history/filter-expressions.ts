@@ -1,4 +1,4 @@
-import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { cleanCompanyName, getSearchedNames } from 'corvane/core/utils/company-name.utils';
 import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { isCardTransfer, isFasterPayment } from 'corvane/document/kinds/document-kind';
@@ -169,9 +169,9 @@ function searchPayee(search: string, docType?: string, withDescription = false):
   const pattern = containing(search);
   if (isNumberSearch(search, docType)) return filterCondition`corrInn like ${pattern}`;
   // The lists write the legal form shorter than the bank does.
-  const name = containing(cleanCompanyName(search));
+  const names = getSearchedNames(search).map(containing);
   return joinConditions(
-    [filterCondition`corrFullname like ${name}`, withDescription && filterCondition`description like ${pattern}`],
+    [...names.map((name) => filterCondition`corrFullname like ${name}`), withDescription && filterCondition`description like ${pattern}`],
     'or',
   );
 }

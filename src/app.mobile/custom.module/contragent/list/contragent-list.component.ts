@@ -7,7 +7,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ContragentListViewModel } from 'corvane/contragent/list/contragent-list.view-model';
 import { PagedList } from 'corvane/core/lists/paged-list';
-import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { getSearchedNames } from 'corvane/core/utils/company-name.utils';
 import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -105,10 +105,15 @@ export class ContragentListComponent implements OnInit, OnDestroy {
 
   private getFilter(): string {
     // The bank stores the legal form written out, and has quotes of its own.
-    const text = containing(cleanCompanyName(this.view.searchModel.getValue()));
+    const names = getSearchedNames(this.view.searchModel.getValue()).map(containing);
+    const [text] = names;
     const { ContragentType } = this.view.FilterModel.toModel();
     const byText = joinConditions(
-      [filterCondition`fullname like ${text}`, filterCondition`inn like ${text}`, filterCondition`kpp like ${text}`],
+      [
+        ...names.map((name) => filterCondition`fullname like ${name}`),
+        filterCondition`inn like ${text}`,
+        filterCondition`kpp like ${text}`,
+      ],
       'or',
     );
     return joinConditions([text !== containing('') && `(${byText})`, ContragentType && filterCondition`corrType = ${ContragentType}`]);

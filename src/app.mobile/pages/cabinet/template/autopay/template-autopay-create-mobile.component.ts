@@ -8,6 +8,8 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import type { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-form.view-model';
 import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan-mobile.component';
 import { TemplateModel } from 'corvane/template/template.model';
@@ -23,12 +25,13 @@ const autopayList = '/cabinet/template/autopay/list';
 @Component({
   selector: 'template-autopay-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, KwFormGroupMobileComponent, PageComponent, TemplatePlanMobileComponent, TranslatePipe],
+  imports: [CustomButtonComponent, KwFormGroupMobileComponent, MoneyComponent, PageComponent, TemplatePlanMobileComponent, TranslatePipe],
   template: `
     <app-page [title]="Title" [form]="Model" failedText="Не удалось открыть шаблон" [of]="reading">
       @if (Model; as model) {
         <kw-form-group isFirst>
           <h2>{{ template?.Info }}</h2>
+          <p>{{ payee }} <kw-money [amount]="template?.Balance" [currency]="template?.Currency" /></p>
           <template-plan [TemplatePlanForm]="model" />
         </kw-form-group>
         <div class="actions">
@@ -70,6 +73,12 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
 
   get template(): TemplateModel | undefined {
     return this.reading.value;
+  }
+
+  /** Whom the bank will pay: others may have changed it since the schedule was confirmed. */
+  protected get payee(): string {
+    const { Contragent, CorrDirection } = (this.template?.DocumentDetail ?? {}) as Partial<DocumentPaymentOrderModel>;
+    return [Contragent?.Fullname, CorrDirection?.CorrAccNumber].filter(Boolean).join(', ');
   }
 
   get IsEdit(): boolean {
