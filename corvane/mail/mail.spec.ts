@@ -7,6 +7,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
 import { CaptionViewModel } from './caption.view-model';
 import { formMessageCaptionAnswer } from './form/letter-answer';
 import { MailToBankFormManagerService } from './form/mail-to-bank-form-manager.service';
@@ -65,8 +66,12 @@ describe('a letter to the bank', () => {
     expect(offered('SubCategory')).toEqual(['Тарифы', 'Другое', 'Опрос']);
     form.setFormValue('SubCategory', 'Тарифы');
     expect([form.toModel().MailType, form.matchedFunctionalityText]).toEqual(['1', 'Они есть на сайте']);
+    form.getControl<FileUploaderControlViewModel>('Files')?.setRefused([new File([], 'Слишком большой.pdf')]);
+    expect(form.ControlsMap.Files.Control.valid).toBe(false);
     form.setFormValue('SubCategory', 'Опрос');
     expect([form.OffAttachment, form.matchedFunctionalityText]).toEqual([true, '']);
+    // Nobody could take it out any more.
+    expect(form.ControlsMap.Files.Control.valid).toBe(true);
     // A choice that the other category doesn't have is gone, and its rules with it.
     form.setFormValue('Category', 'ВЭД и валютный контроль');
     expect([form.getFormValue('SubCategory'), form.toModel().MailType, form.OffAttachment]).toEqual([null, undefined, false]);

@@ -27,11 +27,13 @@ function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
 
 /**
  * The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register; suppliers have
- * registers of their own, and each may be paid in parts.
+ * registers of their own, and each may be paid in parts. Numbers of registers may begin anew with the year.
  */
-function getPaidThing({ CorrDirection, Description = '', OneWindowPaymentRef, Uin }: DocumentPaymentOrderModel): Subject | undefined {
+function getPaidThing(payment: DocumentPaymentOrderModel): Subject | undefined {
+  const { CorrDirection, DocDate, Description = '', OneWindowPaymentRef, Uin } = payment;
+  const year = (DocDate ?? new Date()).getFullYear();
   const [, register] = /(?:заработн|зарплат).*(реестру № [^. ]+)/is.exec(Description) ?? [];
-  const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber}`);
+  const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber} ${year}`);
   return thing ? { of: thing, isUntilDone: true, isOnce: true } : undefined;
 }
 

@@ -78,6 +78,17 @@ describe('an enquiry', () => {
     expect(form.IsValid).toBe(false);
   });
 
+  it('names the office of its account, unless the user has chosen another', () => {
+    const accounts = ['11', '12'].map((operDepCode, index) => account(String(index), `4070281050000000000${index}`, '0', { operDepCode }));
+    const offices = ['11', '12', '13'].map((AbsCode) => ({ AbsCode, Objname: AbsCode }));
+    const form = new EnquiryViewModel({ ...data, accounts, offices }, { getEnquiryFee: () => of(500) } as never, EnquiryType.Turnover);
+    fill(form, { AccId: '1', DeliveryType: Electronic });
+    expect(form.toModel().AccBranchId).toBe('12');
+    fill(form, { AccBranchId: '13' });
+    fill(form, { AccId: '0', DeliveryType: PaperDelivery });
+    expect(form.toModel().AccBranchId).toBe('13');
+  });
+
   it('shows and sends only the fee of the present choices', () => {
     const answers: Subject<number>[] = [];
     const form = create(EnquiryType.Credits, () => answers[answers.push(new Subject()) - 1]);

@@ -55,6 +55,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   DeliveryTimeCode?: EnquiryDeliveryTime;
   DeliveryTimeText = '';
   readonly TariffsLink = EnquiryModuleOptions.Instance.TariffsLink;
+  private _proposedOffice?: string;
 
   constructor(
     private readonly _data: EnquiryFormData,
@@ -199,7 +200,10 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   private _watch(): void {
     this._on('EnquiryType', () => this._changeType());
     this._on('AccountClosed', () => this._offerAccounts());
-    this._on('AccId', () => this._limitDates());
+    this._on('AccId', () => {
+      this._limitDates();
+      this._proposeOffice();
+    });
     this._on('DateRange', (period) => this._changePeriod(period));
     this._on('Files', (files) => (this.Files = files));
     merge(...(['RequestType', 'AllAccounts', 'DeliveryType'] as const).map((name) => this.valueChanges(name)))
@@ -313,9 +317,16 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     }
     if (!this.ShowFiles && this.Files?.length) this.ControlsMap.Files.resetValue();
     if (!this.ShowCount) this._set('EnquiryNumber', 1);
-    // The bank wants to know the office however the answer comes.
-    if (!this.getFormValue('AccBranchId')) this._set('AccBranchId', this.DefaultOfficeCode);
+    this._proposeOffice();
     this.Form.updateValueAndValidity({ emitEvent: false });
+  }
+
+  /** The bank wants to know the office however the answer comes: that of the account, unless the user has chosen another. */
+  private _proposeOffice(): void {
+    const chosen: string | undefined = this.getFormValue('AccBranchId')?.Value;
+    if (chosen && chosen !== this._proposedOffice) return;
+    this._set('AccBranchId', this.DefaultOfficeCode);
+    this._proposedOffice = this.getFormValue('AccBranchId')?.Value;
   }
 
   private _tellDeliveryTime(): void {

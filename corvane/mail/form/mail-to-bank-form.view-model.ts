@@ -419,6 +419,8 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.replaceCaptionFormControl(type?.Subjects ?? []);
     this.attachmentForms.clear();
     if (type?.Documents.length) this.attachmentForms.add();
+    // Nobody could take them out of a field that isn't on show.
+    if (!this.showFiles) this.getControl<FileUploaderControlViewModel>('Files')?.setRefused([]);
   }
 
   private _set(name: LetterControl, value: unknown): void {

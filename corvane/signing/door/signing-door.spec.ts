@@ -70,6 +70,7 @@ describe('the door to the signature', () => {
     ['wages that are paid', { ...wages, ...isNew }, { ...wages, ...isPaid }, true],
     ['wages that are paid, before the second signature', { ...wages, ...isSignedOnce }, { ...wages, ...isPaid }, true],
     ['two that wait, each signed once', { ...wages, ...isSignedOnce }, { ...wages, ...isSignedOnce }, false],
+    ['wages of the same number in another year', { ...wages, ...isNew }, { ...wages, ...isPaid, docDate: '2020-12-30' }, false],
     ["a supplier's register, paid in parts", { ...supplies, ...isNew }, { ...supplies, ...isPaid }, false],
   ])('keeps back what is paid already: %s', async (_, payment, other, isRefused) => {
     expect(Boolean(await refuse(payment, { other }))).toBe(isRefused);
