@@ -1,5 +1,6 @@
 import { debounceTime, merge, Subject, takeUntil, tap } from 'rxjs';
 
+import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring, getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -51,6 +52,17 @@ const pricedBy = [
   'CreditIban',
   'CreditBankSwift',
 ] as const;
+/** What belongs to a payee abroad, and to nobody else. */
+const payeeFields = [
+  'CountryCode',
+  'City',
+  'Street',
+  'House',
+  'CreditIban',
+  'CreditBankSwift',
+  'NotifyReceiverPhone',
+  'NotifyReceiverEmail',
+] as const;
 /** How the bank calls each direction when it is asked for the commission. */
 const commissionRequestType: Record<ExchangeMode, string> = { buy: '1', sell: '2', conv: '3' };
 
@@ -78,6 +90,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   private _former?: FormerDeal;
   /** What the user wished before they looked at the other ways. */
   private _wish?: Wish;
+  private readonly _owner = new RequisitesOwner();
 
   get DealTypeCodeForMode(): string {
     return this.IsSell ? this.DealTypeCode.replace(/^From/, 'To') : this.DealTypeCode;
@@ -322,6 +335,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     if (!order) return;
     super.fromModel(order, editMode, noValidation);
     readExchangeOrder(this, order, editMode);
+    this._owner.set(order.CorrFullname);
   }
 
   override updateModel(order: CurrencyExchangeDocumentBaseModel): void {
@@ -344,6 +358,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     });
     follow('RateDate', (date) => this.checkDateRate(date));
     follow('LifeInsurancePolicyNumber', (number) => this._dropPolicy(number));
+    follow('NonresidentName', (name) => this._followPayee(textOf(name).trim()));
     merge(...pricedBy.map((name) => this.valueChanges(name)))
       .pipe(
         // A price that no longer holds isn't signed in the meantime.
@@ -358,6 +373,13 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
       .subscribe(() => this.getCommission());
     this.Quote.Priced$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.checkFormValidation());
     this.Quote.Expired$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.setExpiredRate());
+  }
+
+  /** Under another name the money would go to the former payee. What has been typed for a new one stays. */
+  private _followPayee(name: string): void {
+    if (!name || !this._owner.isOther(name)) return;
+    for (const field of payeeFields) this.setFormValue(field, null, true, false);
+    this.toggleIntermediary(false);
   }
 
   /** What the bank still answers about the former rate says nothing of the present one. */

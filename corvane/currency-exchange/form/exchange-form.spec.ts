@@ -284,6 +284,25 @@ describe('the exchange form', () => {
     expect([form.getFormValue('DebitAccId').Id, form.IsNoReplace]).toEqual(['3', true]);
   });
 
+  it('leaves nothing of the former payee abroad in a repeated order under another name', () => {
+    const order = Object.assign(new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy), {
+      DealType: 'FromBank',
+      CreditAccCurrIso: 'USD',
+      CreditType: '1',
+      CorrFullname: 'SHENZHEN LTD',
+      CorrAccNumber: 'ACC11',
+      CorrBankSwift: 'ICBKCNBJ',
+    });
+    form.fromModel(order);
+    form.setFormValue('NonresidentName', 'shenzhen ltd');
+    expect(form.toModel()).toMatchObject({ CorrAccNumber: 'ACC11', CorrBankSwift: 'ICBKCNBJ' });
+    form.setFormValue('NonresidentName', 'HARBIN LTD');
+    expect([form.getFormValue('CreditIban'), form.getFormValue('CreditBankSwift'), form.Form.valid]).toEqual([null, null, false]);
+    form.setFormValue('CreditIban', 'ACC22');
+    form.setFormValue('NonresidentName', 'HARBIN LIGHT LTD');
+    expect(form.toModel().CorrAccNumber).toBe('ACC22');
+  });
+
   it('refuses the banks that a restricted currency can’t reach', () => {
     const restricted = vi.spyOn(AppOptions.Instance, 'ForbiddenCurrenciesToOtherBankTransfer', 'get');
     restricted.mockReturnValue([{ currency: 'USD', availableSwiftCodes: ['EBIL'] }]);
