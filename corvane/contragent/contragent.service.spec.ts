@@ -60,7 +60,7 @@ describe('ContragentService', () => {
 
   it('asks again for the most paid ones after a failure', async () => {
     await bank.sandbox('faults', { match: 'contragent/top', status: 500 });
-    expect(await firstValueFrom(service.getTopContragentList())).toEqual([]);
+    await expect(firstValueFrom(service.getTopContragentList())).rejects.toBeDefined();
     await firstValueFrom(service.getTopContragentList());
     expect(await countRequests('contragent/top')).toBe(2);
   });

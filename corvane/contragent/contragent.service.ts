@@ -89,11 +89,11 @@ export class ContragentService {
     return this._data.runCached(personal(ContragentService.CONTRAGENT_LIST_KEY), () => this.getList(this._endPoints.GetContragent));
   }
 
-  /** Those that the company pays most. A list that can't be read counts as empty, until the next look. */
+  /** Those that the company pays most. */
   getTopContragentList(): Observable<ContragentModel[]> {
     // Every payment may change it.
     const key = personal(ContragentService.TOP_CONTRAGENT_LIST_KEY, DataService.DOCUMENT_TAG);
-    return this._data.runCached(key, () => this.getList(this._endPoints.GetTopContragent)).pipe(catchError(() => of([])));
+    return this._data.runCached(key, () => this.getList(this._endPoints.GetTopContragent));
   }
 
   /** Companies of the whole country whose names or INNs begin so. */

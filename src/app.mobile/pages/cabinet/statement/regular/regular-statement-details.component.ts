@@ -58,7 +58,7 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
           <app-key-value key="Отправляется с">{{ item.MailingDateBegin | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
           <app-key-value key="Заявление">№ {{ item.DocNumber }}, {{ item.DocDate | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
         </app-container-with-shadow>
-        <unless-awaited apart [types]="[types.scheduled_statement_request]" [about]="{ of: item.AccId, act: '' + item.Id }">
+        <unless-awaited apart [types]="[types.scheduled_statement_request]" [about]="{ of: item.AccId, act: item.RequestIdToChange }">
           <app-custom-button (click)="updateRegularStatement()">{{ 'Изменить' | translate }}</app-custom-button>
           <app-custom-button type="secondary" (click)="toAction('delete', $event)">{{ 'Отключить' | translate }}</app-custom-button>
         </unless-awaited>
