@@ -35,4 +35,9 @@ export class OrderFiles extends PaymentOrderFormPart {
       this._form.IsDeveloperPayment = this._developer.controlForDeveloper;
     });
   }
+
+  /** The account may have become one whose payments need no papers: nobody sees that any would go along. */
+  override updateModel(): void {
+    this._form.Files = this.isOffered ? this.control.getValue() : undefined;
+  }
 }

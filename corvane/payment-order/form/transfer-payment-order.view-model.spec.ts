@@ -220,6 +220,18 @@ it('another payee is told of no payment, and gets no files, charge or contract, 
   expect([NotifyReceiverEnabled, NotifyReceiverPhone, Uin, Vk3, form.Files].filter((value) => value && String(value).length)).toEqual([]);
 });
 
+it('sends papers along only as long as the form asks for them', () => {
+  const form = createForm();
+  form.setFormValue('CorrBankBik', farBik);
+  form.setFormValue('CorrAccNumber', notResident);
+  form.OrderFiles.control.setValue([new File([''], 'act.pdf')] as never);
+  form.toModel();
+  expect(form.Files).toHaveLength(1);
+  form.setFormValue('CorrAccNumber', '');
+  form.toModel();
+  expect(form.Files).toBeUndefined();
+});
+
 describe('the purpose of a payment order', () => {
   it('carries the VAT of the present amount once, behind the user’s words', () => {
     const form = createForm();
