@@ -1,12 +1,12 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { unmaskContractNumber } from './contract-number';
 
-/** By this name certificates and pages agree on which declaration they are about. */
-export function nameDeclaration(contract?: string, number?: string): string {
-  return `${unmaskContractNumber(contract)} ${number ?? ''}`;
-}
-
-/** The same for money that has come in: the documents of different days may bear one number. */
+/** By this name documents of currency control agree on which payment they are about: those of different days may bear one number. */
 export function nameReceipt(number?: string, day?: Date | null): string {
   return `${number ?? ''} ${formatDateOnlyString(day)}`;
+}
+
+/** The same for the papers that prove what has been done under a contract. */
+export function nameDeclaration(contract?: string, number?: string, day?: Date | null): string {
+  return `${unmaskContractNumber(contract)} ${nameReceipt(number, day)}`;
 }

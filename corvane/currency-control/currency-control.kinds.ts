@@ -112,7 +112,7 @@ export const currencyControlKinds: DocumentKind[] = [
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqConfModel) => payFee(UrgentRegistration, AccIdUrgComiss),
       // One that corrects an earlier certificate is about the same papers.
       subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
-        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocNumber }) => nameDeclaration(PsNumber, DocNumber)),
+        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) => nameDeclaration(PsNumber, DocNumber, DocDate)),
       ),
       rows: (claim: DocumentInqConfModel) => [...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss), ...ownRows(claim)],
     },
