@@ -222,6 +222,25 @@ test('an express credit goes through all its steps', async ({ page, bank }) => {
   expect(credits.at(-1)).toMatchObject({ cents: 600_000_00, interestRate: 18.5 });
 });
 
+test('what the bank has made of a revoked claim can be signed no more', ({ bank }) => {
+  const books = documentsOf(bank);
+  const { accounts } = bookOf(bank);
+  const send = (type: DocumentTypes, body: Record<string, unknown>) => {
+    const document = books.add({ companyId: '1001', type, body, createdBy: 'demo' });
+    books.sign(document, { login: 'demo', means: 'SMS' });
+    books.send(document, 'demo');
+    return document;
+  };
+  const body = { amount: 100_000, loanTerm: 12, accNumber: accounts[0].number, corpInfo: { consent: true } };
+  const claim = send(DocumentTypes.approved_credit, body);
+  send(DocumentTypes.request_cancel, { cancelDocId: claim.id, cause: 'Передумали' });
+  expect(books.of('1001', DocumentTypes.approved_credit_offer)).toMatchObject([{ status: DocumentStatuses.revoked }]);
+
+  const express = send(DocumentTypes.credit_req_express_nkk, { amount: 600_000, term: 12, creditProductId: '3' });
+  send(DocumentTypes.request_cancel, { cancelDocId: express.id, cause: 'Передумали' });
+  expect(books.of('1001', DocumentTypes.credit_req_express_sign)).toMatchObject([{ status: DocumentStatuses.revoked }]);
+});
+
 test('a company applies for a programme and for a guarantee', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/credit/programs');

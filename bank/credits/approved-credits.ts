@@ -9,6 +9,7 @@ import { branchOf } from '../atms/office-directory';
 import { isSettlement, refuseFirst } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { printPages } from '../documents/print';
+import { withdraw } from '../documents/withdraw';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -122,6 +123,12 @@ export function registerApprovedCredits(bank: Bank): void {
       documentsOf(bank).add({ companyId: claim.companyId, type: approved_credit_offer, body, createdBy: 'bank' });
       claim.status = accept;
     },
+    onRevoked: ({ companyId, id }) =>
+      withdraw(
+        documentsOf(bank)
+          .of(companyId, approved_credit_offer)
+          .filter(({ body }) => body['claimId'] === id),
+      ),
   });
 
   registerDocument(bank, {

@@ -7,6 +7,7 @@ import type { CreditExpressDto } from 'corvane/products/credits/express/credit-e
 import type { ExpressCreditClaimDto, ExpressCreditStep } from 'corvane/products/credits/express/express-credit-claim.dto';
 import { isBankingDay, isSettlement } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import { withdraw } from '../documents/withdraw';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -41,6 +42,10 @@ export function registerExpressPipeline(bank: Bank): void {
     check: checkExpressClaim,
     checkSending: ({ companyId }) => void findAccount(bank, companyId),
     onSent: (claim) => goOn(bank, claim, 0),
+    onRevoked: ({ companyId, id }) => {
+      const made = steps.flatMap(({ type }) => documentsOf(bank).of(companyId, type)).filter((document) => claimOf(document) === id);
+      withdraw(made);
+    },
   });
   const step = {
     onSent: (document: BankDocument) => {
@@ -89,7 +94,9 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
           ? 'Деньги на вашем счёте'
           : offer && claim.status === DocumentStatuses.accept
             ? 'Пополните счёт на сумму комиссии, и банк выдаст кредит'
-            : 'Подпишите заявку'),
+            : books.isSent(claim)
+              ? claim.declineInfo
+              : 'Подпишите заявку'),
       amount,
       term,
       currCode,

@@ -9,7 +9,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -166,8 +166,9 @@ function toIdentity({ id }: ApprovedCreditDto): DocumentIdentity {
 function getButtons({ actions = [], offer, status }: ApprovedCreditDto, isOfferSigned: boolean): ButtonViewModel[] {
   const may = (action: string) => actions.includes(action);
   const isIssued = status === DocumentStatuses.end;
+  const isOffered = Boolean(offer) && !isIssued && !hasFailed(status as DocumentStatuses);
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    ['sign_offer', isOfferSigned ? 'Открыть оферту' : 'Подписать оферту', Boolean(offer) && !isIssued],
+    ['sign_offer', isOfferSigned ? 'Открыть оферту' : 'Подписать оферту', isOffered],
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
     // For who may sign, but not send.
     [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],
