@@ -2,7 +2,7 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, free, lookUp, ofCompany, ownRows } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lookUp, ofCompany, ownRows } from 'corvane/document/kinds/signing-terms';
 import { DepositsGeneralAgreementOrderModel } from './agreement/deposits-general-agreement-order.model';
 import { RiskDeclarationOrderModel } from './agreement/risk-declaration-order.model';
 import { DepositOpeningModel } from './claims/deposit-opening.model';
@@ -51,7 +51,8 @@ export const depositKinds: DocumentKind[] = [
     signing: {
       // Who pays later names no account.
       cost: ({ AccNumber, Amount }: DepositOpeningModel) => [{ account: AccNumber, amount: Amount }],
-      subject: about(({ OfferRef }: DepositOpeningModel) => OfferRef),
+      // It can be taken once: also while the bank works on it nobody needs a second claim.
+      subject: aboutUntilDone(({ OfferRef }: DepositOpeningModel) => OfferRef),
       rows: (claim: DepositOpeningModel) =>
         lookUp(
           () => import('./claims/deposit-rates'),
@@ -67,6 +68,7 @@ export const depositKinds: DocumentKind[] = [
     create: () => new DepositReturnModel(early_deposit_return),
     signing: {
       ...aboutDeposit,
+      subject: aboutUntilDone(({ AccNumber }: DepositReturnModel) => AccNumber),
       rows: (claim: DepositReturnModel) =>
         lookUp(
           () => import('./claims/deposit-rates'),
