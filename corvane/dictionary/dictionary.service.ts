@@ -212,7 +212,8 @@ export class DictionaryService {
     toModels: (data: D) => T[],
     filter: Record<string, string | undefined> = {},
   ): Observable<T[]> {
-    const read = (url: string) => this._authorized.getLocked(url).pipe(map((response) => toModels(readAnswer<D>(response))));
+    // The cache shares equal reads. A request that began before the user's last change must not answer for what follows it.
+    const read = (url: string) => this._authorized.get(url).pipe(map((response) => toModels(readAnswer<D>(response))));
 
     const [name, text] = Object.entries(filter)[0] ?? [];
     if (!text || this._data.getCached(CacheTypes.Personal, key)) {
