@@ -180,6 +180,8 @@ export class AccountLoginBaseComponent implements OnDestroy {
     defer(() => this.changeCompany())
       .pipe(
         catchError((error: ErrorModel) => {
+          // The choice of a company has files of its own: with the new ones the user signs in again and chooses.
+          if (loadAnew('/account/login', error)) return EMPTY;
           NotificationsService.showError(error.ErrorText || 'Ошибка получения компании');
           return this._leave();
         }),

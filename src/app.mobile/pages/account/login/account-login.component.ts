@@ -37,6 +37,7 @@ import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { BuildRecord } from 'corvane/app/build-record';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { loadAnew } from 'corvane/core/application/load-anew';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -306,6 +307,8 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   }
 
   private _showFailure(failure: ErrorModel): void {
+    // The second factor has files of its own.
+    if (loadAnew('/account/login', failure)) return;
     if (failure instanceof DeviceNotSecureError) {
       if (this._security.SecureError) void this._router.navigateByUrl('/secure-error');
       else this.onSuccess();
