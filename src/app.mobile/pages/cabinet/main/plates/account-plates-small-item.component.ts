@@ -55,6 +55,7 @@ export class AccountPlatesSmallItemComponent extends ProductListItemBaseComponen
 
   goToHistory(event: Event): void {
     stopPropagation(event);
+    this._historyList.wantedAccount = this.model?.Model as AccountModel | undefined;
     this._historyList.selectedTab$.next(signTab);
     void this._router.navigateByUrl('/cabinet/documents');
   }
