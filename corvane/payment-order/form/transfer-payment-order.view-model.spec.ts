@@ -206,18 +206,20 @@ describe('the payee of a payment', () => {
 it('another payee is told of no payment, and gets no files, charge or contract, that were meant for the former one', () => {
   const form = createForm();
   const notice = { NotifyReceiverEnabled: true, NotifyReceiverPhone: '79161234567', NotifyReceiverEmail: 'a@b.example' };
-  const order = createOrder({ ...notice, Uin: '18810177230501234567', CurrOperCode: '11100', Vk3: '22110001/2209/0000/1/1' });
+  const charge = { Uin: '18810177230501234567', OneWindowPaymentRef: '7' };
+  const order = createOrder({ ...notice, ...charge, CurrOperCode: '11100', Vk3: '22110001/2209/0000/1/1' });
   order.CorrDirection = new CorrDirectionModel({ accNumber: notResident, bankBik: farBik });
   form.fromModel(order);
   form.OrderFiles.control.setValue([new File([''], 'act.pdf')] as never);
-  expect(form.toModel()).toMatchObject({ ...notice, Uin: order.Uin, Vk3: order.Vk3 });
+  expect(form.toModel()).toMatchObject({ ...notice, ...charge, Vk3: order.Vk3 });
   choose(form, person);
   choose(form, namesake);
   form.setFormValue('CorrBankBik', farBik);
   form.setFormValue('CorrAccNumber', notResident);
   expect(form.Currency.isOn).toBe(true);
-  const { NotifyReceiverEnabled, NotifyReceiverPhone, Uin, Vk3 } = form.toModel();
-  expect([NotifyReceiverEnabled, NotifyReceiverPhone, Uin, Vk3, form.Files].filter((value) => value && String(value).length)).toEqual([]);
+  const { NotifyReceiverEnabled, NotifyReceiverPhone, OneWindowPaymentRef, Uin, Vk3 } = form.toModel();
+  const left = [NotifyReceiverEnabled, NotifyReceiverPhone, OneWindowPaymentRef, Uin, Vk3, form.Files];
+  expect(left.filter((value) => value && String(value).length)).toEqual([]);
 });
 
 it('sends papers along only as long as the form asks for them', () => {

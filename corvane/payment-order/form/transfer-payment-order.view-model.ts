@@ -247,6 +247,9 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.setFormValue('IsMyContract', false, true, false);
     this.setFormValue('NotifyReceiverEnabled', false, true, false);
     this.State.initUinUipOptions();
+    if (!this.OneWindowPaymentRef) return;
+    this.OneWindowPaymentRef = undefined;
+    this.getControl('Description')?.setReadonly(false);
   }
 
   /** The bank takes no order of that day any more: it gets today's. */

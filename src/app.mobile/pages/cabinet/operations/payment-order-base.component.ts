@@ -107,7 +107,7 @@ export abstract class PaymentOrderBaseComponent
       // The form for companies shows none of the fields that mark a payment to the budget.
       const { DatePay, Fullname, Inn, Kpp } = order.Contragent;
       order.Contragent = Object.assign(new ContragentRequisitesModel(), { DatePay, Fullname, Inn, Kpp });
-      order.NdsTypeId = order.Uin = undefined;
+      order.NdsTypeId = order.Uin = order.OneWindowPaymentRef = undefined;
     }
     this._container.setDocumentModel(order);
     this._drafts.end(form);
