@@ -31,6 +31,8 @@ const terms = [
   ...['accId', 'amount', 'description', 'creditContractNum', 'inn', 'kpp'],
   ...['corrFullname', 'corrInn', 'corrKpp', 'corrAccNumber', 'corrBankBik'],
   ...['stat', 'kbk', 'okato', 'ground', 'tax1', 'tax2', 'tax3', 'taxdocnum', 'uin'],
+  // Of an exchange.
+  ...['amountDebit', 'amountCredit', 'creditAccId', 'corrBankSwift'],
 ];
 
 /** Payments that companies keep to make them again. */
