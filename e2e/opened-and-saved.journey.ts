@@ -6,7 +6,7 @@ import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { press } from './steps';
-import { companyId, Fields, Stored, storedDocuments } from './stored-documents';
+import { companyId, Fields, openNextWeek, Stored, storedDocuments } from './stored-documents';
 
 /** Of each document its own. */
 const own = ['docNumber', 'docDate', 'docType', 'id', 'clientUuid'];
@@ -62,6 +62,7 @@ async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' |
 for (const [title, stored] of Object.entries(storedDocuments)) {
   test(`${title} comes back from its form as it was`, async ({ page, bank }) => {
     const { answers, asked = [], known, type } = stored;
+    openNextWeek(bank);
     await signIn(page);
     // The page is loaded anew while a form that can't only be saved waits for its signature.
     await page.addLocatorHandler(page.getByText('Проверьте документ'), () => press(page, 'Закрыть'));

@@ -296,7 +296,10 @@ test('a browser whose session has ended asks for the password', async ({ page, b
   expect(bank.sessions.size).toBe(0);
 });
 
-test('a second window goes on with the session, and a new log-in of the same user leaves the first one alone', async ({ page, context }) => {
+test('a second window goes on with the session, and a new log-in of the same user leaves the first one alone', async ({
+  page,
+  context,
+}) => {
   await signIn(page);
   await page.goto('/cabinet/operations/my-accounts');
   await page.getByLabel('Сумма перевода').fill('77');

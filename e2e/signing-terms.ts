@@ -26,7 +26,7 @@ import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
 import { Refusal } from '../bank/frame/feature';
 import { createBankServer } from '../bank/server';
-import { companyId, Stored, storedDocuments } from './stored-documents';
+import { companyId, openNextWeek, Stored, storedDocuments } from './stored-documents';
 
 registerDocumentKinds(
   [cashOrderKinds, creditKinds, currencyControlKinds, currencyExchangeKinds, paymentOrderCurrKinds, paymentOrderKinds, salaryKinds].flat(),
@@ -95,6 +95,7 @@ async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
   const findings: string[] = [];
   for (const [title, stored] of Object.entries(storedDocuments)) {
     bank.reset();
+    openNextWeek(bank);
     const document = put(bank, stored);
     const { accounts } = productBook(bank, bank.company(companyId)!);
     for (const account of accounts) Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
@@ -116,6 +117,7 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
   const findings: string[] = [];
   for (const [title, stored] of Object.entries(storedDocuments)) {
     bank.reset();
+    openNextWeek(bank);
     documentsOf(bank).signaturesNeeded.set(stored.type, 2);
     const waiting = read(bank, put(bank, stored));
     const fresh = read(bank, put(bank, stored, []));

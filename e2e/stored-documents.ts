@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { openDaysOf } from '../bank/features/banks';
+import type { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 
 export type Fields = Record<string, unknown>;
@@ -112,6 +114,8 @@ const cash = {
   notifyReceiverEmail: 'demo@example.com',
 };
 const nextWeek = dayjs().add(7, 'day').format('YYYY-MM-DD');
+/** Stored documents name a day on which the bank works: the journeys run before holidays, too. */
+export const openNextWeek = (bank: Bank) => openDaysOf(bank).push(nextWeek);
 
 const contract = { psNumber: '240300172998000021', employee: 'Кравцова Анна Сергеевна', phone: '79161234567' };
 

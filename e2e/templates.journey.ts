@@ -232,8 +232,16 @@ test('a payment leaves a template behind, on its way or afterwards', async ({ pa
 });
 
 test('who gives up the signature of a payment keeps no template of it either', async ({ page, bank }) => {
-  const payment = documentsOf(bank).add({ companyId, type: DocumentTypes.doc_platpor, createdBy: 'demo', body: { ...describePayment(bank) } });
-  const names = () => templatesOf(bank).of(companyId).map(({ description }) => description.name);
+  const payment = documentsOf(bank).add({
+    companyId,
+    type: DocumentTypes.doc_platpor,
+    createdBy: 'demo',
+    body: { ...describePayment(bank) },
+  });
+  const names = () =>
+    templatesOf(bank)
+      .of(companyId)
+      .map(({ description }) => description.name);
   await signIn(page);
   await page.goto(`/cabinet/operations/payment-order-rub/repeat/${payment.id}`);
   await page.getByText('Создать шаблон').click();
