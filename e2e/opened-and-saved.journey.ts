@@ -5,7 +5,6 @@ import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { press } from './steps';
 import { companyId, Fields, openNextWeek, Stored, storedDocuments } from './stored-documents';
 
 /** Of each document its own. */
@@ -65,7 +64,9 @@ for (const [title, stored] of Object.entries(storedDocuments)) {
     openNextWeek(bank);
     await signIn(page);
     // The page is loaded anew while a form that can't only be saved waits for its signature.
-    await page.addLocatorHandler(page.getByText('Проверьте документ'), () => press(page, 'Закрыть'));
+    const close = page.getByRole('button', { name: 'Закрыть', exact: true });
+    // The question goes by itself when its page gives way to the next one.
+    await page.addLocatorHandler(page.getByText('Проверьте документ'), () => close.click({ timeout: 2000 }).catch(() => undefined));
     const documents = documentsOf(bank);
     if (answers) writeNotices(bank, companyId);
     const body = { ...structuredClone(stored.body), ...(answers && { parentId: documents.of(companyId, answers).at(-1)?.id }) };
