@@ -60,6 +60,8 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await expect.poll(() => refusal.times).toBe(0);
   await lookElsewhere(page);
   await press(page, 'Ок');
+  // "Back" first closes what lies on top.
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
 
@@ -103,7 +105,7 @@ test('every way back asks before what has been typed is lost, and staying change
 
   await answer(back, 'Закрыть');
   await expect(page).toHaveURL(/cabinet\/payments$/);
-  await page.goForward();
+  await press(page, 'Юрлицу');
   await expect(sum).toHaveValue('');
 
   // A form on another tab of the page waits for its user.
