@@ -150,8 +150,8 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await press(page, 'Рассчитать комиссию');
   await expect(page.getByText('Расчет комиссии актуален на')).toBeVisible();
   expect(added()).toHaveLength(2);
+  // Nothing has been typed: nothing is asked.
   await press(page, 'Отмена');
-  await press(page, 'Закрыть');
   await expect(page).toHaveURL(new RegExp(`/${id}$`));
   await expect.poll(() => added().length).toBe(1);
 });

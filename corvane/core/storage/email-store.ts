@@ -1,3 +1,4 @@
+import { hashHex } from 'corvane/core/utils/hash';
 import { LocalStorage } from './local-storage';
 
 const key = 'emailsForDocumentSend';
@@ -20,7 +21,9 @@ export function keepEmails(emails: string): void {
 /** The user has signed in. Where another one has written to is forgotten: a tap would send the company's papers to strangers. */
 export function forgetEmailsOfOthers(user: string): void {
   const storage = new LocalStorage();
-  if (storage.getValue(ownerKey) === user) return;
+  // It outlives the log-out, and names nobody.
+  const owner = hashHex('sha256', user);
+  if (storage.getValue(ownerKey) === owner) return;
   storage.reset(key);
-  storage.setValue(ownerKey, user);
+  storage.setValue(ownerKey, owner);
 }
