@@ -204,7 +204,6 @@ test('a tile pays what its template says now, whoever has changed it', async ({ 
   const amount = page.getByLabel('Сумма перевода').filter({ visible: true });
   await expect(amount).toHaveValue('5 000,00');
   await press(page, 'Назад');
-  await press(page, 'Закрыть');
   template.body['amount'] = 7777;
   await open();
   await expect(amount).toHaveValue('7 777,00');
