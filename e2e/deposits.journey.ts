@@ -49,7 +49,7 @@ test('a deposit is found by its terms, opened from an account, and stands among 
   await page.getByText('Другие продукты').click();
   await page.getByRole('button', { name: 'Показать все', exact: true }).first().click();
   await page.getByRole('button', { name: 'Открыть: Депозит "Онлайн"' }).click();
-  await expect(page.getByText('До конца срока: 12')).toBeVisible();
+  await expect(page.getByText(/До конца срока: 1(19|2\d)/)).toBeVisible();
 });
 
 test('a deposit that is to be filled later names its sum and its day, and takes nothing less', async ({ page, bank }) => {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { of } from 'rxjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { DepositDto } from 'corvane/products/core/models/product.dto';
 import { DepositCreateSuccessViewModel } from '../claims/deposit-create-success.view-model';
@@ -77,7 +78,7 @@ describe('what a deposit earns when it is closed early', () => {
     ['before the first period', 31, undefined],
     ['after the last', -91, undefined],
   ])('names the rate of today %s', (_, daysLeft, rate) => {
-    const until = (days: number) => dayjs().add(days, 'day').format('DD.MM.YYYY');
+    const until = (days: number) => dayjs(getBankToday()).add(days, 'day').format('DD.MM.YYYY');
     const periods = [
       { DateTerm: until(daysLeft), RangeDays: '31-61', Rate: 2, Amount: 0 },
       { DateTerm: until(daysLeft + 90), RangeDays: '62-151', Rate: 5, Amount: 0 },
