@@ -448,7 +448,7 @@ export const storedDocuments: Record<string, Stored> = {
       interestRate: 17.5,
       accountNumber: '40702810400011001001',
       creditDocNumber: 'КЛ-1001/24',
-      creditDocDate: '2025-10-24',
+      creditDocDate: dayjs().subtract(14, 'month').format('YYYY-MM-DD'),
     },
   },
   'an order to buy currency at a rate of the company’s own': {
