@@ -31,9 +31,13 @@ function blameJourney(failure: Error): never {
   throw failure;
 }
 
-/** What the app has asked for before comes first. */
+/** A button reports its tap once it has come up again; and what the app has asked for before comes first. */
 const waitForRender = (page: Page) =>
-  waitFor(page, () => new Promise<void>((resolve) => setTimeout(() => requestAnimationFrame(() => resolve()))));
+  waitFor(page, async () => {
+    const presses = document.getAnimations().filter(({ id }) => id === 'press');
+    await Promise.allSettled(presses.map(({ finished }) => finished));
+    await new Promise<void>((resolve) => setTimeout(() => requestAnimationFrame(() => resolve())));
+  });
 
 /** While one page takes the other's place, both can be seen. */
 const waitForPage = (page: Page) =>

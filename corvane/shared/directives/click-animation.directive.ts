@@ -18,7 +18,7 @@ export class ClickAnimationDirective implements OnDestroy {
   /** A second tap during the motion is the same tap. */
   protected press(event: MouseEvent): void {
     if (this._timer) return;
-    this._element.nativeElement.animate?.([{ transform: 'none' }, { transform: 'scale(0.97)' }, { transform: 'none' }], { duration });
+    this._element.nativeElement.animate?.([{ transform: 'none' }, { transform: 'scale(0.97)' }, { transform: 'none' }], { duration, id: 'press' });
     this._timer = setTimeout(() => {
       this._timer = undefined;
       this.clickAnimation.emit(event);
