@@ -3,6 +3,8 @@ import { DocumentSignStatuses, toSignStatus } from 'corvane/document/core/docume
 /** A row of the history: its actions are objects. */
 export interface HistoryItemForSign {
   Id: string | number;
+  /** The company of the document; without one it is the active company's. */
+  clientId?: string;
   SignStatus?: string | number;
   Actions?: { Action: string }[];
 }
@@ -10,6 +12,7 @@ export interface HistoryItemForSign {
 /** A claim or document: its actions are texts. */
 export interface DocumentForSign {
   Id?: string | number;
+  clientId?: string;
   Status?: { SignStatus?: string | number };
   Actions?: string[];
 }

@@ -1,3 +1,4 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable, Optional } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
 
@@ -72,12 +73,16 @@ export class SigningService {
   }
 
   /** Whether the user's signature is on every one of the documents, or (`isOn` false) on none. */
-  isSignedByUser(ids: DocumentId[], isOn = true): Observable<boolean> {
-    return forkJoin(ids.map((id) => this._isSignedByUser(id))).pipe(map((signed) => signed.every((isSigned) => isSigned === isOn)));
+  isSignedByUser(ids: DocumentId[], isOn = true, clientId?: string): Observable<boolean> {
+    return forkJoin(ids.map((Id) => this._isSignedByUser({ Id, clientId }))).pipe(
+      map((signed) => signed.every((isSigned) => isSigned === isOn)),
+    );
   }
 
-  getSigns(id: DocumentId): Observable<CertificateModel[]> {
-    return this._request.get(SigningEndPoints.GetSignature, { params: { doc_id: id } }).pipe(
+  /** Of a document of the active company, or of the named one. */
+  getSigns(id: DocumentId, clientId?: string): Observable<CertificateModel[]> {
+    const headers = clientId ? { headers: new HttpHeaders({ clientId }) } : {};
+    return this._request.get(SigningEndPoints.GetSignature, { params: { doc_id: id }, ...headers }).pipe(
       map((response) => {
         const [signatures] = Object.values(readAnswer<Record<string, SignatureDto | SignatureDto[]> | null>(response) ?? {});
         return assertArray<SignatureDto>(signatures).map(toSignature);
@@ -124,7 +129,7 @@ export class SigningService {
 
   checkClaimsModelSigns<T extends DocumentForSign>(model: T): Observable<T> {
     if (!isPartlySigned(model.Status?.SignStatus)) return of(model);
-    return this._isSignedByUser(model.Id).pipe(
+    return this._isSignedByUser(model).pipe(
       map((isSigned) => {
         const off = [...getOffActions(isSigned), 'delete'];
         model.Actions = model.Actions?.filter((action) => !off.includes(action));
@@ -135,7 +140,7 @@ export class SigningService {
 
   checkHistoryModelSigns<T extends HistoryItemForSign>(model: T): Observable<T> {
     if (!isPartlySigned(model.SignStatus)) return of(model);
-    return this._isSignedByUser(model.Id).pipe(
+    return this._isSignedByUser(model).pipe(
       map((isSigned) => {
         const off = getOffActions(isSigned);
         model.Actions = model.Actions?.filter(({ Action }) => !off.includes(Action));
@@ -188,8 +193,9 @@ export class SigningService {
       .pipe(map((response) => (readAnswer<AllowedCertificatesDto | null>(response)?.docs?.[0]?.certIds ?? []).map(String)));
   }
 
-  private _isSignedByUser(id?: DocumentId): Observable<boolean> {
-    return forkJoin([this.getSigns(id ?? ''), this._cryptoLib.getCryptoServicesList()]).pipe(
+  /** A user may have other certificates for each company. */
+  private _isSignedByUser({ clientId, Id = '' }: Pick<DocumentForSign, 'clientId' | 'Id'>): Observable<boolean> {
+    return forkJoin([this.getSigns(Id, clientId), this._cryptoLib.getCryptoServicesList(undefined, false, clientId)]).pipe(
       map(([signatures, certificates]) => signatures.some((one) => certificates?.some(({ HexSerial }) => HexSerial === one.HexSerial))),
     );
   }

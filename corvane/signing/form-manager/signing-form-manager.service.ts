@@ -124,7 +124,9 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     viewModel.Loading = true;
     return runNow(
       forkJoin([
-        IsDelete ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '') : this._getMeans(SignDocument.Document),
+        IsDelete
+          ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '', getCompany(SignDocument.Document))
+          : this._getMeans(SignDocument.Document),
         // They only name the tokens in the choice.
         this._options.addLibData
           ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }).pipe(catchError(() => of([])))
@@ -183,8 +185,8 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   }
 
   /** The user's certificates that have signed the document, each with its signature. */
-  getCertificatesForDelete(documentId: string | number): Observable<CertificateModel[]> {
-    return forkJoin([this._cryptoLib.getCryptoServicesList(), this._signing.getSigns(documentId)]).pipe(
+  getCertificatesForDelete(documentId: string | number, clientId?: string): Observable<CertificateModel[]> {
+    return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, clientId), this._signing.getSigns(documentId, clientId)]).pipe(
       map(([certificates, signatures]) =>
         signatures.flatMap(({ SignId, CreateStamp, Serial, HexSerial }) => {
           const own = certificates?.find((certificate) => certificate.HexSerial === HexSerial);
@@ -224,7 +226,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     const { ErrorCode, ErrorText } = ErrorModel.safeCast(failure);
     // A signature that nobody has made can't be taken back either: a refusal stands.
     if (!ids.length || ErrorCode === sessionEnded || (isDelete && ErrorText)) return of(false);
-    const ask = () => this._signing.isSignedByUser(ids, !isDelete);
+    const ask = () => this._signing.isSignedByUser(ids, !isDelete, documents[0].clientId);
     return (isLostAnswer(failure) ? untilAnswered(ask) : defer(ask)).pipe(catchError(() => of(false)));
   }
 
@@ -252,10 +254,9 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
 
   /** Those that can sign all of the documents, and have not run out. */
   private _getMeans(documents: SigningDocData): Observable<CertificateModel[]> {
-    const clientId = documents.clientId ? String(documents.clientId) : undefined;
     const kinds = groupBy(documents.Ids ?? [], (id) => JSON.stringify(documents.describe(id)));
     const rules = kinds.map(({ Values: ids }) => this._signing.getSigningListForDocument(documents.pick(ids)));
-    return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, clientId), forkJoin(rules)]).pipe(
+    return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, getCompany(documents)), forkJoin(rules)]).pipe(
       map(([certificates, allowed]) =>
         (certificates ?? []).filter(
           ({ Id, ValidTo }) => (!ValidTo || ValidTo.getTime() > Date.now()) && allowed.every((ids) => !ids || ids.includes(String(Id))),
@@ -270,4 +271,8 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     if (error.ErrorCode !== warning) return of(failure);
     return this.error5001Handling(error.toString()).pipe(map(() => Object.assign(error, { IsTold: true })));
   }
+}
+
+function getCompany({ clientId }: SigningDocData): string | undefined {
+  return clientId ? String(clientId) : undefined;
 }
