@@ -16,7 +16,11 @@ export interface DocumentReference {
   clientId?: string;
   /** What the state's payment system says of a tax. */
   GisGmpStatus?: string;
-  Model?: (Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> & FormDocument & { GisGmpStatus?: string }) | null;
+  Model?:
+    | (Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> &
+        Partial<Pick<DocumentBaseModel, 'Status'>> &
+        FormDocument & { GisGmpStatus?: string })
+    | null;
 }
 
 export type DocumentReferences = DocumentReference | DocumentReference[];

@@ -1,4 +1,4 @@
-import { firstValueFrom, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
+import { filter, firstValueFrom, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -7,11 +7,13 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { StatusWatch } from 'corvane/history/data/document-history';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateRouteResolver } from './template-route.resolver';
@@ -59,7 +61,7 @@ describe('the router of document actions', () => {
       place as never,
       { openSigning: () => signed } as never,
       {
-        checkStatusChange: () => changed,
+        checkStatusChange: ({ until = () => true }: StatusWatch) => changed.pipe(filter(until)),
         deleteDocument: log('deleted'),
         deleteDocuments: log('deleted'),
         updateDocument: () => undefined,
@@ -209,10 +211,29 @@ describe('the router of document actions', () => {
     ],
   ])('tells of %s', (_, { type = DocumentTypes.doc_platpor, status = DocumentStatuses.end, decline = '' }, isSigned, expected) => {
     const document = new DocumentBaseModel(DocumentModules.rozuvoz, type);
-    Object.assign(document.Status, { Status: status, StatusCaption: 'Исполнен', SignStatusCaption: 'Подписан', DeclineInfo: decline });
+    const SignStatus = DocumentSignStatuses.signed;
+    Object.assign(document.Status, {
+      Status: status,
+      StatusCaption: 'Исполнен',
+      SignStatus,
+      SignStatusCaption: 'Подписан',
+      DeclineInfo: decline,
+    });
     changed = of(document);
     router.chekSigned(payment('7'), isSigned);
     expect(events).toEqual([expected]);
+  });
+
+  it('tells the second signatory nothing as long as the bank knows only of the first signature', () => {
+    const inState = (SignStatus: DocumentSignStatuses, SignStatusCaption: string) => {
+      const document = new DocumentBaseModel(DocumentModules.rozuvoz, DocumentTypes.doc_platpor);
+      Object.assign(document.Status, { SignStatus, SignStatusCaption });
+      return document;
+    };
+    const before = inState(DocumentSignStatuses.partial_signed, 'Частично подписан');
+    changed = of(before, inState(DocumentSignStatuses.signed, 'Подписан'));
+    router.chekSigned(Object.assign(payment('7'), { Model: before }), true);
+    expect(events).toEqual(['success: Статус подписи обновлен: документ подписан']);
   });
 
   it('opens the page for what there is', () => {

@@ -31,7 +31,7 @@ export class DocumentNews {
   }
 
   private _watch(docIdentity: DocumentReference, isSigned?: boolean): Observable<DocumentBaseModel> {
-    return this._history.checkStatusChange({ docIdentity, checkBalance: true, until: getEnd(isSigned) });
+    return this._history.checkStatusChange({ docIdentity, checkBalance: true, until: getEnd(isSigned, docIdentity.Model?.Status) });
   }
 
   private _tellSignatures({ Status }: DocumentBaseModel): void {
@@ -52,10 +52,12 @@ export class DocumentNews {
   }
 }
 
-/** Other signatures may remain when the user's own is gone. */
-function getEnd(isSigned?: boolean): ((document: DocumentBaseModel) => boolean) | undefined {
+/** Others may have signed before the user, and their signatures remain when the user's own is gone. */
+function getEnd(isSigned?: boolean, before?: DocumentBaseModel['Status']): ((document: DocumentBaseModel) => boolean) | undefined {
   const { partial_signed, signed } = DocumentSignStatuses;
+  const isFirst = before?.SignStatus !== partial_signed;
   if (isSigned === undefined) return undefined;
   if (!isSigned) return ({ Actions }) => !Actions.includes('delete_sign');
-  return ({ Status: { SignStatus } }) => SignStatus === signed || SignStatus === partial_signed;
+  return ({ Actions, Status: { SignStatus } }) =>
+    SignStatus === signed || (SignStatus === partial_signed && (isFirst || Actions.includes('delete_sign')));
 }
