@@ -17,6 +17,21 @@ describe('the requisites in a form', () => {
     expect(requisites.isOther('ООО «Сад»')).toBe(!expected && !!owner);
   });
 
+  it.each([
+    ['somebody else is chosen', (requisites: RequisitesOwner) => requisites.take('ООО «Лес»'), 1],
+    ['the same one is chosen', (requisites: RequisitesOwner) => requisites.take('ООО «МИР»'), 0],
+    ['another name is written in its place', (requisites: RequisitesOwner) => requisites.isOther('Л'), 1],
+    ['its name is corrected', (requisites: RequisitesOwner) => requisites.isOther('ООО «Мира»'), 0],
+  ])('and all that was entered under a name written by hand: %s', (_, act, times) => {
+    const requisites = new RequisitesOwner();
+    const others = vi.fn();
+    requisites.onOther.subscribe(others);
+    requisites.isOther('ООО «Мир»');
+    requisites.note('ООО «Мир»');
+    act(requisites);
+    expect(others).toHaveBeenCalledTimes(times);
+  });
+
   it('tell of another payee only when there was one', () => {
     const requisites = new RequisitesOwner();
     const others = vi.fn();

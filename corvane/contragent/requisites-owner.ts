@@ -8,10 +8,13 @@ import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
  *
  *     this._owner.take(agent.Name);                                   // the requisites of somebody known stand in the form now
  *     if (this._owner.isOther(name)) this._emptyRequisites();         // the user has written or emptied the name
+ *     this._owner.note(name);                                         // a notice, a paper ... has been entered under this name
  *     this._owner.onOther.subscribe(() => this._emptyAttachments());  // what belonged to the former payee goes, too
  */
 export class RequisitesOwner {
   private _name?: string;
+  /** Nobody known: the user has written this name, and then more of this payee. */
+  private _written?: string;
   private readonly _others = new Subject<void>();
 
   /** The user has turned to another payee: files, notices, codes and contracts of the former one are nobody's. */
@@ -20,18 +23,27 @@ export class RequisitesOwner {
   /** The requisites of a document, or the same payee under another name: nobody else is paid. */
   set(name?: string | null): void {
     this._name = name || undefined;
+    this._written = undefined;
+  }
+
+  /** A name alone may be a search; with something entered under it, it is a payee's. */
+  note(name?: string | null): void {
+    if (!this._name) this._written = name || undefined;
   }
 
   /** The user has chosen somebody whose requisites take the place of the former ones. */
   take(name?: string | null): void {
-    const isOther = !!this._name && !(name && isSameCompanyName(name, this._name));
+    const former = this._name ?? this._written;
+    const isOther = !!former && !(name && isSameCompanyName(name, former));
     this.set(name);
     if (isOther) this._others.next();
   }
 
   /** The user has written a name. True when the requisites are not theirs; those that they have written by hand are. */
   isOther(name?: string | null): boolean {
-    if (name && (!this._name || isSameCompanyName(name, this._name))) return false;
+    // One letter is left of a name when another one is written in its place.
+    const isNew = !!this._written && name?.length === 1;
+    if (name && !isNew && (!this._name || isSameCompanyName(name, this._name))) return false;
     this.take();
     return true;
   }

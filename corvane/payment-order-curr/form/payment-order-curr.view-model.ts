@@ -229,7 +229,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   /** The account of one of them is never the other's. */
   toggleSelf(isSelf: boolean): void {
     this.IsSelf = isSelf;
-    this._forgetPayee();
+    this.setBeneficiary(null, true);
+    this._forgetPapers();
     for (const name of beneficiaryFields) {
       this.setFormValue(name, null, false, false);
       this._need(name, !isSelf);
@@ -374,6 +375,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('ChargesType', (type) => this.checkChargesType(type));
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
     follow('CorrFullname', (name) => this._followName(textOf(name).trim()));
+    this._owner.onOther.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._forgetPapers());
+    for (const name of ['Files', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
+      follow(name, () => this._owner.note(textOf(this.getFormValue('CorrFullname')).trim()));
     follow('Files', (files) => (this.Files = files));
     const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
     const offerContacts = (isOn: boolean) => contacts.forEach((name) => this.getControl(name)?.setDisabled(!isOn, { emitEvent: false }));
@@ -397,18 +401,21 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   /** Under another name the money would go to the former payee. What has been typed for a new one stays. */
   private _followName(name: string): void {
-    if (name && this._owner.isOther(name)) this._forgetPayee();
     const item = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem();
-    if (!item || !name || item.Value !== this.getFormValue('CorrFullname')) return;
+    const isChosen = !!item && !!name && item.Value === this.getFormValue('CorrFullname');
+    if (!isChosen) {
+      if (name && this._owner.isOther(name)) this.setBeneficiary(null, true);
+      return;
+    }
+    this._owner.take(name);
     this.setBeneficiary(
       this.beneficiaries.find(({ Id }) => Id === item.RelatedData),
       true,
     );
   }
 
-  /** The notice and the papers were meant for the former payee, too. */
-  private _forgetPayee(): void {
-    this.setBeneficiary(null, true);
+  /** The notice and the papers were meant for the former payee. */
+  private _forgetPapers(): void {
     for (const name of ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const) this.setFormValue(name, '', true, false);
     this.setFormValue('Files', null, true, false);
   }

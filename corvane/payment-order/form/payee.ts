@@ -150,6 +150,11 @@ export class Payee extends PaymentOrderFormPart {
     this.setName(this.Contragent ? toItem(this.Contragent) : name && new SelectItemModel(name, name), noValidation);
   }
 
+  /** What has been entered just now is this payee's. */
+  noteOwner(): void {
+    this.owner.note(this.getName());
+  }
+
   private selectAgent(agent?: ContragentModel | null): void {
     this.Contragent = agent ?? undefined;
     this.onSelectAgent.next(this.Contragent);

@@ -222,6 +222,24 @@ it('another payee is told of no payment, and gets no files, charge or contract, 
   expect(left.filter((value) => value && String(value).length)).toEqual([]);
 });
 
+it('what was entered for a payee whose name is written by hand is not the next one’s', () => {
+  const form = createForm();
+  form.setFormValue('Uin', '18810177230501234567');
+  form.setFormValue('CorrFullName', new SelectItemModel('ООО Мир', 'ООО Мир'));
+  form.setFormValue('NotifyReceiverEnabled', true);
+  form.setFormValue('NotifyReceiverPhone', '79161234567');
+  choose(form, company);
+  expect([form.toModel().NotifyReceiverPhone || '', form.toModel().Uin || '0']).toEqual(['', '0']);
+
+  // Nobody else was meant by what a search begins with.
+  const other = createForm();
+  other.setFormValue('NotifyReceiverEnabled', true);
+  other.setFormValue('NotifyReceiverPhone', '79161234567');
+  other.setFormValue('CorrFullName', new SelectItemModel('Ли', 'Ли'));
+  choose(other, company);
+  expect(other.toModel().NotifyReceiverPhone).toBe('79161234567');
+});
+
 it('sends papers along only as long as the form asks for them', () => {
   const form = createForm();
   form.setFormValue('CorrBankBik', farBik);

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { BehaviorSubject, takeUntil } from 'rxjs';
+import { BehaviorSubject, merge, takeUntil } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import {
@@ -148,6 +148,9 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     for (const part of this._parts) part.start(data);
     this.Payee.onChangeRequisites.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.Income.followPayee());
     this.Payee.owner.onOther.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.forgetPayee());
+    merge(...ofPayee.flatMap((name) => this.getControl(name)?.ValueChanges ?? []))
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.Payee.noteOwner());
     // A fee is that of the payment as it was.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => (this.commissions = undefined));
     this.IsInitialized$.next(true);
