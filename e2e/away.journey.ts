@@ -6,7 +6,7 @@ import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { enterCode, enterPassword, pin, setPin, signInOnPhone } from './sign-in';
+import { enterCode, enterPassword, pin, setPin, signIn, signInOnPhone } from './sign-in';
 import { describePayment, press, signBySms } from './steps';
 
 const minute = 60_000;
@@ -64,6 +64,16 @@ test('on a phone the second company’s files can be opened after a renewed sess
     await press(page, 'Сохранить на телефон');
     await expect(page.getByText(outcome)).toBeVisible();
   }
+});
+
+test('who reloads the page instead of signing is told that nothing is signed', async ({ page, bank }) => {
+  await signIn(page);
+  await startPayment(page, bank);
+  await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Вы ушли, не подписав')).toBeVisible();
+  await press(page, 'Открыть');
+  await expect(page.getByRole('button', { name: 'Подписать и отправить' })).toBeVisible();
 });
 
 test('whoever is logged out while a payment is being sent finds it after the next log-in', async ({ page, bank }) => {

@@ -50,7 +50,7 @@ export class DocumentRoad {
       if (!this._signing) throw ErrorModel.create('Нет средств подписи');
       return this._signing.openSigning(documents, false, isSentNext);
     });
-    return this._remember(documents, signing).pipe(
+    return this._remember(documents, signing, true).pipe(
       take(1),
       map((result) => {
         if (!result) return [];
@@ -79,8 +79,8 @@ export class DocumentRoad {
     );
   }
 
-  private _remember<T>(documents: DocumentIdentity | DocumentIdentity[], work: Observable<T>): Observable<T> {
-    return rememberWay(this._documents.companyId, [documents].flat(), work);
+  private _remember<T>(documents: DocumentIdentity | DocumentIdentity[], work: Observable<T>, isBeingAsked = false): Observable<T> {
+    return rememberWay(this._documents.companyId, [documents].flat(), work, isBeingAsked);
   }
 
   private _trySending(documents: DocumentIdentity | DocumentIdentity[]): Observable<Attempt> {

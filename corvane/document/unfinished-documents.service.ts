@@ -10,7 +10,13 @@ import { DocumentIdentity } from './core/document-identity';
 
 type DocumentKey = Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>;
 
-interface Way {
+/** A document whose user has gone before its end. */
+export interface UnfinishedDocument extends DocumentKey {
+  /** They were just being asked for their signature: perhaps nothing has been signed. */
+  isBeingAsked?: boolean;
+}
+
+interface Way extends Pick<UnfinishedDocument, 'isBeingAsked'> {
   documents: DocumentKey[];
   company?: string;
   /** Not their name: the browser keeps it. */
@@ -26,9 +32,14 @@ let cutOff: Way[] = [];
 let signer: string | undefined;
 
 /** Remembers documents while they are being signed or sent, and tells the user who leaves before the bank's answer. */
-export function rememberWay<T>(company: string | undefined, documents: DocumentIdentity[], work: Observable<T>): Observable<T> {
+export function rememberWay<T>(
+  company: string | undefined,
+  documents: DocumentIdentity[],
+  work: Observable<T>,
+  isBeingAsked = false,
+): Observable<T> {
   return defer(() => {
-    const way: Way = { company, user: signer, documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })) };
+    const way: Way = { company, isBeingAsked, user: signer, documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })) };
     let isAnswered = false;
     const answer = () => (isAnswered = true);
     change(() => ways.add(way));
@@ -65,14 +76,14 @@ export class UnfinishedDocumentsService {
   }
 
   /** Those that the user has left behind in a company, once. To be asked after each log-in: it also tells whose the next ones are. */
-  take(company: string): Observable<DocumentKey[]> {
+  take(company: string): Observable<UnfinishedDocument[]> {
     return this._credentials.get().pipe(
       catchError(() => of(undefined)),
       map((user) => {
         signer = user?.login && encrypt(user.login, 'sha256');
         const own = cutOff.filter((way) => way.company === company && way.user === signer);
         change(() => (cutOff = cutOff.filter((way) => !own.includes(way))));
-        return own.flatMap(({ documents }) => documents);
+        return own.flatMap(({ documents, isBeingAsked }) => documents.map((document) => ({ ...document, isBeingAsked })));
       }),
     );
   }

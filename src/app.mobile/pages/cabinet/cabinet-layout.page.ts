@@ -4,7 +4,7 @@ import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, merge, Observable, Subject, switchMap, take, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, map, merge, Observable, of, Subject, switchMap, take, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
@@ -16,8 +16,9 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentService } from 'corvane/document/document.service';
+import { UnfinishedDocument, UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
@@ -71,6 +72,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _globalEvents: GlobalEventService,
     private readonly _data: DataService,
     private readonly _unfinished: UnfinishedDocumentsService,
+    private readonly _documents: DocumentService,
     private readonly _user: UserCorporateService,
     private readonly _freshness: FreshnessService,
     private readonly _forms: OpenForms,
@@ -163,18 +165,32 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   /** The user was away before they could read what has become of a document. */
   private _tellOfUnfinished(): void {
-    const unfinished = this._unfinished.take(this._data.getPersonalKey());
-    this._follow(unfinished, ([first, ...others]) => first && this._askToCheck(first, others.length > 0));
+    const unfinished = this._unfinished.take(this._data.getPersonalKey()).pipe(filter(({ length }) => length > 0));
+    const withAnswer = switchMap((documents: UnfinishedDocument[]) =>
+      this._isUntouched(documents).pipe(map((isUntouched) => ({ documents, isUntouched }))),
+    );
+    this._follow(unfinished.pipe(withAnswer), ({ documents: [first, ...others], isUntouched }) =>
+      this._askToCheck(first, others.length > 0, isUntouched),
+    );
   }
 
-  private _askToCheck(document: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>, areSeveral: boolean): void {
+  /** Who left while the signature's sheet was open may have signed nothing. */
+  private _isUntouched(documents: UnfinishedDocument[]): Observable<boolean> {
+    if (!documents.every(({ isBeingAsked }) => isBeingAsked)) return of(false);
+    return this._documents.getDocumentsNow(documents).pipe(
+      map((found) => found.length > 0 && found.every(({ Status }) => Status.SignStatus === DocumentSignStatuses.not_signed)),
+      catchError(() => of(false)),
+    );
+  }
+
+  private _askToCheck(document: UnfinishedDocument, areSeveral: boolean, isUntouched: boolean): void {
     const open = new ActionButton('Открыть');
     open.onClick = () => void this._router.navigate(areSeveral ? [documentsPage] : getRouteToDetails(document));
     this._modalService.showConfirm(
-      areSeveral ? 'Проверьте документы' : 'Проверьте документ',
+      isUntouched ? 'Вы ушли, не подписав' : areSeveral ? 'Проверьте документы' : 'Проверьте документ',
       open,
       new ActionButton('Закрыть'),
-      'Вы ушли, когда подпись или отправка ещё не закончилась',
+      isUntouched ? 'Ничего не отправлено: подпишите в истории, когда будете готовы' : 'Вы ушли, когда подпись или отправка ещё не закончилась',
     );
   }
 
