@@ -110,6 +110,25 @@ test('a payment that is on its way isn’t offered a second time', async ({ page
   expect(payments(bank)).toHaveLength(before + 1);
 });
 
+test('who leaves a payment while it is being saved is asked for no signature elsewhere, and hears that it waits unsigned', async ({
+  page,
+  bank,
+}) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  const before = payments(bank).length;
+  await signIn(page);
+  await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
+  await expect(sum(page)).toHaveValue('5 000,00');
+  bank.faults = [{ match: `documents/${DocumentTypes.doc_platpor}`, method: 'POST', times: 1, delay: 3000 }];
+  await press(page, 'Подписать и отправить');
+  // What is under way isn't lost: nobody is asked.
+  await press(page.locator('kw-navbar'), 'Назад');
+  await expect(page).not.toHaveURL(/template/);
+  await expect(page.getByText('сохранен, но не подписан')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(payments(bank).slice(before)).toMatchObject([{ signatures: [], body: { amount: 5000 } }]);
+});
+
 test('who begins with a template again pays what the bank holds by then', async ({ page, bank }) => {
   const { corrAccNumber, ...order } = describePayment(bank);
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...order, corrAccNumber });

@@ -156,8 +156,8 @@ export class DocumentService {
       .pipe(map((response) => readAnswer<SavedCommissionsDto>(response)));
   }
 
-  saveDocumentwhithFullUrl(data: object, url: string): Observable<unknown> {
-    return this._request.post(url, data).pipe(map((response) => readAnswer(response)));
+  saveDocumentwhithFullUrl(data: object, url: string, clientId?: string): Observable<unknown> {
+    return this._request.post(url, data, { headers: ofCompany(clientId) }).pipe(map((response) => readAnswer(response)));
   }
 
   copyDocument(id: DocumentId): Observable<unknown> {

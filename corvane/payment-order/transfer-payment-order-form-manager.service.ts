@@ -254,7 +254,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     check?: CheckDocumentChanged<TransferPaymentOrderViewModel>,
   ): Observable<boolean> {
     return this._differsFromCharge(model).pipe(
-      switchMap((isDifferent) => (isDifferent ? this.showReconcilationDetails(model.Id!) : of('sign' as const))),
+      switchMap((isDifferent) => (isDifferent && !model.isAway ? this.showReconcilationDetails(model.Id!) : of('sign' as const))),
       switchMap((choice) => (choice === 'sign' ? super.signAndSend(model, check) : this._followChoice(model, choice, check))),
     );
   }

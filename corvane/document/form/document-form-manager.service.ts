@@ -1,5 +1,6 @@
 import { Injectable, Optional } from '@angular/core';
 import {
+  catchError,
   concat,
   defaultIfEmpty,
   defer,
@@ -19,6 +20,7 @@ import {
 } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { guid } from 'corvane/core/utils/guid';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -35,7 +37,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentCreateFormViewModel } from './document-create-form.view-model';
 import { DocumentFormConfig, DocumentFormManagerBaseService } from './document-form-manager-base.service';
-import { describeAwaitingOthers, describeBarred, describeOutcome, DocumentOutcome } from './document-outcome';
+import { describeAwaitingOthers, describeBarred, describeLeftUnsigned, describeOutcome, DocumentOutcome } from './document-outcome';
 
 type Model = DocumentCreateFormViewModel;
 export type CheckDocumentChanged<TForm extends Model = Model> = (model: TForm) => Observable<SigningDocumentChangedData | null | undefined>;
@@ -57,6 +59,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   outcome: DocumentOutcome = 'saved';
   /** It stays here until others have signed it, too. */
   isAwaitingOthers = false;
+  /** It was saved to be signed, but its user has gone elsewhere: they sign it in the history. */
+  isLeftUnsigned = false;
   /** Whether a document that the form has just saved goes away when its signing is cancelled. */
   UseDeleteOnCancel = false;
 
@@ -71,6 +75,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private readonly _callers = new WeakMap<TForm, unknown>();
   /** For which company that is: the user may go on to another before the bank has answered. */
   private readonly _companies = new WeakMap<TForm, string>();
+  /** Asks once more for what the bank may have saved without anybody hearing its answer: it tells the document's id. */
+  private readonly _lostSaves = new WeakMap<TForm, () => Observable<SavedDocumentDto>>();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -277,7 +283,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       subscriber.add(free);
       this._begin(models[0], action, isCancelEvent);
       return work()
-        .pipe(switchMap((done) => (done ? of(done) : this._giveUp(models))))
+        .pipe(switchMap((done) => (done || this.isLeftUnsigned ? of(true) : this._giveUp(models))))
         .subscribe({
           next: (done) => {
             free();
@@ -305,20 +311,31 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     if (!this.UseDeleteOnCancel) return;
     model.takeUntil$.subscribe({
       complete: () => {
-        const { Id } = model;
-        if (Id === undefined || !model.IsCreatedHere || model.isEditMode || this._callers.has(model)) return;
-        model.IsCreatedHere = false;
-        const identity = Object.assign(model.toIdentity(), { clientId: companyId });
-        this._documentService
-          .getDocumentsNow([identity])
+        if (model.isEditMode || this._callers.has(model)) return;
+        this._findSaved(model)
           .pipe(
-            // Somebody may have signed it meanwhile.
-            filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed),
-            switchMap(() => this._documentService.deleteDocumentById(Id, companyId)),
+            switchMap((id) =>
+              this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId: companyId })]).pipe(
+                // Somebody may have signed it meanwhile.
+                filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed),
+                switchMap(() => this._documentService.deleteDocumentById(id, companyId)),
+                tap(() => this.updateHistory({ Id: id, DocType: model.DocType })),
+              ),
+            ),
           )
-          .subscribe({ next: () => this.updateHistory(model), error: () => undefined });
+          .subscribe({ error: () => undefined });
       },
     });
+  }
+
+  /** What this form's own saves have made, once. */
+  private _findSaved(model: TForm): Observable<DocumentId> {
+    const { Id, IsCreatedHere } = model;
+    const askAgain = this._lostSaves.get(model);
+    this._lostSaves.delete(model);
+    model.IsCreatedHere = false;
+    if (Id !== undefined) return IsCreatedHere ? of(Id) : EMPTY;
+    return askAgain?.().pipe(map(({ id }) => id)) ?? EMPTY;
   }
 
   private _begin({ DocType }: TForm, action: string, isCancelEvent: boolean): void {
@@ -327,7 +344,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     this.outcome = 'saved';
     this._isCancelEvent = isCancelEvent;
     this._isClaim = !kind || Boolean(kind.isClaim);
-    this._isBarred = this.isAwaitingOthers = false;
+    this._isBarred = this.isAwaitingOthers = this.isLeftUnsigned = false;
   }
 
   /** Something when the action is done, nothing when the user has given up. */
@@ -381,6 +398,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private _save(model: TForm): Observable<DocumentBaseModel> {
     const document = model.toModel();
     const { url, body } = this.getSaveRequest(model, document);
+    const company = this._companies.get(model);
     const dto = {
       ...body,
       // Some models write their own record, without what every document has.
@@ -388,12 +406,22 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       ...(model.IgnoreWarnings ? { ignoreWarnings: true } : {}),
     };
     return this._documentService.saveDocumentwhithFullUrl(dto, url).pipe(
+      catchError((failure: unknown) => {
+        // The form's name of it, `clientUuid`, has the bank answer for the same document.
+        if (document.Id === undefined && isLostAnswer(failure))
+          this._lostSaves.set(
+            model,
+            () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>,
+          );
+        throw model.isAway ? withoutQuestion(failure) : failure;
+      }),
       switchMap((saved) => {
         const { id } = saved as SavedDocumentDto;
         model.Id = document.Id = id;
+        this._lostSaves.delete(model);
         this.updateHistory(model);
         // A session that ends now would leave it without its files, and nobody would know.
-        return rememberWay(this._companies.get(model), [model.toIdentity()], this.mailDocumentAttachment(model, { id }));
+        return rememberWay(company, [model.toIdentity()], this.mailDocumentAttachment(model, { id }));
       }),
       map((uploaded) => {
         if (uploaded !== true) throw uploaded;
@@ -403,11 +431,15 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
-    const signing = this._signingFormManager;
     return defer(() => {
       this._refuseOtherCompany(model);
-      return check?.(model) ?? of(null);
-    }).pipe(
+      return this._leavesUnsigned([model]) ? of(false) : this._openSigning(model, isSentNext, check);
+    });
+  }
+
+  private _openSigning(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
+    const signing = this._signingFormManager;
+    return defer(() => check?.(model) ?? of(null)).pipe(
       take(1),
       defaultIfEmpty(null),
       switchMap((changed) => {
@@ -421,8 +453,16 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
+  /** Who is elsewhere by now sees no signature's sheet: what is saved waits for them. */
+  private _leavesUnsigned(models: TForm[]): boolean {
+    this.isLeftUnsigned = models.some(({ isAway }) => isAway);
+    if (this.isLeftUnsigned) this.activeAction = DocumentActions.only_save;
+    return this.isLeftUnsigned;
+  }
+
   private _signAndSendAll(models: TForm[]): Observable<boolean> {
     this._refuseOtherCompany(models[0]);
+    if (this._leavesUnsigned(models)) return of(false);
     const documents = models.map((model) => this._identify(model));
     return this._road
       .sign(documents, true)
@@ -459,6 +499,14 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   private _describe(isClaim: boolean): string {
     if (this.isAwaitingOthers) return describeAwaitingOthers(isClaim);
+    if (this.isLeftUnsigned) return describeLeftUnsigned(isClaim);
     return this._isBarred ? describeBarred(isClaim) : describeOutcome(this.outcome, isClaim);
   }
+}
+
+/** The bank warns of something, and nobody is there to say that it may be so. */
+function withoutQuestion(failure: unknown): unknown {
+  const { ErrorCode, ErrorText, WarningText } = ErrorModel.safeCast(failure);
+  if (!WarningText || ErrorText) return failure;
+  return ErrorModel.create('Документ не сохранен: у банка есть вопрос. Вернитесь к форме и нажмите кнопку ещё раз', ErrorCode);
 }

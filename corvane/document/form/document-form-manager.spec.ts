@@ -258,6 +258,39 @@ describe('DocumentFormManagerService', () => {
     for (const unchanged of [of(null), EMPTY]) expect(await firstValueFrom(manager.signAndSend(form, () => unchanged))).toBe(true);
   });
 
+  it('opens nothing for whom has gone elsewhere: what is saved waits to be signed, and a question to be answered', async () => {
+    form.isAway = true;
+    expect(await lastValueFrom(manager.handleAction(form, save_and_sign))).toBe(only_save);
+    expect([events, manager.outcome, manager.successDocumentMessage]).toEqual([[], 'saved', expect.stringContaining('не подписан')]);
+    warning = true;
+    await expect(lastValueFrom(manager.handleAction(form, save_and_sign))).rejects.toMatchObject({
+      ErrorText: expect.stringContaining('Вернитесь к форме'),
+    });
+    expect(events).toEqual([]);
+  });
+
+  it.each([
+    ['deletes what the bank has saved', DocumentSignStatuses.not_signed, ['delete 7 for 1001']],
+    ['keeps what somebody has signed', DocumentSignStatuses.signed, []],
+  ])('with a form whose save was never answered, %s', async (_, status, deleted) => {
+    const sent: unknown[] = [];
+    found = [waiting(status)];
+    const save = (dto: object, __: string, company?: string) => {
+      sent.push({ ...dto, company });
+      return sent.length > 1 ? of({ id: 7 }) : throwError(() => Object.assign(new ErrorModel(), { StatusCode: 504 }));
+    };
+    const deleteDocumentById = (id: number, company: string) => of(void events.push(`delete ${id} for ${company}`));
+    const bank = { ...documents, companyId: '1001', saveDocumentwhithFullUrl: save, deleteDocumentById };
+    const forms = new DocumentFormManagerService(signing as never, bank as never, confirmations as never, {
+      updateDocument: () => undefined,
+    } as never);
+    forms.UseDeleteOnCancel = true;
+    await expect(lastValueFrom(forms.handleAction(form, save_and_sign))).rejects.toBeDefined();
+    form.unsubscribeFromChanges();
+    expect(events).toEqual(deleted);
+    expect(sent).toEqual([expect.objectContaining({ clientUuid: form.ClientUuid }), { ...(sent[0] as object), company: '1001' }]);
+  });
+
   it('asks again about a warning when the form is saved anew', async () => {
     warning = true;
     await firstValueFrom(manager.submit(form));

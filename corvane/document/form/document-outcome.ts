@@ -34,6 +34,13 @@ export function describeAwaitingOthers(isClaim = false): string {
     : 'Документ успешно подписан и ожидает остальных подписей для отправки в Банк.';
 }
 
+/** The text for what was saved to be signed, when its user had gone elsewhere by then: no signature's sheet opens over another page. */
+export function describeLeftUnsigned(isClaim = false): string {
+  return isClaim
+    ? 'Заявка сохранена, но не подписана. Подпишите её в истории, чтобы она ушла в банк.'
+    : 'Документ сохранен, но не подписан. Подпишите его в истории, чтобы он ушёл в банк.';
+}
+
 /** What has become of a document that was to be sent: one that is only signed waits for others. */
 export function describeSending(outcome: DocumentOutcome, isClaim = false): string {
   return outcome === 'signed' ? describeAwaitingOthers(isClaim) : describeOutcome(outcome, isClaim);

@@ -12,6 +12,7 @@ class AnyPage {}
 
 class Form implements KeptForm {
   isUnderWay = false;
+  isAway = false;
   isOver = false;
 
   constructor(public isFilled = true) {}
@@ -38,12 +39,8 @@ describe('Drafts', () => {
     const form = new Form();
     drafts.show(form, page);
     await go('/history');
-    expect([drafts.isHere(page), drafts.isAnyFilled, drafts.isShownFilled, page.comeBack.mock.calls.length]).toEqual([
-      false,
-      true,
-      false,
-      0,
-    ]);
+    expect([drafts.isHere(page), drafts.isAnyFilled, drafts.isShownFilled, form.isAway]).toEqual([false, true, false, true]);
+    expect(page.comeBack).not.toHaveBeenCalled();
 
     // The kit shows the same page for another payee.
     await go('/payment?payee=2');
@@ -53,6 +50,8 @@ describe('Drafts', () => {
 
     await go('/payment?payee=1');
     expect([page.comeBack.mock.calls.length, drafts.find(page), form.isOver, other.isOver]).toEqual([2, form, false, false]);
+    drafts.show(form, page);
+    expect([form.isAway, other.isAway]).toEqual([false, true]);
   });
 
   it.each([

@@ -11,6 +11,8 @@ export interface KeptForm {
   readonly isFilled: boolean;
   /** It is being saved, signed or sent. */
   isUnderWay: boolean;
+  /** Its user is elsewhere: nothing may open for it over another page. */
+  isAway: boolean;
   /** The form is over. */
   unsubscribeFromChanges(): void;
 }
@@ -112,6 +114,7 @@ export class Drafts {
     const known = this._drafts.find((draft) => draft.form === form);
     if (known) known.page = page;
     else this._drafts.push({ form, address, kind: page.constructor, page });
+    this._noteWhoIsAway();
   }
 
   /** Its user sees the form right now. */
@@ -159,6 +162,11 @@ export class Drafts {
       visit.address = address;
       page.comeBack();
     }
+    this._noteWhoIsAway();
+  }
+
+  private _noteWhoIsAway(): void {
+    for (const draft of this._drafts) draft.form.isAway = !this._isShown(draft);
   }
 
   private _endWhere(isOver: (draft: Draft) => boolean): void {

@@ -8,7 +8,7 @@ import { NotificationsService } from 'corvane/core/modals/notifications.service'
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { describeAwaitingOthers, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeAwaitingOthers, describeLeftUnsigned, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -22,7 +22,7 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   DocumentFormManagerService<TForm>,
   'applyAction' | 'initialize' | 'outcome'
 > &
-  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'successOrderMessage'>>;
+  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'successOrderMessage'>>;
 
 /**
  * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
@@ -135,7 +135,7 @@ export abstract class DocumentFormPage<
         error: (failure) => {
           // Whoever is elsewhere finds it as they have left it.
           model.markAsFilled();
-          if (work.isHere()) this._modalService.showError(failure);
+          if (work.isHere() && !model.isAway) this._modalService.showError(failure);
           else work.tell(ErrorModel.safeCast(failure));
         },
       });
@@ -219,8 +219,9 @@ export abstract class DocumentFormPage<
   /** The first of several signatures has sent nothing yet, whatever the feature calls it. */
   protected _describe(model: TForm, outcome: DocumentOutcome): string {
     const isClaim = getDocumentKind(model.DocType)?.isClaim;
-    const { isAwaitingOthers, successOrderMessage } = this._formManager;
+    const { isAwaitingOthers, isLeftUnsigned, successOrderMessage } = this._formManager;
     if (isAwaitingOthers) return describeAwaitingOthers(isClaim);
+    if (isLeftUnsigned) return describeLeftUnsigned(isClaim);
     return this.getNotice(outcome, model) ?? successOrderMessage ?? describeOutcome(outcome, isClaim);
   }
 }
