@@ -1,3 +1,4 @@
+import { getFactsVersion } from 'corvane/core/storage/changes';
 import { encrypt } from 'corvane/core/utils/encrypt';
 import { guid } from 'corvane/core/utils/guid';
 import { appendQueryParams } from './append-query-params';
@@ -7,10 +8,12 @@ import { RequestOwner } from './running-task-container';
 /**
  * Which calls are one request: those with one token or, without it, with equal method, address, parameters, body and
  * kind of answer.
- * Never those of different sessions or companies: whoever signs in or switches must not get the former one's list.
+ * Never those of different sessions or companies: whoever signs in or switches must not get the former one's list. Nor does a read
+ * join one from before a change: on a slow line that would bring back what the user has just changed.
  */
 export function getLockToken(options: RequestOptionsArgs, { session, company }: RequestOwner): string {
-  return `${options.token || describe(options)}@${session}/${options.headers?.get('clientId') || company}`;
+  const owner = `${session}/${options.headers?.get('clientId') || company}`;
+  return `${options.token || describe(options)}@${owner}${options.method === 'GET' ? `#${getFactsVersion()}` : ''}`;
 }
 
 function describe({ method, url = '', params, data, responseType = 'json' }: RequestOptionsArgs): string {

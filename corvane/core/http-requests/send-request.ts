@@ -1,6 +1,7 @@
 import { HttpResponse } from '@angular/common/http';
-import { Observable } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 
+import { outdateReads } from 'corvane/core/storage/changes';
 import { appendQueryParams } from './append-query-params';
 import { IHttpService } from './http-service';
 import { ContentType } from './models/content-type';
@@ -12,7 +13,7 @@ export function sendRequest(http: IHttpService, options: RequestOptionsArgs, has
   const data = hasBody ? prepareData(options.data, options.contentType) : null;
   // A request that names a media type and sends nothing is malformed.
   const contentType = data === null ? undefined : (options.contentType ?? ContentType.JSON);
-  return http.request(
+  const answer = http.request(
     appendQueryParams(options.url ?? '', options.params),
     options.method ?? 'GET',
     data,
@@ -21,4 +22,5 @@ export function sendRequest(http: IHttpService, options: RequestOptionsArgs, has
     options.withCredentials,
     contentType,
   );
+  return options.method === 'GET' ? answer : answer.pipe(tap({ next: outdateReads, error: outdateReads }));
 }

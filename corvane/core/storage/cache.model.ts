@@ -1,5 +1,7 @@
 import { AsyncSubject, defer, Observable, of, take, tap } from 'rxjs';
 
+import { outdateReads } from './changes';
+
 /** The server's answers, and the tasks that are fetching one, by full key. */
 export class Cache {
   private readonly _entries = new Map<string, unknown>();
@@ -38,6 +40,7 @@ export class Cache {
 
   /** Forgets the entry. A task that still runs was asked earlier, so its answer may be old: later reads don't join it. */
   reset(fullKey: string): void {
+    outdateReads();
     this._running.delete(fullKey);
     this._entries.delete(fullKey);
   }
