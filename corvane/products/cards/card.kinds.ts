@@ -1,7 +1,7 @@
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentDetailsKind, DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, free, pageRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, pageRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentCardB2cModel } from './claims/document-card-b2c.model';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
@@ -59,14 +59,20 @@ const unprinted: DocumentKind[] = [
     () => views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
     aboutCard(({ BlockAction }: DocumentCorporateCardChangeModel) => BlockAction),
   ),
-  change(DocumentTypes.card_close_request, 'Заявка на закрытие карты', () =>
-    views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+  change(
+    DocumentTypes.card_close_request,
+    'Заявка на закрытие карты',
+    () => views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+    aboutUntilDone(getCard),
   ),
   change(DocumentTypes.card_phone_request, 'Заявка на изменение телефона карты', () =>
     views().then(({ CardPhoneRequestComponent }) => CardPhoneRequestComponent),
   ),
-  change(DocumentTypes.reopen_card_request, 'Заявка на перевыпуск карты', () =>
-    views().then(({ CardReopenRequestComponent }) => CardReopenRequestComponent),
+  change(
+    DocumentTypes.reopen_card_request,
+    'Заявка на перевыпуск карты',
+    () => views().then(({ CardReopenRequestComponent }) => CardReopenRequestComponent),
+    aboutUntilDone(getCard),
   ),
   describe(
     DocumentTypes.card_limit_change_request,
@@ -126,5 +132,9 @@ function change(type: DocumentTypes, title: string, view?: View, subject?: Subje
 }
 
 function aboutCard<T extends CardClaim>(act?: (claim: T) => unknown): Subject {
-  return about<T>(({ AccId, CardId }) => CardId ?? AccId, act);
+  return about<T>(getCard, act);
+}
+
+function getCard({ AccId, CardId }: CardClaim): DocumentId | undefined {
+  return CardId ?? AccId;
 }

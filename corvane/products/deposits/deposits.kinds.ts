@@ -2,7 +2,7 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, aboutUntilDone, free, lookUp, ofCompany, ownRows } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lookUp, ownRows } from 'corvane/document/kinds/signing-terms';
 import { DepositsGeneralAgreementOrderModel } from './agreement/deposits-general-agreement-order.model';
 import { RiskDeclarationOrderModel } from './agreement/risk-declaration-order.model';
 import { DepositOpeningModel } from './claims/deposit-opening.model';
@@ -27,7 +27,7 @@ export const depositKinds: DocumentKind[] = [
     create: () => new DepositsGeneralAgreementOrderModel(),
     signing: {
       cost: free,
-      subject: ofCompany,
+      subject: aboutUntilDone(() => 'company'),
       rows: () => [['Что изменится', 'Депозиты можно будет открывать по заявлению, без отдельного договора на каждый']],
     },
   },

@@ -58,8 +58,8 @@ export class DepositAgreementPage {
   );
   sending = false;
   /** The user knows the risks. */
-  protected readonly claims = [DocumentTypes.gen_agreements_dep_request];
   isAware = false;
+  protected readonly claims = [DocumentTypes.gen_agreements_dep_request];
 
   protected readonly formatDate = formatDateTostring;
   /** A second try goes on with what the first one has saved. */
