@@ -1,3 +1,7 @@
+import dayjs from 'dayjs';
+
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
@@ -49,7 +53,9 @@ test('a deposit is found by its terms, opened from an account, and stands among 
   await page.getByText('Другие продукты').click();
   await page.getByRole('button', { name: 'Показать все', exact: true }).first().click();
   await page.getByRole('button', { name: 'Открыть: Депозит "Онлайн"' }).click();
-  await expect(page.getByText(/До конца срока: 1(19|2\d)/)).toBeVisible();
+  const { closeDate, openDate } = bookOf(bank).deposits.at(-1)!;
+  expect(openDate).toBe(formatDateOnlyString(getBankToday(), false));
+  await expect(page.getByText(`До конца срока: ${dayjs(closeDate).diff(openDate, 'day')} `)).toBeVisible();
 });
 
 test('a deposit that is to be filled later names its sum and its day, and takes nothing less', async ({ page, bank }) => {
@@ -64,6 +70,9 @@ test('a deposit that is to be filled later names its sum and its day, and takes 
   await signBySms(page, bank);
   await press(page, 'Закрыть');
   const deposit = bookOf(bank).deposits.at(-1)!;
+  const [today, end] = [deposit.openDate, deposit.closeDate];
+  const twoDaysAgo = (day?: string) => dayjs(day).subtract(2, 'day').format('YYYY-MM-DD');
+  Object.assign(deposit, { openDate: twoDaysAgo(today), closeDate: twoDaysAgo(end) });
   await page.goto(`/cabinet/deposit/${deposit.id}`);
   await expect(page.getByText('Внесите 250 000,00 ₽ до')).toBeVisible();
   await press(page, 'Пополнить');
@@ -77,6 +86,8 @@ test('a deposit that is to be filled later names its sum and its day, and takes 
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => deposit.cents).toBe(250_000_00);
+  // The term begins with the money.
+  expect(deposit).toMatchObject({ openDate: today, closeDate: end });
 });
 
 test('a personal offer is taken as it is; who gives up the signature leaves no claim', async ({ page, bank }) => {

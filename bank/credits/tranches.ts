@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { numberSeparator, parseNumber, round } from 'corvane/core/utils/number.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
@@ -62,13 +62,19 @@ function check(bank: Bank, company: Company, claim: CreditTrancheDto) {
   const longestTerm = dayjs(line.endDate).diff(today(), 'day');
   const isFloating = claim.interestRateType === CreditInterestRateTypes.floating;
   const rate = parseNumber(isFloating ? claim.margin : claim.interestRate);
+  const lowest = parseNumber(line.percent);
+  const leastMargin = round(Math.max(0, lowest - keyRate), 2);
   refuseFirst([
     [line.status === ProductStatusType.CLOSE, 'Договор кредитной линии закрыт'],
     [toCents(line.outstandingCredit) + toCents(line.outstandingPercent) > 0, 'Сначала погасите просроченную задолженность'],
     [!(cents > 0 && cents <= toCents(line.unusedLimit)), 'Сумма больше свободного лимита'],
     [!(Number(claim.term) >= 1 && Number(claim.term) <= longestTerm), 'Срок выходит за срок кредитной линии'],
     [!(rate > 0 && rate <= 100), 'Укажите ставку'],
-    [!isFloating && rate < parseFloat(String(line.percent).replace(',', '.')), 'Ставка не может быть ниже ставки кредитной линии'],
+    [!isFloating && rate < lowest, 'Ставка не может быть ниже ставки кредитной линии'],
+    [
+      isFloating && rate < leastMargin,
+      `Вместе с ключевой ставкой ${numberSeparator(keyRate)}% выходит меньше ставки кредитной линии. Надбавка — от ${numberSeparator(leastMargin)}%`,
+    ],
     [!isSettlement(account), 'На этот счёт получить транш нельзя'],
   ]);
   return { account, line };

@@ -24,6 +24,7 @@ export type Deposit = Entry<DepositDto>;
 const mostGrowth: Partial<Record<string, number>> = { [DepositCode.Replenishable]: 3, [DepositCode.ManagedBalance]: 5 };
 /** The kind of account in which companies hold deposits. */
 const accountKind = '42104';
+
 export function getToday(): Dayjs {
   return dayjs(getBankToday());
 }
@@ -59,6 +60,15 @@ export function openDeposit(bank: Bank, company: Company, program: DepositProgra
   book.deposits.push(deposit);
   planInterest(bank, deposit, interestType);
   return deposit;
+}
+
+/** The term of a deposit that is filled later begins with its money, and stays as long as agreed. */
+export function beginTerm(bank: Bank, number: unknown): void {
+  const deposit = bank.companies.flatMap((company) => productBook(bank, company).deposits).find((one) => one.number === number);
+  if (!deposit || ledgerOf(bank).postings({ account: deposit.number }).length !== 1) return;
+  const late = getToday().diff(deposit.openDate, 'day');
+  for (const day of ['openDate', 'closeDate', 'depositBeginDate', 'depositEndDate'] as const)
+    deposit[day] = toDay(dayjs(deposit[day]).add(late, 'day'));
 }
 
 /** What the deposit earns when it is closed early. */

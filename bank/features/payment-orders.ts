@@ -11,6 +11,7 @@ import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
+import { beginTerm } from '../deposits/deposit-book';
 import { checkTopUp, listTopUps } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { publicService } from './dictionaries';
@@ -102,6 +103,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       const { from, lack, lender } = getCover(document);
       lend(bank, lender, from, lack, `loan-${document.id}`);
       for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
+      beginTerm(bank, document.body['corrAccNumber']);
       document.status = DocumentStatuses.end;
     } catch (failure) {
       if (!(failure instanceof Refusal)) throw failure;
