@@ -5,6 +5,7 @@ import { productBook } from '../bank/features/products';
 import { ownBankAbroad } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
+import { press } from './steps';
 
 const accountsOf = (bank: Bank, company: string) => productBook(bank, bank.company(company)!).accounts;
 
@@ -199,6 +200,33 @@ test('nothing on the main page moves while the answers come, and what comes too 
   await page.locator('ion-tab-button').filter({ hasText: 'История' }).click();
   await page.locator('ion-tab-button').filter({ hasText: 'Главная' }).click();
   await expect(plate(page, 'Основной')).toContainText('Следующий платёж');
+});
+
+test('the last operations wait until the user comes near them, each tab with its own, and lead to the history', async ({ page, bank }) => {
+  let asked = 0;
+  page.on('request', (request) => (asked += Number(request.url().includes('statement/list'))));
+  bank.faults.push({ match: 'statement/list', times: 1, status: 500 });
+  await signIn(page);
+  await expect(page.getByRole('heading', { name: 'Помощь бизнесу' })).toBeAttached();
+  expect(asked).toBe(0);
+
+  const last = page.locator('last-operations');
+  await page.getByRole('heading', { name: 'Помощь бизнесу' }).scrollIntoViewIfNeeded();
+  await expect(last.getByText('Не удалось загрузить операции')).toBeVisible();
+  await last.getByRole('button', { name: 'Повторить' }).click();
+  const rows = last.locator('app-history-item');
+  await expect(rows).toHaveCount(10);
+  await expect(rows.filter({ hasText: 'Отклонен' })).toHaveCount(0);
+
+  // What the bank has refused lies further back.
+  const tab = last.locator('app-custom-chip').filter({ hasText: 'Отклоненные' });
+  await tab.click();
+  await expect(rows.filter({ hasText: 'Отклонен' })).toHaveCount(1);
+  await rows.click();
+  await expect(page.locator('document-info')).toContainText('310 000,00');
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await press(page, 'Вся история');
+  await expect(page.locator('app-history-list app-history-item')).toHaveCount(1);
 });
 
 test('accounts that the bank refuses to list are no missing accounts', async ({ page, bank }) => {

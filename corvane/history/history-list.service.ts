@@ -45,6 +45,8 @@ const changePause = 100;
 const mostDocuments = 20_000;
 /** They fill a screen where there is much to load. */
 const latestDays = 2;
+/** Whoever has done so much in a month is not asked what they did before. */
+const manyOperations = 100;
 /** The others of the first screen must not wait for these. */
 const questionsAtOnce = 2;
 
@@ -93,9 +95,22 @@ export class HistoryListService {
   }
 
   /** The last days of the period, which are there long before the whole of it. None when the period is that short itself. */
-  getLatest({ From, To }: DateRangeModel): Observable<TransactionListItemViewModel[]> {
-    const first = dayjs(To).subtract(latestDays, 'day').startOf('day');
-    return first.isAfter(From) ? this.getHistoryList(new DateRangeModel({ from: first.toDate(), to: To })) : EMPTY;
+  getLatest(period: DateRangeModel): Observable<TransactionListItemViewModel[]> {
+    const latest = cutLatest(period);
+    return dayjs(latest.From).isAfter(period.From) ? this.getHistoryList(latest) : EMPTY;
+  }
+
+  /** All operations of the last days or, until there are enough of them, of the last month or quarter: the same pieces that the history reads. */
+  getRecent(areEnough: (items: TransactionListItemViewModel[]) => boolean): Observable<TransactionListItemViewModel[]> {
+    const month = DateRangeModel.getLastMonth();
+    const read = ([period, ...longer]: DateRangeModel[]): Observable<TransactionListItemViewModel[]> =>
+      this.getHistoryList(period).pipe(
+        switchMap((items) => {
+          const isEnd = !longer.length || (period === month && items.length >= manyOperations);
+          return isEnd || areEnough(items) ? of(items) : read(longer);
+        }),
+      );
+    return read([cutLatest(month), month, DateRangeModel.getLastCountMonths(3)]);
   }
 
   /** How many operations of the last month wait for a signature, as the history's tab counts them when it opens: of one account, or all. */
@@ -136,6 +151,10 @@ export class HistoryListService {
     const identities = identifyTypes(types);
     return this._history.getDocumentListForIdenties(identities, dateRange, true, refresh, mostDocuments);
   }
+}
+
+function cutLatest({ To }: DateRangeModel): DateRangeModel {
+  return new DateRangeModel({ from: dayjs(To).subtract(latestDays, 'day').startOf('day'), to: To });
 }
 
 /** The list has one heading for each day. */

@@ -22,6 +22,7 @@ import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-c
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { withPlus } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 
 /** How long, in milliseconds, a finger rests on an operation to choose it. */
 const longPress = 500;
@@ -34,7 +35,7 @@ const restRadius = 12;
 @Component({
   selector: 'app-history-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomCheckboxComponent, StatusComponent, TranslatePipe],
+  imports: [CustomCheckboxComponent, DateFormatPipe, StatusComponent, TranslatePipe],
   templateUrl: './history-item.component.html',
   styleUrl: './history-item.component.scss',
   host: { '[class.is-last]': 'isLast' },
@@ -44,6 +45,10 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   @Input({ transform: booleanAttribute }) isMultiselection = false;
   @Input({ transform: booleanAttribute }) isLast = false;
   @Input({ transform: booleanAttribute }) hidePlusSign = false;
+  /** The user has hidden the company's money from who looks over their shoulder. */
+  @Input({ transform: booleanAttribute }) isSumHidden = false;
+  /** No heading says of which day it is. */
+  @Input({ transform: booleanAttribute }) withDate = false;
   @Output() readonly onItemSelect = new EventEmitter<TransactionListItemViewModel>();
   @Output() readonly onLongPress = new EventEmitter<void>();
 

@@ -13,6 +13,7 @@ import { RefreshComponentsList } from 'corvane/core/application/refresh-componen
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
+import { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { runNow } from 'corvane/core/utils/run-now';
 import { MailService } from 'corvane/mail/mail.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
@@ -44,6 +45,7 @@ import { CreatePaymentModalComponent } from './header/create-payment-modal.compo
 import { GreetingService } from './header/greeting.service';
 import { PaymentKind, paymentKinds } from './header/payment-kinds';
 import { PopoverComponent } from './header/popover.component';
+import { LastOperationsComponent } from './last-operations/last-operations.component';
 import { LumerantComponent } from './lumerant/lumerant.component';
 import { MainModalReloadService } from './main-modal-reload.service';
 import { ConsultingBlockComponent } from './new-products/consulting-block.component';
@@ -79,6 +81,7 @@ const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: Visibilit
     IonContent,
     IonRefresher,
     IonRefresherContent,
+    LastOperationsComponent,
     LumerantComponent,
     MoneyComponent,
     NewProductModalComponent,
@@ -102,6 +105,8 @@ export class MainRootPage implements OnInit {
   showProductsModal = false;
   disableRefresher = false;
   menuLoaded?: Observable<boolean>;
+  /** Of the operations at the end of the page. */
+  readonly options: HistoryListSettings = { numberEntries: 10, filterTabsOnly: true, withoutGroups: true };
   readonly showSearch$: Observable<boolean>;
   readonly mailCounter$: Observable<number>;
   readonly noticeCounter$: Observable<number>;
@@ -117,6 +122,8 @@ export class MainRootPage implements OnInit {
 
   @ViewChild(ProductPlatesItemsComponent, { static: true }) private readonly _plates?: ProductPlatesItemsComponent;
   @ViewChild('below', { static: true }) private readonly _below?: ElementRef<HTMLElement>;
+  /** By its name: its class comes with it, once it is near. */
+  @ViewChild('operations') private readonly _operations?: LastOperationsComponent;
   @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _isShown = true;
   /** What the bank wanted to offer while the user was elsewhere. */
@@ -211,6 +218,7 @@ export class MainRootPage implements OnInit {
   ionViewWillEnter(): void {
     this._isShown = true;
     this._plates?.showDetails();
+    this._operations?.enter();
     this._modalReload.reload();
     this._notifications.checkUnread();
     if (this.hasLetters) runNow(this._mail.getUnreadMessages());
@@ -220,6 +228,7 @@ export class MainRootPage implements OnInit {
   }
 
   ionViewWillLeave(): void {
+    this._operations?.leave();
     this._isShown = false;
   }
 
