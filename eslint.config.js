@@ -40,7 +40,7 @@ const leaves = [
   ['app/.+', 'form-controls/view-models/.+', 'shared/directives/container\\.directive', 'user/models/user-module\\.options'],
   ['form-controls/view-models/.+'],
   [],
-  ['security/options/mobile-security-module\\.options', 'security/session/user-base\\.service'],
+  ['payment-order/qr/qr-text', 'security/options/mobile-security-module\\.options', 'security/session/user-base\\.service'],
   ['document/core/.+', 'document/models/document-(base\\.model|module\\.options)'],
   [
     'products/core/.+',

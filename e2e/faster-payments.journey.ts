@@ -10,7 +10,8 @@ import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
 import { payFromOutside } from '../bank/sbp-b2b/transfers';
 import { expect, test } from './fixtures';
-import { signIn, signInFor } from './sign-in';
+import { Phone } from './phone';
+import { enterPassword, pin, setPin, signIn, signInFor } from './sign-in';
 import { signBySms } from './steps';
 
 const { incoming_sbp_transfers_b2b, outgoing_sbp_transfers_b2b, payment_link_request, service_sbp_b2b_request } = DocumentTypes;
@@ -119,6 +120,33 @@ test('a scanned code is paid once, with the VAT and the fee that the user has se
 
   await page.goto('/cabinet/sbp/payment/AD100010004');
   await expect(page.getByRole('dialog').getByText('Срок действия QR-кода истёк')).toBeVisible();
+});
+
+test('a payment link that is opened on the phone leads to its payment, after the log-in as after the PIN', async ({ page, bank }) => {
+  const link = 'https://qr.nspk.ru/AS100010002?type=01&bank=100000000007';
+  const phone = await Phone.hold(page);
+  await page.clock.install();
+  await page.goto('/');
+  await expect(page.getByPlaceholder('Логин')).toBeVisible();
+  await phone.openLink('https://qr.nspk.ru.example.com/AS100010002');
+  await phone.openLink(link);
+  await enterPassword(page);
+  await setPin(page, bank, phone, /sbp\/payment\/AS100010002$/);
+  await expect(page.getByText('Северные сети').first()).toBeVisible();
+
+  // Closed and opened again by the link.
+  await page.goto('/');
+  await phone.openLink(link);
+  await phone.enterPin(pin);
+  await expect(page).toHaveURL(/sbp\/payment\/AS100010002$/);
+
+  // Within the cabinet; the link counts once.
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  await phone.openLink(link);
+  await expect(page.getByLabel('Сумма перевода')).toBeVisible();
+  await page.goto('/');
+  await phone.enterPin(pin);
+  await expect(page).toHaveURL(/cabinet\/main/);
 });
 
 test('all transfers can be reached, and one that waits for a signature can be signed from its list', async ({ page, bank }) => {

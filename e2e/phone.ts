@@ -46,9 +46,14 @@ export class Phone {
     await page.addInitScript((known) => {
       const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
       const listeners = new Map<string, { event: string; tell: (data: unknown) => void }>();
+      /** A link is told to the first who listens, however late. */
+      let link: unknown;
       Object.assign(window, {
-        tellPhoneEvent: (event: string, data: unknown = null) =>
-          listeners.forEach((listener) => listener.event === event && listener.tell(data)),
+        tellPhoneEvent: (event: string, data: unknown = null) => {
+          const heard = [...listeners.values()].filter((listener) => listener.event === event);
+          heard.forEach((listener) => listener.tell(data));
+          if (event === 'App.appUrlOpen' && !heard.length) link = data;
+        },
         CapacitorCustomPlatform: { name: 'android' },
         Capacitor: {
           PluginHeaders: Object.entries(known).map(([name, methods]) => ({
@@ -64,7 +69,12 @@ export class Phone {
             if (method === 'removeListener') listeners.delete(options.callbackId ?? '');
             if (method !== 'addListener') return undefined;
             const id = `${plugin}-${Math.random()}`;
-            listeners.set(id, { event: `${plugin}.${options.eventName}`, tell });
+            const listener = { event: `${plugin}.${options.eventName}`, tell: tell as (data: unknown) => void };
+            listeners.set(id, listener);
+            if (listener.event === 'App.appUrlOpen' && link) {
+              listener.tell(link);
+              link = undefined;
+            }
             return id;
           },
           nativePromise: async (plugin: string, method: string, options: object) => {
@@ -92,6 +102,11 @@ export class Phone {
 
   resume(): Promise<void> {
     return this._tell('App.resume');
+  }
+
+  /** The user taps a link elsewhere, and the phone opens it with this app. */
+  openLink(url: string): Promise<void> {
+    return this._tell('App.appUrlOpen', { url });
   }
 
   async enterPin(pin: string): Promise<void> {

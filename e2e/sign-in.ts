@@ -40,21 +40,21 @@ export async function signInOnPhone(page: Page, bank: Bank, company?: string): P
 }
 
 /** After the first log-in on a phone. */
-export async function setPin(page: Page, bank: Bank, phone: Phone): Promise<void> {
+export async function setPin(page: Page, bank: Bank, phone: Phone, firstPage = /\/cabinet\/main/): Promise<void> {
   for (const question of ['Придумайте код доступа', 'Повторите код']) {
     await expect(page.getByText(question)).toBeVisible();
     await phone.enterPin(pin);
   }
-  await confirmPhone(page, bank);
+  await confirmPhone(page, bank, firstPage);
 }
 
 /** The bank asks once whether the new phone is the user's. */
-export async function confirmPhone(page: Page, bank: Bank): Promise<void> {
+export async function confirmPhone(page: Page, bank: Bank, firstPage = /\/cabinet\/main/): Promise<void> {
   const dialog = page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
   await expect(dialog.getByRole('textbox')).toBeVisible();
   await dialog.getByRole('textbox').fill(bank.messages[0].code!);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await expect(page).toHaveURL(firstPage);
 }
 
 /** After the director's password. */

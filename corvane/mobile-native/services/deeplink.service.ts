@@ -2,10 +2,14 @@ import { Injectable, NgZone } from '@angular/core';
 import { Router } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
 
+import { getFasterPaymentId } from 'corvane/payment-order/qr/qr-text';
+
+const byLink = 'by link';
+
 /** Addresses with which other apps and the bank's messages open this one. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinkService {
-  /** The page that waits behind the PIN. */
+  /** The page that waits behind the PIN or the log-in. */
   wantedPage?: string;
 
   constructor(
@@ -18,10 +22,16 @@ export class DeeplinkService {
     void import('@capacitor/app').then(({ App }) => App.addListener('appUrlOpen', ({ url }) => this._zone.run(() => this.open(url))));
   }
 
-  /** Only pages of the cabinet can be opened from outside; a stranger never steers the log-in. */
+  /** Only pages of the cabinet can be opened from outside, and payments by link; a stranger never steers the log-in. */
   open(url: string): void {
-    const path = /^[a-z][a-z0-9+.-]*:\/\/[^/]*(\/cabinet\/[^#]*)/i.exec(url)?.[1];
-    if (path) void this._router.navigateByUrl(path);
+    const paymentId = getFasterPaymentId(url);
+    const path = paymentId ? `/cabinet/sbp/payment/${paymentId}` : /^[a-z][a-z0-9+.-]*:\/\/[^/]*(\/cabinet\/[^#]*)/i.exec(url)?.[1];
+    if (path) void this._router.navigateByUrl(path, { info: byLink });
+  }
+
+  /** The router is on its way to a page that a link has asked for. */
+  get isOpening(): boolean {
+    return this._router.currentNavigation()?.extras.info === byLink;
   }
 
   /** Once: the next entry begins at the main page again. */

@@ -28,11 +28,10 @@ describe('AuthenticatorGuardService', () => {
     next: undefined as string | undefined,
     navigateByUrl: vi.fn(),
     parseUrl: (url: string) => url as unknown as UrlTree,
-    currentNavigation: () => router.next && { extractedUrl: router.next },
+    currentNavigation: () => router.next && { extractedUrl: router.next, extras: {} },
   };
   const back = { disableGoingBack: vi.fn(), enableGoingBack: vi.fn() };
   const user = { IsDemoMode: false, logout: vi.fn(() => EMPTY), mayBeSignedIn: vi.fn(() => of(false)) };
-  const deeplinks = { wantedPage: undefined as string | undefined };
   let container: { submit: Subject<void>; cancel: Subject<void>; onClose: Subject<void>; open: () => void; close: () => void };
   const showPinModal = vi.fn(() => {
     container = { submit: new Subject(), cancel: new Subject(), onClose: new Subject(), open: vi.fn(), close: vi.fn() };
@@ -53,7 +52,6 @@ describe('AuthenticatorGuardService', () => {
         { provide: UserBaseService, useValue: user },
         { provide: UserCredentialsService, useValue: { get: () => of({ pin: '2580' }) } },
         { provide: PinSessionService, useValue: { resume: resumeSession, interrupt: vi.fn() } },
-        { provide: DeeplinkService, useValue: deeplinks },
         { provide: Router, useValue: router },
       ],
     });
@@ -180,6 +178,7 @@ describe('AuthenticatorGuardService', () => {
 
   it('leads whoever comes from outside to the PIN, and remembers the way', async () => {
     const guard = await build();
+    const deeplinks = TestBed.inject(DeeplinkService);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
     TestBed.inject(GlobalEventService).pinAuthorized(false);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/pincode/login');

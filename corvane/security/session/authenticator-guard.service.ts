@@ -22,6 +22,7 @@ import { LogInMessage, UserBaseService } from './user-base.service';
 import { wrapObservable } from './wrap-observable';
 
 const cabinet = '/cabinet';
+const mainPage = '/cabinet/main';
 const loginPage = '/account/login';
 const pinPages = '/pincode';
 
@@ -169,8 +170,11 @@ export class AuthenticatorGuardService {
     return this._security.checkAuthorized().pipe(
       switchMap((isAuthorized) => {
         if (this._security.SecureError) return this._goTo('/secure-error');
-        if (!isAuthorized) return this._goTo(this._isConfirmed ? '/account/pincode' : loginPage);
-        if (this._isConfirmed) return of(true);
+        if (!isAuthorized) {
+          if (this._deeplinks.isOpening) this._deeplinks.wantedPage = url;
+          return this._goTo(this._isConfirmed ? '/account/pincode' : loginPage);
+        }
+        if (this._isConfirmed) return this._enterConfirmed(url);
         this._deeplinks.wantedPage = url;
         return this._goTo('/pincode/login');
       }),
@@ -198,6 +202,12 @@ export class AuthenticatorGuardService {
   createPin(): Observable<boolean | UrlTree> {
     if (!this._isConfirmed) return this._goTo(loginPage);
     return this._hasPin().pipe(map((hasPin) => (hasPin ? this._router.parseUrl(cabinet) : true)));
+  }
+
+  /** The log-in and all that may follow it end at the main page: a link that was opened before goes on from there. */
+  private _enterConfirmed(url: string): Observable<boolean | UrlTree> {
+    const wanted = this._deeplinks.takeWantedPage();
+    return url === mainPage && wanted !== cabinet ? this._goTo(wanted) : of(true);
   }
 
   private _hasPin(): Observable<boolean> {

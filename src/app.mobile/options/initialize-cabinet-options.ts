@@ -21,7 +21,6 @@ import { LumerantModuleOptions } from 'corvane/lumerant/lumerant.options';
 import { MailModuleOptions } from 'corvane/mail/mail.options';
 import { PaymentOrderCurrOptions } from 'corvane/payment-order-curr/payment-order-curr.options';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { QrPaymentOptions } from 'corvane/payment-order/qr/qr-payment.options';
 import { CardModuleOptions } from 'corvane/products/cards/card-module.options';
 import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
@@ -62,7 +61,6 @@ const classes = {
   mail: MailModuleOptions,
   paymentOrderForm: PaymentOrderFormOptions,
   products: ProductModuleOptions,
-  qrPayments: QrPaymentOptions,
   fasterPayments: SbpB2bOptions,
   regularPayments: RegularPaymentModuleOptions,
   salary: SalaryProjectModuleOptions,

@@ -13,6 +13,7 @@ import { UpdateOptions } from 'corvane/mobile-native/update/update.options';
 import { CustomLogoOptions } from 'corvane/mobile/options/custom-logo.options';
 import { MobileSettingsOptions } from 'corvane/mobile/options/mobile-settings.options';
 import { PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
+import { QrPaymentOptions } from 'corvane/payment-order/qr/qr-payment.options';
 import { CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
 import { OAuthModuleOptions } from 'corvane/security/oauth/oauth-module.options';
 import { MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
@@ -38,6 +39,7 @@ const classes = {
   mobileSettings: MobileSettingsOptions,
   oAuth: OAuthModuleOptions,
   payControl: PayControlModuleOptions,
+  qrPayments: QrPaymentOptions,
   secondFactor: AdditionalAuthOptions,
   security: SecurityModuleOptions,
   technicalWork: TechnicalWorkModuleOptions,
