@@ -151,7 +151,7 @@ test('a company is checked before it is added', async ({ page, bank }) => {
   expect(directory(bank)).toContainEqual(expect.objectContaining({ fullname: 'ООО «Горизонт Медиа»', kpp: '770401001' }));
 });
 
-test('payees abroad are added, searched for and opened', async ({ page }) => {
+test('payees abroad are added, searched for, opened and paid', async ({ page }) => {
   await signIn(page);
   await open(page, 'Бенефициары');
   await page.getByPlaceholder('Наименование бенефициара').fill('acme');
@@ -172,4 +172,7 @@ test('payees abroad are added, searched for and opened', async ({ page }) => {
 
   await page.getByText('ACME GMBH').click();
   await expect(page.getByText('DEUTSCHE BANK AG')).toBeVisible();
+  await press(page, 'Создать платёж');
+  const payment = page.locator('payment-order-curr');
+  await expect(payment.getByLabel('Номер счёта или IBAN')).toHaveValue('DE89370400440532013000');
 });

@@ -1,24 +1,33 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { map } from 'rxjs';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable } from 'rxjs';
 
 import { BeneficiaryService } from 'corvane/beneficiary/beneficiary.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { pageAddresses } from '../../page-addresses';
+import { paymentRows } from '../../payments/payment-rows';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 
 /** What the company has saved of a payee abroad. */
 @Component({
   selector: 'beneficiary-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KeyValueComponent, PageComponent],
+  imports: [AsyncPipe, ContainerWithShadowComponent, CustomButtonComponent, KeyValueComponent, PageComponent, TranslatePipe],
   template: `
     <app-page title="Бенефициар" urlBack="/cabinet/payments" failedText="Не удалось получить данные бенефициара" [of]="rows">
       <app-container-with-shadow>
         @for (row of rows.value; track row.key) {
           <app-key-value [key]="row.key" [value]="row.value" />
+        }
+        @if (canPay | async) {
+          <app-custom-button (click)="pay()">{{ 'Создать платёж' | translate }}</app-custom-button>
         }
       </app-container-with-shadow>
     </app-page>
@@ -26,11 +35,17 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 })
 export class BeneficiaryDetailComponent {
   protected readonly rows = new Reading(() => this._beneficiaries.getDocumentById(this._route.snapshot.params['id']).pipe(map(describe)));
+  protected readonly canPay: Observable<boolean>;
 
   constructor(
     private readonly _route: ActivatedRoute,
     private readonly _beneficiaries: BeneficiaryService,
-  ) {}
+    private readonly _router: Router,
+    starts: PossibleStartsService,
+  ) {
+    const toAbroad = paymentRows.filter(({ isCurrency }) => isCurrency);
+    this.canPay = starts.choose(toAbroad, ({ link }) => link).pipe(map(({ length }) => length > 0));
+  }
 
   ionViewWillEnter(): void {
     this.rows.resume();
@@ -38,6 +53,10 @@ export class BeneficiaryDetailComponent {
 
   ionViewDidLeave(): void {
     this.rows.end();
+  }
+
+  protected pay(): void {
+    void this._router.navigate([pageAddresses.currencyPayment], { queryParams: { beneficiaryId: this._route.snapshot.params['id'] } });
   }
 }
 
