@@ -57,13 +57,24 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await press(page, 'Действия');
   await press(page, 'Изменить');
   await expect(page.getByText('Редактирование')).toBeVisible();
-  await page.locator('template-detail-edit').last().getByLabel('Сумма перевода').fill('3000');
+  const change = page.locator('template-detail-edit').last();
+  // What the bank refuses has not happened.
+  bank.faults.push({ match: 'template', method: 'POST', times: 1, status: 500 });
+  await change.getByLabel('Общий шаблон').click();
+  await press(page, 'Ок');
+  await expect(change.getByLabel('Общий шаблон')).not.toBeChecked();
+  await change.getByLabel('Общий шаблон').click();
+  await expect.poll(() => templatesOf(bank).seenBy('expired', companyId)).toHaveLength(1);
+  await change.getByLabel('Добавить в избранное').click();
+  await expect.poll(() => templatesOf(bank).of(companyId)[0].description.favourites).toBe(true);
+  await change.getByLabel('Сумма перевода').fill('3000');
   await press(page, 'Сохранить изменения');
   await expect(page.getByText('Шаблон «Каждый месяц» сохранен')).toBeVisible();
   expect([payments(), templatesOf(bank).of(companyId)[0].body['amount']]).toEqual([before, 3000]);
 
   await search.fill('');
-  await press(page, 'Действия');
+  await expect(page.getByRole('heading', { name: 'Избранные' })).toBeVisible();
+  await page.getByRole('button', { name: 'Действия' }).first().click();
   await press(page, 'Удалить');
   await press(page, 'Да, удалить');
   await expect(page.getByText('Шаблоны не найдены')).toBeVisible();

@@ -11,7 +11,7 @@ type TemplateField = 'Name' | 'Description' | 'Favourites' | 'SharedAccess';
 export class TemplateCreateFormViewModel extends FormBaseViewModel<TemplateDescriptionModel, TemplateField> {
   /** Some forms say what the template is for by themselves. */
   ShowDescription = true;
-  /** Off where a template can't become a favourite. */
+  /** Off where a new template can't become a favourite. */
   SendFavourites = true;
 
   private readonly _clientUuid = guid();
@@ -38,11 +38,12 @@ export class TemplateCreateFormViewModel extends FormBaseViewModel<TemplateDescr
     this.setFormValue('SharedAccess', description.SharedAccess);
   }
 
+  /** What isn't shown stays as it was. */
   override updateModel(description: TemplateDescriptionModel): void {
     description.ClientUuid = this._clientUuid;
     description.Name = this.getFormValue('Name');
-    description.Description = this.ShowDescription ? this.getFormValue('Description') : '';
-    description.Favourites = this.SendFavourites && this.getFormValue('Favourites');
+    description.Description = this.getFormValue('Description');
+    description.Favourites = this.getFormValue('Favourites');
     description.SharedAccess = this.getFormValue('SharedAccess');
   }
 }

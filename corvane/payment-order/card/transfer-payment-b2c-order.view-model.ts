@@ -137,6 +137,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     super.fromTemplate(template, editTemplate);
     if (!editTemplate) return;
     this.TemplateForm.fromModel(template.TemplateDescription);
+    this.TemplateForm.FormModel.SendFavourites = true;
     this.Form.setControl('Template', this.TemplateForm.FormModel.Form);
     this.ButtonModels = [
       new ButtonViewModel(DocumentActions.save_template, 'Сохранить изменения', 1),

@@ -10,4 +10,6 @@ import { TemplateDetailsFormBaseComponent } from './template-details-form-base.c
   imports: [TemplateDetailLayoutMobileComponent],
   template: `<template-detail-layout title="Редактирование" [page]="this" />`,
 })
-export class TemplateDetailEditMobileComponent extends TemplateDetailsFormBaseComponent {}
+export class TemplateDetailEditMobileComponent extends TemplateDetailsFormBaseComponent {
+  override readonly isChanging = true;
+}

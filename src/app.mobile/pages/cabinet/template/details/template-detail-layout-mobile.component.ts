@@ -20,7 +20,7 @@ import { TemplateEditFullMobileComponent } from './template-edit-full-mobile.com
       <page-content [class.head]="shown">
         <kw-load-state failedText="Не удалось открыть шаблон" [of]="page.reading">
           @if (shown) {
-            <template-edit-full [Template]="shown.template" (deleteTemplateNavigate)="page.toList()" />
+            <template-edit-full [Template]="shown.template" [isChanging]="page.isChanging" (deleteTemplateNavigate)="page.toList()" />
           }
         </kw-load-state>
       </page-content>

@@ -16,6 +16,7 @@ import { TemplateContainerService } from './template-container.service';
 /** A template's page, with the form that pays it or changes it. */
 @Directive()
 export abstract class TemplateDetailsFormBaseComponent {
+  readonly isChanging: boolean = false;
   /** The payment is kept while the user is elsewhere, as long as the template stays what it was. */
   readonly reading = new Reading(() => this._read(), { isFixed: true });
 
