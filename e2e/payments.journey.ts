@@ -6,6 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { contragentBook } from '../bank/contragents/contragent-book';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { createAccountNumber } from '../bank/products/own-bank';
@@ -13,7 +14,7 @@ import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { expectRefusal } from './late-refusals';
 import { signIn, signInFor } from './sign-in';
-import { choose, describePayment, enterSmsCode, press, signBySms } from './steps';
+import { choose, chooseOption, describePayment, enterSmsCode, press, pressAgain, signBySms } from './steps';
 
 const { doc_platpor } = DocumentTypes;
 const companyId = '1001';
@@ -171,6 +172,31 @@ test('another account of a known payee is kept in the directory', async ({ page,
   await expect(page.getByText('Реквизиты контрагента обновлены')).toBeVisible();
   expect(accounts().map(({ accNumber }) => accNumber)).toContain(number);
   await expect(page.getByRole('button', { name: 'Сохранить счёт у контрагента' })).toBeHidden();
+});
+
+test('a company in bankruptcy pays from its main account, by which right it says itself', async ({ page, bank }) => {
+  const { corrFullname } = describePayment(bank);
+  userBook(bank).files.get(companyId)!.isInBankruptcy = true;
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await press(page, 'Юрлицу');
+  await page.getByRole('combobox', { name: 'Получатель' }).fill(corrFullname!);
+  await page.getByRole('option', { name: corrFullname }).first().click();
+  await fillPurpose(page, '5000', 'Аренда', '* 1001');
+  const mode = page.getByLabel('Платёж в процедуре банкротства');
+  await mode.click();
+  await press(page, 'Сохранить');
+  await expect(page.getByText('обязательно для заполнения')).toBeVisible();
+  await chooseOption(page, 'Вид платежа должника', 'Текущий');
+  await chooseOption(page, 'Что оплачивает должник', 'Государственная пошлина');
+  await expect(page.getByLabel('Назначение платежа')).toHaveValue(/^Государственная пошлина/);
+  // Whoever thinks better of it has a payment like all others.
+  await mode.click();
+  await expect(page.getByRole('combobox', { name: 'Вид платежа должника' })).toBeHidden();
+  await mode.click();
+  await chooseOption(page, 'Вид платежа должника', 'Иной');
+  await pressAgain(page, 'Сохранить', 'Платеж сохранен');
+  expect(payments(bank).at(-1)!.body).toMatchObject({ bankruptPaymentType: 'other' });
 });
 
 test('a price that the bank has told is no leave to pay twice', async ({ page, bank }) => {

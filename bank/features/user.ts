@@ -21,6 +21,8 @@ interface CompanyFile {
   phone: string;
   email: string;
   blocked: boolean;
+  /** It pays from the debtor's account. */
+  isInBankruptcy?: boolean;
   /** The codes of the menu items that it doesn't see. */
   hiddenMenu: MenuDto['hidden'];
 }
@@ -125,9 +127,10 @@ export default feature('user', ({ app, bank, at }) => {
 
   app.get(at(endPoints.GetMenu), ({ company }): MenuDto => ({ hidden: userBook(bank).files.get(company.id)?.hiddenMenu }));
 
-  app.get<{ Querystring: { resource?: string } }>(at(endPoints.GetDocSetting), ({ query: { resource } }) =>
-    Object.fromEntries(Object.entries(docSettings).filter(([name]) => !resource || name.startsWith(`${resource}/`))),
-  );
+  app.get<{ Querystring: { resource?: string } }>(at(endPoints.GetDocSetting), ({ company, query: { resource } }) => {
+    const settings = { ...docSettings, ...(userBook(bank).files.get(company.id)?.isInBankruptcy && { 'PAY_UL/PAYMENT_FOR_BANKRUPT': 1 }) };
+    return Object.fromEntries(Object.entries(settings).filter(([name]) => !resource || name.startsWith(`${resource}/`)));
+  });
 
   app.get(at(endPoints.GetDeviceList), ({ user }): DeviceListDto => ({ deviceList: userBook(bank).devices.get(user.login) ?? [] }));
 
@@ -154,7 +157,6 @@ const docSettings = {
   'ATTACH/MAX_TOTAL_SIZE': '10240',
   'ATTACH/FILESIZE_UNIT': 'KB',
   'REQUEST/SELF_INKASS_UPDATE_REQUEST': 1,
-  'PAY_UL/PAYMENT_FOR_BANKRUPT': 1,
   'PAY_UL/NEW_OPERATION_HISTORY': 1,
   'PAY/PDSN': 1,
 };

@@ -33,6 +33,7 @@ import { TemplateModel } from 'corvane/template/template.model';
 import { CommissionDescription } from './commission/commission-description';
 import { createTransferButtons } from './transfer-buttons';
 
+const noHint = { hint: '' };
 const mainAccountHint = {
   hint: 'В данном платежном документе можно выбрать только основной счет должника',
   hintPosition: HintPosition.WITHIN,
@@ -91,6 +92,8 @@ export abstract class TransferFormBaseViewModel<
   protected _ignoreDepositsAndCredits = false;
   /** The least that the form takes; -1 takes nothing. */
   protected _minNumberValidator?: { value?: number; message?: string };
+  /** With those from which a company in bankruptcy can't pay. */
+  private _products: SelectProductFormControlItemViewModel[] = [];
   /** The document that the form changes: what no field stands for remains as it was. */
   private _changed?: TModel;
 
@@ -110,8 +113,8 @@ export abstract class TransferFormBaseViewModel<
   }
 
   override initialize(products?: ProductBaseModel[] | null, initializeData?: FormValue, ..._params: FormValue[]): void {
-    this.SrcProductsBase = (products ?? []).filter((product) => this._canPay(product));
-    this.SrcProducts = SelectProductFormControlItemViewModel.prepareBaseData(this.SrcProductsBase);
+    this._products = SelectProductFormControlItemViewModel.prepareBaseData(products);
+    this._chooseProducts();
     if (this.EditTemplate) this.StrictMaxAmount = false;
     super.initialize(initializeData);
     this.Form.setControl('TemplateForm', this.TemplateForm.Form);
@@ -137,15 +140,14 @@ export abstract class TransferFormBaseViewModel<
     return this.TemplateForm.toModel()?.Name || this.TemplateModel.Name;
   }
 
-  /** For a document that says so when the form already offers its accounts. */
-  setBankruptPayment(): void {
-    if (this.isBankruptPayment) return;
-    this.isBankruptPayment = true;
-    this.SrcProductsBase = this.SrcProductsBase.filter((product) => this._canPay(product));
-    this.SrcProducts = this.SrcProducts.filter(({ ProductModel }) => !ProductModel || this._canPay(ProductModel as ProductBaseModel));
+  /** For a document, or a user, that says so when the form already offers its accounts. */
+  setBankruptPayment(isBankrupt = true): void {
+    if (this.isBankruptPayment === isBankrupt) return;
+    this.isBankruptPayment = isBankrupt;
+    this._chooseProducts();
     const accounts = this.getControl<SelectProductFormControlViewModel>('AccId');
     accounts?.setItems(this.SrcProducts);
-    accounts?.replaceOptions(mainAccountHint, { emitEvent: false });
+    accounts?.replaceOptions(isBankrupt ? mainAccountHint : noHint, { emitEvent: false });
   }
 
   override getControls(): FormControlViewModel[] {
@@ -267,6 +269,11 @@ export abstract class TransferFormBaseViewModel<
     model.Template = this.TemplateForm.toModel();
     model.TemplateId = this.TemplateId;
     model.IgnoreWarnings = this.IgnoreWarnings;
+  }
+
+  private _chooseProducts(): void {
+    this.SrcProducts = this._products.filter(({ ProductModel }) => this._canPay(ProductModel as ProductBaseModel));
+    this.SrcProductsBase = this.SrcProducts.map(({ ProductModel }) => ProductModel as ProductBaseModel);
   }
 
   private _canPay(product: ProductBaseModel): boolean {

@@ -1,6 +1,24 @@
 import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defer, EMPTY, finalize, forkJoin, map, merge, NEVER, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  finalize,
+  forkJoin,
+  map,
+  merge,
+  NEVER,
+  Observable,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
@@ -30,6 +48,7 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
+import { DocSettingsServicesUL } from 'corvane/user/models/doc-settings-services-ul';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { BankruptPaymentService } from './bankrupt/bankrupt-payment.service';
@@ -140,6 +159,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       calendar: this._getCalendar(),
       currOperCodes: isBudgetType(corrType) ? of([]) : readCodes(DictionaryTypes.curr_oper_code),
       kbk: isBudgetType(corrType) ? readCodes(DictionaryTypes.kbk) : of([]),
+      isPaymentForBankrupt: corrType === ContragentTypes.UL ? this._isForBankrupt() : of(false),
     }).pipe(
       map(({ products, employee, kbk, ...data }) => {
         const paymentLimitInfo = readPaymentLimit(data.settings);
@@ -304,14 +324,16 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
 
   /** The user asks for the commission by a button; the form never does so by itself. */
   override afterInitialize(model: TransferPaymentOrderViewModel): void {
-    const { Bankrupt, isBankruptPayment, takeUntil$ } = model;
+    const { Bankrupt, takeUntil$ } = model;
     takeUntil$.pipe(take(1)).subscribe(() => this.dropPriced(model));
-    if (!isBankruptPayment) return;
-    this._bankruptService
-      .getInformation()
+    model
+      .valueChanges('IsBankruptPayment')
       .pipe(
+        startWith(model.isBankruptPayment),
+        filter(Boolean),
         // The user can write the purpose without the bank's list.
-        catchError(() => EMPTY),
+        exhaustMap(() => this._bankruptService.getInformation().pipe(catchError(() => EMPTY))),
+        take(1),
         takeUntil(takeUntil$),
       )
       .subscribe((information) => Bankrupt.setInformation(information));
@@ -382,6 +404,13 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
         if (saved) this.activeAction = DocumentActions.only_save;
         return of(!!saved);
       }),
+    );
+  }
+
+  private _isForBankrupt(): Observable<boolean> {
+    return this._userService.getDocSettings().pipe(
+      map((settings) => !!new DocSettingsServicesUL(settings).isPaymentForBankrupt),
+      catchError(() => of(false)),
     );
   }
 

@@ -25,7 +25,7 @@ function setUp() {
     documents,
     confirmation: { handleWarnings: (save: (model: unknown) => unknown, model: unknown) => save(model) },
     history: { updateDocument: () => undefined, checkStatusChange: () => undefined },
-    user: { getEmployee: () => of({}), getOrganization: () => of(undefined) },
+    user: { getDocSettings: () => of({}), getEmployee: () => of({}), getOrganization: () => of(undefined) },
     dictionaries: { getDictionary: () => of([]) },
     contragents: { getCorrespondentList: () => of([]) },
     banks: { getBanksRu: () => of([]), getNonWorkingDays: () => throwError(() => new Error()) },

@@ -1,15 +1,18 @@
 import dayjs from 'dayjs';
 import { merge, takeUntil } from 'rxjs';
 
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
 import { BankruptInformationDto, BankruptPurposeDto, getSeparatedBankruptInfo } from 'corvane/payment-order/bankrupt/bankrupt-information';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentPurpose } from './payment-purpose';
 
@@ -26,6 +29,9 @@ const dates = ['StartDateBankruptPayment', 'EndDateBankruptPayment'] as const;
 
 /** A company in bankruptcy pays from its main account, and says by which right: what the bank's list knows writes the purpose. */
 export class BankruptPayment extends PaymentOrderFormPart {
+  /** The user may say that the payment is one. */
+  isOffered = false;
+
   private _separatedBankruptInfo = getSeparatedBankruptInfo();
 
   constructor(
@@ -56,6 +62,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
   override getControls(): FormControlViewModel[] {
     const types = Object.entries(names).map(([type, name]) => new SelectItemModel(type, name));
     return [
+      new SwitchToggleFormControlViewModel('IsBankruptPayment', this._form.isBankruptPayment, { label: 'Платёж в процедуре банкротства' }),
       new SelectFormControlViewModel('TypeBankruptPayment', null, types, { label: 'Вид платежа должника' }),
       new SelectFormControlViewModel('CurrentBankruptPaymentDescription', null, [], { label: 'Что оплачивает должник' }),
       new DateFormControlViewModel('StartDateBankruptPayment', null, { label: 'Начало периода' }),
@@ -64,8 +71,13 @@ export class BankruptPayment extends PaymentOrderFormPart {
     ];
   }
 
-  override start(): void {
+  override start({ corrType, isPaymentForBankrupt }: PaymentOrderFormData): void {
+    this.isOffered = !!isPaymentForBankrupt && corrType === ContragentTypes.UL;
     const { takeUntil$ } = this._form;
+    this._form
+      .valueChanges('IsBankruptPayment')
+      .pipe(takeUntil(takeUntil$))
+      .subscribe((isBankrupt) => this.switch(!!isBankrupt));
     this._form
       .valueChanges('CurrentBankruptPaymentDescription')
       .pipe(takeUntil(takeUntil$))
@@ -84,7 +96,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
 
   override fromModel({ bankruptPaymentType }: DocumentPaymentOrderModel, noValidation: boolean): void {
     if (!bankruptPaymentType) return;
-    this._form.setBankruptPayment();
+    this._form.setFormValue('IsBankruptPayment', true, true, false);
     this._form.setFormValue('TypeBankruptPayment', bankruptPaymentType, true, !noValidation);
   }
 
@@ -118,6 +130,13 @@ export class BankruptPayment extends PaymentOrderFormPart {
   updateBankruptReestrPaymentDescription(): void {
     if (!this._form.isBankruptPayment) return;
     this._purpose.updataDescriptionMaxLength(this.isRegistered && this._justification ? this._justification.length + 1 : 0);
+  }
+
+  /** A payment like all others has no kind, and with it goes all that hangs on it. */
+  private switch(isBankrupt: boolean): void {
+    if (!isBankrupt) this._form.setFormValue('TypeBankruptPayment', null, true, false);
+    this._form.ControlsMap.TypeBankruptPayment.replaceOptions({ required: isBankrupt }, { emitEvent: false });
+    this._form.setBankruptPayment(isBankrupt);
   }
 
   private get _justification(): string {

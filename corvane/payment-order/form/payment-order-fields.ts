@@ -15,6 +15,7 @@ export type CreditField = 'PaymentByCreditEnabled' | 'CreditNumber';
 export type IncomeField = 'RevenueTypeCode' | 'ExecDocAmount';
 type StateField = 'Uin' | 'TreasuryAccount';
 type BankruptField =
+  | 'IsBankruptPayment'
   | 'TypeBankruptPayment'
   | 'CurrentBankruptPaymentDescription'
   | 'StartDateBankruptPayment'

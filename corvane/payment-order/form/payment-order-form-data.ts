@@ -41,4 +41,6 @@ export interface PaymentOrderFormData extends FormInitializeOptions {
   settings?: DocSettings;
   calendar?: WorkingDayCalendar;
   paymentLimitInfo?: PaymentLimitInfo;
+  /** The bank lets the company pay as one in bankruptcy. */
+  isPaymentForBankrupt?: boolean;
 }

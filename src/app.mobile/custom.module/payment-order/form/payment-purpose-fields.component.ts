@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
@@ -19,6 +20,7 @@ import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-
     DatePickerFormControlComponent,
     CustomSelectFormControlComponent,
     NotificationAlertComponent,
+    SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,
     ThirdPartyFieldsComponent,
     TranslatePipe,
