@@ -88,6 +88,10 @@ test('an invoice is corrected, mailed to its customer, and deleted', async ({ pa
   await press(page, 'Отправить на e-mail');
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('E-mail получателя').fill('belov@example.com');
+  // What has been typed is still there after a failure.
+  bank.faults = [{ match: 'email', times: 1, status: 500 }];
+  await press(sheet, 'Отправить');
+  await press(page, 'Ок');
   await press(sheet, 'Отправить');
   await expect(page.getByText('Документ отправлен')).toBeVisible();
   expect(bank.messages[0]).toMatchObject({ channel: 'email', to: 'belov@example.com' });

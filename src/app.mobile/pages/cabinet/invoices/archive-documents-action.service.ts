@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, map, Observable, of, switchMap, take, takeUntil } from 'rxjs';
+import { catchError, exhaustMap, map, Observable, of, takeUntil } from 'rxjs';
 
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -75,14 +75,16 @@ export class ArchiveDocumentsActionService {
       .subscribe((email) => instance.initialize(email));
     instance.submit
       .pipe(
-        take(1),
         takeUntil(container.onClose),
-        switchMap(({ comment, email }: MailAddress) => {
-          container.close();
+        exhaustMap(({ comment, email }: MailAddress) => {
+          instance.isSending = true;
           return this._documents.sendDocumentToEmails(document.Id, [email], comment);
         }),
       )
-      .subscribe();
+      .subscribe((isSent) => {
+        instance.isSending = false;
+        if (isSent) container.close();
+      });
     void container.open();
   }
 

@@ -18,14 +18,14 @@ export interface MailAddress {
 }
 
 class MailAddressFormViewModel extends FormBaseViewModel<MailAddress, 'Email' | 'Comment'> {
-  constructor(private readonly _email = '') {
+  constructor() {
     super(() => ({ email: '', comment: '' }));
     this.initialize();
   }
 
   override getControls(): FormControlViewModel[] {
     return [
-      new TextFormControlViewModel('Email', this._email, {
+      new TextFormControlViewModel('Email', '', {
         required: true,
         label: 'E-mail получателя',
         inputMode: 'email',
@@ -41,18 +41,16 @@ class MailAddressFormViewModel extends FormBaseViewModel<MailAddress, 'Email' | 
   }
 }
 
-/** Asks where to mail an invoice or an act. `submit` brings the address. */
+/** Asks where to mail an invoice or an act. `submit` brings the address; the sheet stays until the bank has taken it. */
 @Component({
   selector: 'mail-document',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomButtonComponent, TextAreaFormControlComponent, TextFormMobileControlComponent, TranslatePipe],
   template: `
     <h2>{{ 'Отправить на e-mail' | translate }}</h2>
-    @if (form; as shown) {
-      <text-control [model]="shown.ControlsMap.Email" [form]="shown.Form" />
-      <textarea-control [model]="shown.ControlsMap.Comment" [form]="shown.Form" />
-      <app-custom-button (click)="send(shown)">{{ 'Отправить' | translate }}</app-custom-button>
-    }
+    <text-control [model]="form.ControlsMap.Email" [form]="form.Form" />
+    <textarea-control [model]="form.ControlsMap.Comment" [form]="form.Form" />
+    <app-custom-button [loading]="isSending" (click)="send()">{{ 'Отправить' | translate }}</app-custom-button>
   `,
   styles: `
     :host {
@@ -67,19 +65,21 @@ class MailAddressFormViewModel extends FormBaseViewModel<MailAddress, 'Email' | 
   `,
 })
 export class MailDocumentComponent extends ModalBaseComponent implements OnDestroy {
-  form?: MailAddressFormViewModel;
+  isSending = false;
 
-  /** With the address that the company knows of its customer. */
+  protected readonly form = new MailAddressFormViewModel();
+
+  /** The address that the company knows of its customer, unless the user has begun to write one. */
   override initialize(email?: string): void {
-    this.form = new MailAddressFormViewModel(email);
+    if (email && !this.form.getFormValue('Email')) this.form.setFormValue('Email', email, true, false);
   }
 
   ngOnDestroy(): void {
-    this.form?.unsubscribeFromChanges();
+    this.form.unsubscribeFromChanges();
   }
 
-  protected send(form: MailAddressFormViewModel): void {
-    form.markAsTouched();
-    if (form.Form.valid) this.submit.next(form.toModel());
+  protected send(): void {
+    this.form.markAsTouched();
+    if (this.form.Form.valid) this.submit.next(this.form.toModel());
   }
 }
