@@ -113,7 +113,7 @@ test('an order that the bank has changed meanwhile is not signed', async ({ page
   await page.goto(`/cabinet/cash-order/electronic-checkbook/update/${order.id}`);
   await expect(field(page, 'Сумма выдачи')).toHaveValue('5 000,00');
   await field(page, 'Сумма выдачи').fill('6000');
-  await field(page, 'Сумма по цели').fill('6000');
+  await expect(field(page, 'Сумма по цели')).toHaveValue('6 000,00');
   await press(page, 'Далее');
   await expect(field(page, 'Дата выдачи')).toHaveValue(soon.format('DD.MM.YYYY'));
   bank.faults = [{ match: `doc_ids=${order.id}`, times: 5, delay: 1000 }];

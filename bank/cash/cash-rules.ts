@@ -5,7 +5,7 @@ import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import type { NominalDto } from 'corvane/claims/cash-order/data/nominal.model';
 import type { CashPurposeRecord } from 'corvane/claims/cash-order/data/purpose.dto';
-import { isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { getBankNow, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { contributionSymbols, withdrawalSymbols } from 'corvane/products/core/cash-symbols';
 import { isSet } from 'corvane/products/core/models/product.dto';
@@ -25,8 +25,8 @@ const { announcement, electronicCheck, exchange, gettingCash } = CashTransaction
 /** From this sum on paper cheques are paid out without named banknotes. */
 export const minPaperAmount = 500_000;
 export const lastDay = 30;
-/** Of the universal time, 16:00 in Moscow: later the cash for a paper cheque isn't ready on the next day. */
-const lastOrderHour = 13;
+/** In Moscow: later the cash for a paper cheque isn't ready on the next day. */
+const lastOrderHour = 16;
 /** Of these purposes the bank wants to know more. */
 export const clarifiedSymbols = ['14', '32', '42', '53'];
 
@@ -134,10 +134,11 @@ function checkOffice({ kind, office: code }: CashClaim): void {
 function checkDate(bank: Bank, { date, isByNominals, kind, office }: CashClaim): void {
   const day = dayjs(date);
   const { nonWorkingDates = [], workingDates = [] } = getCalendar(bank, findBranch(office)?.areaCode);
-  const today = dayjs().startOf('day');
+  const now = dayjs(getBankNow());
+  const today = now.startOf('day');
   if (!date || !day.isValid() || isNotWorkingDay(day, [workingDates].flat(), [nonWorkingDates].flat()))
     refuse(400, 4009, 'В этот день офис не работает');
-  const isLate = kind === gettingCash && new Date().getUTCHours() >= lastOrderHour;
+  const isLate = kind === gettingCash && now.hour() >= lastOrderHour;
   const first = kind === electronicCheck && !isByNominals ? today : today.add(isLate ? 2 : 1, 'day');
   const isClosed = AtmModel.fromDto(offices.find(({ absCode }) => absCode === office) ?? {}).isOverForToday();
   if (day.isSame(today, 'day') && isClosed) refuse(400, 4009, 'Сегодня этот офис уже закрыт');

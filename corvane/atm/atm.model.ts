@@ -1,3 +1,4 @@
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { AtmDto } from './atm.dto';
 
 /** One office, ATM or terminal of the bank. Nothing of it is certain to be there. */
@@ -45,7 +46,7 @@ export class AtmModel {
   }
 
   /** By its latest hour of the week: on a shorter day it says nothing. */
-  isOverForToday(now = new Date()): boolean {
+  isOverForToday(now = getBankNow()): boolean {
     const ends = [...(this.Worktime ?? '').matchAll(/-\s*(\d\d)[.:](\d\d)/g)].map(
       ([, hours, minutes]) => Number(hours) * 60 + Number(minutes),
     );

@@ -34,12 +34,17 @@ export function dayDiff(a: DateInput, b: DateInput): number {
   return dayjs(a).startOf('day').diff(dayjs(b).startOf('day'), 'day');
 }
 
+/** What the bank's clocks show, those of Moscow, as a local time. */
+export function getBankNow(now = new Date()): Date {
+  return dayjs(now.toLocaleString('sv-SE', { timeZone: 'Europe/Moscow' })).toDate();
+}
+
 /**
  * The day that it is in the bank, in Moscow, as the local midnight of that day. The bank counts terms from it, wherever the
  * phone is.
  */
 export function getBankToday(now = new Date()): Date {
-  return dayjs(now.toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' })).toDate();
+  return dayjs(getBankNow(now)).startOf('day').toDate();
 }
 
 /** A new date some months later, or earlier for less than 0; 31 January and one month is the end of February. */

@@ -4,7 +4,7 @@ import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.opt
 import { MyDateModel } from 'corvane/core/forms/date-range/my-date.model';
 import { workingDatesValidator } from 'corvane/core/forms/date-range/working-dates-validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { isDateBetweenMinAndMax, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { getBankToday, isDateBetweenMinAndMax, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
@@ -40,7 +40,7 @@ export class CashIssueDate {
 
   get isTodayIssueDate(): boolean {
     const date: Date | null = this.Control.CurrentValue;
-    return !!date && dayjs(date).isSame(dayjs(), 'day');
+    return !!date && dayjs(date).isSame(getBankToday(), 'day');
   }
 
   getDateScenario(

@@ -4,7 +4,8 @@ import { takeUntil } from 'rxjs';
 import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.options';
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import { DocumentCashOrderElectronicCheckbookModel } from 'corvane/claims/cash-order/data/document-cash-order-electronic-checkbook.model';
-import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { getBankNow, getBankToday } from 'corvane/core/utils/calendar.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -146,7 +147,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
 
   /** Banknotes of a certain kind have to be prepared, and an office closes: then there is no cash on the same day. */
   handleWorkingDays(): void {
-    const today = getNowDateOnlyString();
+    const today = formatDateOnlyString(getBankToday(), false);
     const isTooLate = this.isByNominals || Boolean(this.Offices.office?.isOverForToday());
     if (isTooLate && this.IssueDay.isTodayIssueDate) this.setFormValue('IssueDate', null, true, false);
     const working = this._workingDates.filter((day) => !isTooLate || day !== today);
@@ -203,7 +204,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     this.Notice.start(this);
     this.Purposes.setCashPurposeList();
     const minDate = getFirstDay();
-    const maxDate = this.IssueDay.docAfterDays ? dayjs().add(this.IssueDay.docAfterDays, 'day').toDate() : undefined;
+    const maxDate = this.IssueDay.docAfterDays ? dayjs(getBankToday()).add(this.IssueDay.docAfterDays, 'day').toDate() : undefined;
     this.IssueDay.Control.replaceOptions({ minDate, maxDate }, { emitEvent: false });
   }
 
@@ -228,8 +229,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
 
 /** Today, as long as the bank still takes orders for it. */
 function getFirstDay(): Date {
-  const isOpen = dayjs().format('HH:mm') <= CashOrderModuleOptions.Instance.CashOrderOptions.ElectronicCheckbookTimeOfIssue;
-  return dayjs()
-    .add(isOpen ? 0 : 1, 'day')
-    .toDate();
+  const now = dayjs(getBankNow());
+  const isOpen = now.format('HH:mm') <= CashOrderModuleOptions.Instance.CashOrderOptions.ElectronicCheckbookTimeOfIssue;
+  return now.add(isOpen ? 0 : 1, 'day').toDate();
 }

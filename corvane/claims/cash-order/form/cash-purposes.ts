@@ -100,6 +100,8 @@ export class CashPurposes {
   fromDtos(purposes: CashPurposeDto[]): void {
     this.cashOrderPurposeForms.clear();
     for (const purpose of purposes) this.addPurposeForm(purpose, true);
+    const total = this.calculatePurposeAmount();
+    if (total === this._getAmount()) this._followed = total;
     this.checkAmounts();
   }
 
