@@ -71,6 +71,9 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await page.getByRole('textbox', { name: 'Найти сотрудника' }).fill('исмаил');
   await expect(page.locator('salary-project-employees .row')).toHaveCount(1);
   await page.locator('salary-project-employees').getByRole('checkbox').click();
+  await page.getByRole('textbox', { name: 'Найти сотрудника' }).fill('абрам');
+  await expect(page.locator('salary-project-employees .row')).toContainText('Абрамова');
+  await expect(page.getByText('Выбрано: 1')).toBeVisible();
   await press(page, 'Создать реестр');
 
   await chooseOption(page, 'Код вида выплаты', '2 — Аванс');

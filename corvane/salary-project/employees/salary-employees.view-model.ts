@@ -56,6 +56,11 @@ export class SalaryEmployeesViewModel {
     this.load();
   }
 
+  chooseNobody(): void {
+    for (const item of this.selected) item.setSelected(false);
+    this._chosen = [];
+  }
+
   load(): void {
     this._chosen = this.selected;
     const text = String(this.filterForm.getFormValue('Search') ?? '').trim();
