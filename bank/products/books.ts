@@ -104,9 +104,18 @@ export function nameCard(book: ProductBook, card: Entry<CardDto>, pan: string): 
   Object.assign(card, { cardNumber: `${first}********${last}`, formattedNumber: `${first}-****-****-${last}` });
 }
 
-/** Ids follow each other, whatever kind of product they are given to. */
-export function getNextId({ accounts, cards, credits, creditLines, deposits }: ProductBook): string {
-  return String(1 + Math.max(...[...accounts, ...cards, ...credits, ...creditLines, ...deposits].map(({ id }) => Number(id))));
+const lastIds = new WeakMap<ProductBook, number>();
+
+/**
+ * Ids follow each other, whatever kind of product they are given to. None is given anew: the account's number and the movements
+ * of what is gone go by it.
+ */
+export function getNextId(book: ProductBook): string {
+  const { accounts, cards, credits, creditLines, deposits } = book;
+  const known = [...accounts, ...cards, ...credits, ...creditLines, ...deposits].map(({ id }) => Number(id));
+  const id = 1 + Math.max(lastIds.get(book) ?? 0, ...known);
+  lastIds.set(book, id);
+  return String(id);
 }
 
 /** A new account without money; one in a currency has a transit account through which its money comes. */
