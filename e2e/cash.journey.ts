@@ -213,7 +213,7 @@ test('the electronic checkbook is connected to an account, and taken away in its
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await press(page, 'Посмотреть заявку');
-  await expect(page.getByText('Заявление на подключение услуги «Электронный чек»')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Заявление на подключение услуги «Электронный чек»' })).toBeVisible();
   expect(taxes.hasElectronicCheckbook).toBe('true');
 
   await page.goto(`/cabinet/account/${taxes.id}`);
