@@ -3,6 +3,7 @@ import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { AtmModel } from 'corvane/atm/atm.model';
 import { ProductOfficeModel } from 'corvane/atm/product-office.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.model';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
@@ -121,7 +122,7 @@ describe('an order by electronic cheque', () => {
     const form = createOrder();
     form.setFormValue('OrderByNominal', isByNominals);
     form.setFormValue('Amount', amount);
-    form.setFormValue('IssueDate', dayjs().add(days, 'day').toDate());
+    form.setFormValue('IssueDate', dayjs(getBankToday()).add(days, 'day').toDate());
     expect(form.toModel().CashOrderRequired).toBe(expected);
   });
 
