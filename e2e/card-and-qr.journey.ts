@@ -8,7 +8,7 @@ import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { holdBeforeCamera } from './phone';
-import { signIn } from './sign-in';
+import { signIn, signInFor } from './sign-in';
 import { press, signBySms } from './steps';
 
 const companyId = '1001';
@@ -106,6 +106,18 @@ test('a card is paid by its number, which the bank alone can read', async ({ pag
   await press(page, 'Копировать');
   await expect(page.getByPlaceholder('2200 **** **** 0006')).toBeVisible();
   await expect(page.getByText('АО «Меридиан Банк»')).toBeVisible();
+});
+
+test('a transfer to a card waits for the second of two who sign together', async ({ page, bank }) => {
+  await signInFor(page, bank, 'Орлов и партнёры');
+  await page.goto('/cabinet/operations/b2c');
+  await page.getByLabel('Номер карты получателя').fill('2200990000000006');
+  await page.getByLabel('Сумма перевода').fill('700');
+  await press(page, 'Сохранить');
+  await press(page, 'Подписать');
+  await signBySms(page, bank);
+  await expect(page.getByText('Ждёт других подписей')).toBeVisible();
+  expect(documentsOf(bank).of('2001', DocumentTypes.card_b2c_transfer)).toMatchObject([{ status: 'new' }]);
 });
 
 test('a template of a card transfer is made, changed and deleted', async ({ page, bank }) => {

@@ -189,6 +189,21 @@ test('a payment that has changed pays itself only after its schedule has been co
   expect(made()).toMatchObject([{ body: { amount: 900_000 } }]);
 });
 
+test('a schedule made beside a change is confirmed for what the payment says now', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  template.body['changeStamp'] = '2026-01-01T09:00:00.000Z';
+  await signIn(page);
+  await page.goto(`/cabinet/template/autopay/create/${template.id}`);
+  await expect(page.getByText('5 000,00')).toBeVisible();
+  templatesOf(bank).change(template, template.description, { ...template.body, amount: 900_000 });
+  await press(page, 'Применить');
+  await expect(page.getByText('Платёж только что изменили')).toBeVisible();
+  await press(page, 'Ок');
+  await expect(page.getByText('900 000,00')).toBeVisible();
+  await confirmPlan(page, bank, 'Применить');
+  expect(template.plan).toBeDefined();
+});
+
 test('nobody plans what could never be paid', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   documentsOf(bank).signaturesNeeded.set(DocumentTypes.doc_platpor, 2);

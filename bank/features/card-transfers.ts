@@ -15,6 +15,7 @@ import { ledgerOf, Movement, toCents } from '../ledger/ledger';
 import { cardCategories, findCardBin, isCardNumber } from '../payments/card-directory';
 import { income } from '../payments/income';
 import { Entry, toDto } from '../products/books';
+import { countSignatures } from '../signing/count-signatures';
 import { publicService } from './dictionaries';
 import { productBook } from './products';
 
@@ -115,6 +116,7 @@ export default feature('card-transfers', ({ app, bank, at }) => {
       title: 'Перевод на карту',
       check: (body, companyId) => check(type, body, companyId),
       fees: getFees,
+      signatures: (document) => countSignatures(bank, document),
       products: (companyId) => ({ accId: { cards: cardsOf(companyId).filter(canPay).map(toDto) } }),
       checkSending: (document) => {
         check(type, document.body, document.companyId);

@@ -17,6 +17,7 @@ import { findCode } from '../sbp-b2b/payment-codes';
 import { writeReport } from '../sbp-b2b/report';
 import { checkClaim, connectionOf, describeConnection } from '../sbp-b2b/sbp-connections';
 import { beginPayment, checkCover, checkTransfer, completeTransfer, getCommission, pay, payFromOutside } from '../sbp-b2b/transfers';
+import { countSignatures } from '../signing/count-signatures';
 import { productBook } from './products';
 import { serviceProperties } from './service-properties';
 
@@ -71,6 +72,7 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     // Each payment is begun with its code.
     isUnique: true,
     checkSending: (document) => checkCover(bank, document),
+    signatures: (document) => countSignatures(bank, document),
     onSent: (document) => pay(bank, document),
   });
 

@@ -21,6 +21,8 @@ import { checkPlan, checkPlanner, describePlan, getNextTime, runPlans, stopped }
 import { BankTemplate, checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
 
+const changed = 'Платёж только что изменили. Проверьте его и подтвердите график ещё раз';
+
 type OfTemplate = { Querystring: { template_id?: string } };
 
 /** The templates of a company. They are made where documents are saved. */
@@ -35,6 +37,7 @@ export default feature('templates', ({ app, bank, at }) => {
     corrType: template.body['corrType'] as number,
     amount: template.body['amount'] as number,
     currency: 'RUB',
+    changeStamp: template.body['changeStamp'] as string,
     isPlanned: !!template.plan,
     description: template.description,
   });
@@ -113,6 +116,7 @@ export default feature('templates', ({ app, bank, at }) => {
     const { id, plan } = template;
     const { errorMessage } = judge(template);
     if (errorMessage && !plan) refuse(400, 4002, errorMessage);
+    if (body.changeStamp && body.changeStamp !== template.body['changeStamp']) refuse(409, 4091, changed);
     checkPlanner(bank, template, user.login);
     checkPlan(body);
     if (!getNextTime(body)) refuse(400, 4002, 'По этому графику не будет ни одного платежа');
@@ -126,8 +130,7 @@ export default feature('templates', ({ app, bank, at }) => {
     const { query, user } = request;
     const template = find(request, query.docId);
     const { changeStamp, plan } = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
-    if (changeStamp !== template.body['changeStamp'])
-      refuse(409, 4091, 'Платёж только что изменили. Проверьте его и подтвердите график ещё раз');
+    if (changeStamp !== template.body['changeStamp']) refuse(409, 4091, changed);
     const verdict = challenges.check(user, `plan/${template.id}`, query.type!, query.result);
     if (verdict.outcome === 'right') {
       Object.assign(template, {

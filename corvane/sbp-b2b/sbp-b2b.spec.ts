@@ -36,6 +36,12 @@ describe('the filters of faster payments', () => {
     ['nothing', { status: 'all', amountFrom: 0, search: " ' ", product: 4 }, outgoing, ''],
     ['an INN', { search: ' 7701 ' }, outgoing, "corrInn like '%7701%'"],
     ['a name', { search: "Ветер'" }, outgoing, "fullname like '%Ветер%'"],
+    [
+      'a legal form alone',
+      { search: 'ооо', status: 'end' },
+      outgoing,
+      "status in 'end' and (fullname like '%ооо%' or fullname like '%общество с ограниченной ответственностью%')",
+    ],
     ['a day and a status', { date: new Date(2026, 2, 1), status: 'end' }, incoming, "docDate in '2026-03-01' and status in 'end'"],
     [
       'amounts and accounts',

@@ -25,6 +25,8 @@ export interface TemplateDto {
   errorMessage?: string;
   amount?: number | string;
   currency?: string;
+  /** When the payment last changed. */
+  changeStamp?: string;
   description?: TemplateDescriptionDto;
 }
 
@@ -57,6 +59,7 @@ export class TemplateModel {
   ErrorMessage = '';
   Balance?: number;
   Currency?: string;
+  ChangeStamp?: string;
   /** The payment itself, once it has been loaded. */
   DocumentDetail?: DocumentBaseModel | null;
 
@@ -120,6 +123,7 @@ export class TemplateModel {
     this.ErrorMessage = dto.errorMessage ?? '';
     this.Balance = dto.amount === undefined ? undefined : parseNumber(dto.amount);
     this.Currency = dto.currency;
+    this.ChangeStamp = dto.changeStamp;
     this.TemplateDescription = TemplateDescriptionModel.fromDto(dto.description);
   }
 

@@ -1,3 +1,5 @@
+import { getSearchedNames } from './company-name.utils';
+
 /** What a condition may hold: a text is quoted, a number stands bare, a list gives its items joined by ", ". */
 export type FilterValue = string | number | readonly string[] | FilterList;
 
@@ -20,6 +22,12 @@ export function joinConditions(
 /** The pattern of a `like` that finds the text anywhere. */
 export function containing(text: string): string {
   return `%${text}%`;
+}
+
+/** Whoever bears the name that has been typed, as the bank may have written it. */
+export function filterNames(field: string, typed: string): string {
+  const names = getSearchedNames(typed).map((name) => `${field} ${filterCondition`like ${containing(name)}`}`);
+  return names.length > 1 ? `(${joinConditions(names, 'or')})` : names[0];
 }
 
 /** Ids, which the server takes without quotes: digits and nothing else. */

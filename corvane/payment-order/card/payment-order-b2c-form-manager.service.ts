@@ -13,6 +13,8 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CardTransferService } from './card-transfer.service';
 import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
 
@@ -33,6 +35,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     private readonly _transfers: CardTransferService,
     private readonly _products: ProductService,
     private readonly _dictionaries: DictionaryService,
+    private readonly _users: UserCorporateBaseService,
   ) {
     super(signingFormManager, documentService, confirmationManager, templateService, historyService);
   }
@@ -43,12 +46,15 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
       cards: this._products.getCards(),
       categories: this._dictionaries.getDictionary(DictionaryTypes.card_category),
       keys: this._transfers.getKeys(),
+      employee: this._users.getEmployee(),
     }).pipe(
-      map(({ products, cards, categories, keys }) => {
+      map(({ products, cards, categories, keys, employee }) => {
         model.keyData = keys;
         model.EmployeeCards = cards;
         model.CardCategories = categories;
         model.initialize(products.AccIdProducts.Cards);
+        // Whose signature needs another one beside it can't send alone.
+        model.overrideButtons(employee.SignatureTypeName === SignatureTypeEnum.Single);
         return model;
       }),
     );

@@ -60,9 +60,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     this.CreateTemplate = createTemplate;
     this.TemplateForm.FormModel.ShowDescription = this.TemplateForm.FormModel.SendFavourites = false;
     this.TemplateForm.setNeedCreate(createTemplate);
-    this.setButtonModel(
-      createTemplate ? [DocumentActions.save_template_and_sign, DocumentActions.save_template] : [DocumentActions.save_and_sign],
-    );
+    this.overrideButtons(true);
   }
 
   /** The user types a number only to replace the stored one. */
@@ -72,6 +70,12 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
 
   private get payer(): CardModel | undefined {
     return this.cards.find(({ Id }) => String(Id) === String(this.getFormValue('AccId')?.Id));
+  }
+
+  overrideButtons(canSign: boolean): void {
+    const { only_save, save_and_sign, save_template, save_template_and_sign } = DocumentActions;
+    if (this.CreateTemplate) this.setButtonModel(canSign ? [save_template_and_sign, save_template] : [save_template]);
+    else this.setButtonModel([canSign ? save_and_sign : only_save]);
   }
 
   override initialize(cards: CardModel[] = []): void {

@@ -73,8 +73,8 @@ export class Payer extends PaymentOrderFormPart {
     if (Kpp && this.KppList.includes(Kpp)) this._form.setFormValue('KppList', Kpp, true, !noValidation);
     const { Director, FullName: full, ShortName: short } = this._organizationInfo ?? {};
     const isKnown = [full, short, this.getPersonalName(Director)].includes(FullName);
-    // Only the form of the budget shows the name: elsewhere a copy would keep one that the company no longer has.
-    const isSeen = isBudgetType(CorrType) || this._form.isEditMode;
+    // Only the form of the budget shows the name: elsewhere a copy, or a template, would keep one that the company no longer has.
+    const isSeen = isBudgetType(CorrType) || (this._form.isEditMode && !this._form.EditTemplate);
     if (FullName && !isKnown && isSeen) this.changeName(FullName);
   }
 

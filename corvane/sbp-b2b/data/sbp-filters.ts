@@ -1,6 +1,5 @@
 import type { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
-import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
-import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
+import { containing, filterCondition, filterIds, filterNames, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
@@ -41,7 +40,7 @@ export function describeTransfers(filter: SbpTransferFilter, docType: DocumentTy
     search &&
       (/^\d+$/.test(search)
         ? filterCondition`corrInn like ${containing(search)}`
-        : filterCondition`fullname like ${containing(cleanCompanyName(search))}`),
+        : filterNames('fullname', search)),
     isAmount(amountFrom) && filterCondition`amount >= ${amountFrom}`,
     isAmount(amountTo) && filterCondition`amount <= ${amountTo}`,
     describeAccounts(filter.product, docType),

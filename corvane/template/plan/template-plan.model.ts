@@ -6,6 +6,8 @@ import { NotifyTypes, TriggerTypes } from './trigger-types.enum';
 
 export interface TemplatePlanDto {
   templateId?: DocumentId;
+  /** Of the payment that its user has seen: the bank plans no other. */
+  changeStamp?: string;
   planned?: boolean | string;
   triggerType?: TriggerTypes;
   hour?: number | string;

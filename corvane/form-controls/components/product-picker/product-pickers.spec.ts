@@ -52,7 +52,7 @@ describe('product pickers', () => {
   const createItems = () => SelectProductFormControlItemViewModel.prepareBaseData(accounts);
 
   it.each([
-    ['the client’s own name', 1, false, 'Основной'],
+    ['the client’s own name and the number', 1, false, 'Основной * 4455'],
     ['balance and number where names are hidden', 1, true, '₽ 1 250,50 * 4455'],
     ['balance and number without a name', 2, false, '₽ 84,00 * 1207'],
   ])('shows %s', (_, id, hideAlias, text) => {

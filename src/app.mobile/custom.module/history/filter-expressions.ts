@@ -1,5 +1,4 @@
-import { cleanCompanyName, getSearchedNames } from 'corvane/core/utils/company-name.utils';
-import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
+import { containing, filterCondition, filterIds, filterNames, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { isCardTransfer, isFasterPayment } from 'corvane/document/kinds/document-kind';
 import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
@@ -79,13 +78,13 @@ export function getAdditionalSearchFilter({ DocType, Search }: HistoryFilterMode
   if (!Search || DocType === card_b2c_transfer) return '';
   const isNumber = isNumberSearch(Search, DocType);
   const [own, other] = isNumber ? ['INN', 'CORR_INN'] : ['FULLNAME', 'CORR_FULLNAME'];
-  const like = (field: string, text = cleanCompanyName(Search)) => `${field} ${filterCondition`like ${containing(text)}`}`;
+  const like = (field: string) => (isNumber ? `${field} ${filterCondition`like ${containing(Search)}`}` : filterNames(field, Search));
   const isRequest = (sign: string) => `DOC_TYPE ${sign} 'doc_payment_request_outgoing'`;
   const found: Partial<Record<string, string>> = {
     incoming: `(${like(own)} AND ${isRequest('<>')}) OR (${like(other)} AND ${isRequest('=')})`,
     all: `${like(own)} OR ${like(other)}`,
   };
-  return `(${joinConditions([found[statusType ?? ''] ?? like(other), !isNumber && withDescription && like('DESCRIPTION', Search)], 'OR')})`;
+  return `(${joinConditions([found[statusType ?? ''] ?? like(other), !isNumber && withDescription && filterCondition`DESCRIPTION like ${containing(Search)}`], 'OR')})`;
 }
 
 export function getAdditionalV1(filter: HistoryFilterModel, statusType?: string, withDescription = false): string {
@@ -169,9 +168,8 @@ function searchPayee(search: string, docType?: string, withDescription = false):
   const pattern = containing(search);
   if (isNumberSearch(search, docType)) return filterCondition`corrInn like ${pattern}`;
   // The lists write the legal form shorter than the bank does.
-  const names = getSearchedNames(search).map(containing);
   return joinConditions(
-    [...names.map((name) => filterCondition`corrFullname like ${name}`), withDescription && filterCondition`description like ${pattern}`],
+    [filterNames('corrFullname', search), withDescription && filterCondition`description like ${pattern}`],
     'or',
   );
 }

@@ -7,8 +7,8 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ContragentListViewModel } from 'corvane/contragent/list/contragent-list.view-model';
 import { PagedList } from 'corvane/core/lists/paged-list';
-import { getSearchedNames } from 'corvane/core/utils/company-name.utils';
-import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { containing, filterCondition, filterNames, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -105,12 +105,12 @@ export class ContragentListComponent implements OnInit, OnDestroy {
 
   private getFilter(): string {
     // The bank stores the legal form written out, and has quotes of its own.
-    const names = getSearchedNames(this.view.searchModel.getValue()).map(containing);
-    const [text] = names;
+    const typed = this.view.searchModel.getValue();
+    const text = containing(cleanCompanyName(typed));
     const { ContragentType } = this.view.FilterModel.toModel();
     const byText = joinConditions(
       [
-        ...names.map((name) => filterCondition`fullname like ${name}`),
+        filterNames('fullname', typed),
         filterCondition`inn like ${text}`,
         filterCondition`kpp like ${text}`,
       ],

@@ -31,7 +31,10 @@ const autopayList = '/cabinet/template/autopay/list';
       @if (Model; as model) {
         <kw-form-group isFirst>
           <h2>{{ template?.Info }}</h2>
-          <p>{{ payee }} <kw-money [amount]="template?.Balance" [currency]="template?.Currency" /></p>
+          <kw-money [amount]="template?.Balance" [currency]="template?.Currency" />
+          @for (line of payee; track $index) {
+            <p>{{ line }}</p>
+          }
           <template-plan [TemplatePlanForm]="model" />
         </kw-form-group>
         <div class="actions">
@@ -46,6 +49,16 @@ const autopayList = '/cabinet/template/autopay/list';
   styles: `
     h2 {
       font: var(--font-subtitle);
+    }
+
+    kw-money {
+      display: block;
+      font: var(--font-body-strong);
+    }
+
+    p {
+      color: var(--text-muted);
+      overflow-wrap: anywhere;
     }
 
     .actions {
@@ -76,9 +89,9 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
   }
 
   /** Whom the bank will pay: others may have changed it since the schedule was confirmed. */
-  protected get payee(): string {
+  protected get payee(): string[] {
     const { Contragent, CorrDirection } = (this.template?.DocumentDetail ?? {}) as Partial<DocumentPaymentOrderModel>;
-    return [Contragent?.Fullname, CorrDirection?.CorrAccNumber].filter(Boolean).join(', ');
+    return [Contragent?.Fullname, CorrDirection?.CorrAccNumber].filter((line) => !!line) as string[];
   }
 
   get IsEdit(): boolean {
@@ -90,6 +103,7 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
   }
 
   ngOnInit(): void {
+    this._templates.forgetList();
     this.reading.read();
   }
 
@@ -97,14 +111,20 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
   submitPlan(): void {
     const { Model: form } = this;
     if (!form || form.isUnderWay || form.Form.invalid) return;
-    this.work(form, this._templates.createAndConfirmRegularTemplate(form.toModel().toDto(this.template!.Id))).subscribe({
+    const { ChangeStamp: changeStamp, Id } = this.template!;
+    this.work(form, this._templates.createAndConfirmRegularTemplate({ ...form.toModel().toDto(Id), changeStamp })).subscribe({
       next: () => {
         const isSeen = this._drafts.isSeen(form);
         this._drafts.end(form);
         this._modals.showSuccess('Операция прошла успешно');
         if (isSeen) this._leaveFor(autopayList);
       },
-      error: (failure) => this._modals.showError(failure),
+      error: (failure) => {
+        this._modals.showError(failure);
+        // Somebody may have changed what it pays.
+        this._templates.forgetList();
+        this.reading.refresh();
+      },
     });
   }
 
