@@ -126,11 +126,12 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await cut(page, 'PUT', 'document/send', 'before');
   await signBySms(page, bank);
   await read(page, 'не отправлен в банк. Повторите отправку');
-  // The request has its signature: asked for again, it is only sent.
-  await choose(page, 'Отозвать');
-  await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
-  await dialog.getByRole('button', { name: 'Отозвать' }).click();
-  await expect(dialog).toBeHidden();
+  // The request stands in the button's place. It has its signature, and is only sent.
+  await page.getByText('Заявка подписана, но не отправлена').click();
+  await expect(page.getByRole('button', { name: 'Отозвать' })).toHaveCount(0);
+  await choose(page, 'Отправить');
+  await read(page, 'Документ отправлен в обработку.');
+  await press(page, 'Назад');
   await expect(page.locator('status:visible')).toHaveText('Отозван');
   const [request, ...others] = requests();
   expect([request.status, request.body['cancelDocId'], others]).toEqual(['end', payment.id, []]);
@@ -154,6 +155,7 @@ test('a revocation that another has signed outlives a signature that is given up
   await expect(dialog).toBeHidden();
   await page.goto(`/cabinet/documents/document-info/rozuvoz/doc_platpor/${payment.id}`);
   await expect(page.getByText('Ждёт остальных подписей')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Отозвать' })).toBeHidden();
   expect(documentsOf(bank).of(company, request_cancel)).toEqual([request]);
 });
 

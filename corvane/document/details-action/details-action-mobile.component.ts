@@ -32,6 +32,8 @@ const repeatTime = 1000;
 })
 export class DetailsActionMobileComponent {
   @Input() model?: ButtonViewModel[] | null;
+  /** An action that needs no button: it has been asked for already. */
+  @Input() needless?: string;
   /** An action is under way. */
   @Input({ transform: booleanAttribute }) loading = false;
   @Output() readonly toAction = new EventEmitter<string>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input, ViewChild } from '@angular/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -11,7 +11,7 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
   imports: [UnlessAwaitedComponent],
   template: `
     @if (document?.Actions?.includes('request_cancel')) {
-      <unless-awaited [types]="types" [about]="{ of: document!.Id }" />
+      <unless-awaited apart [types]="types" [about]="{ of: document!.Id }" />
     }
   `,
   styles: `
@@ -24,4 +24,10 @@ export class AwaitedRevocationComponent {
   @Input({ required: true }) document?: Pick<DocumentBaseModel, 'Actions' | 'Id'> | null;
 
   protected readonly types = [DocumentTypes.request_cancel];
+  @ViewChild(UnlessAwaitedComponent) private readonly _offer?: UnlessAwaitedComponent;
+
+  /** What the page doesn't offer then: a second request would be the same. */
+  get needless(): string | undefined {
+    return this._offer?.isOffered === false ? 'request_cancel' : undefined;
+  }
 }
