@@ -12,11 +12,9 @@ import {
   mergeMap,
   Observable,
   of,
-  scan,
   switchMap,
-  takeLast,
-  takeWhile,
   tap,
+  toArray,
 } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -37,6 +35,12 @@ export interface DocumentsForSign {
   total: number;
   /** By the account's id; none for those that have none. */
   byAccount: ReadonlyMap<string, number>;
+}
+
+interface ShareForSign {
+  /** In the end `null` stands for the documents without an account. */
+  places: (AccountModel | null)[];
+  count: number;
 }
 
 /** Several changes at once are one reason to read again. */
@@ -113,14 +117,15 @@ export class HistoryListService {
     return read([cutLatest(month), month, DateRangeModel.getLastCountMonths(3)]);
   }
 
-  /** How many operations of the last month wait for a signature, as the history's tab counts them when it opens: of one account, or all. */
-  countDocumentsForSign(account?: Pick<AccountModel, 'Id' | 'Number'>): Observable<number> {
+  /** How many operations of the last month wait for a signature, as the history's tab counts them when it opens: of some accounts, or all. */
+  countDocumentsForSign(...accounts: Pick<AccountModel, 'Id' | 'Number'>[]): Observable<number> {
     const { From, To } = DateRangeModel.getLastMonth();
     const [dateFrom, dateTo] = [From, To].map((date) => formatDateWithoutSpaces(date));
-    // The account belongs here: answers are kept by this text.
+    const [ids, numbers] = [accounts.map(({ Id }) => Id), accounts.map(({ Number: accountNumber }) => accountNumber)];
+    // The accounts belong here: answers are kept by this text.
     const filter = joinConditions([
       filterCondition`signStatus in (${filterIds([DocumentSignStatuses.not_signed, DocumentSignStatuses.partial_signed])})`,
-      account && filterCondition`(accId in (${filterIds([account.Id])}) or acc in (${[account.Number]}))`,
+      accounts.length > 0 && filterCondition`(accId in (${filterIds(ids)}) or acc in (${numbers}))`,
     ]);
     const documentsCountList = identifyTypes(HistoryModuleOptions.Instance.Basic.DocumentTypes).map(
       ({ DocModule: docModule, DocType: docType }) => ({ docModule, docType, dateFrom, dateTo, filter }),
@@ -128,21 +133,39 @@ export class HistoryListService {
     return this._history.getGetDocumentCountMultiple({ dateFrom, dateTo, filter, documentsCountList }).pipe(map(({ count }) => count));
   }
 
-  /** The same for each account: they are asked only until all documents are found. */
+  /** The same for each account. */
   countForSignByAccount(): Observable<DocumentsForSign> {
     return this.countDocumentsForSign().pipe(
       switchMap((total) => {
-        const none: DocumentsForSign = { total, byAccount: new Map() };
-        if (!total) return of(none);
-        const isIncomplete = ({ byAccount }: DocumentsForSign) => [...byAccount.values()].reduce((sum, count) => sum + count, 0) < total;
+        if (!total) return of({ total, byAccount: new Map<string, number>() });
         return this._products.getAccounts({ withBlocked: true }).pipe(
-          switchMap((accounts) => from(accounts)),
-          mergeMap((account) => this.countDocumentsForSign(account).pipe(map((count) => [account.Id, count] as const)), questionsAtOnce),
-          scan((known, [id, count]): DocumentsForSign => ({ total, byAccount: new Map([...known.byAccount, [id, count]]) }), none),
-          takeWhile(isIncomplete, true),
-          takeLast(1),
+          switchMap((accounts) => this._spread([{ places: [...accounts, null], count: total }])),
+          map((shares) => ({ total, byAccount: new Map(shares.map(({ places: [account], count }) => [account?.Id ?? '', count])) })),
         );
       }),
+    );
+  }
+
+  /** The bank names one number for all accounts that it is asked about: they are halved until each that has documents stands alone. */
+  private _spread(shares: ShareForSign[]): Observable<ShareForSign[]> {
+    const found = shares.filter(({ count }) => count > 0);
+    if (found.every(({ places }) => places.length === 1)) return of(found);
+    return from(found).pipe(
+      mergeMap((share) => this._halve(share), questionsAtOnce),
+      toArray(),
+      switchMap((halves) => this._spread(halves.flat())),
+    );
+  }
+
+  private _halve({ count, places }: ShareForSign): Observable<ShareForSign[]> {
+    if (places.length === 1) return of([{ count, places }]);
+    const half = Math.floor(places.length / 2);
+    const [first, others] = [places.slice(0, half), places.slice(half)];
+    return this.countDocumentsForSign(...first.filter((account) => account !== null)).pipe(
+      map((ofFirst) => [
+        { places: first, count: ofFirst },
+        { places: others, count: count - ofFirst },
+      ]),
     );
   }
 
