@@ -111,7 +111,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await page.getByRole('switch', { name: 'Опция "Дравмель"' }).click();
   await expect(total).toHaveText(/2\s090,00/);
   await page.getByText('Согласен с действующими').click();
-  await press(page, 'Сохранить');
+  await press(page, 'Перейти к подписи');
 
   await expect(page.getByText('Документ сохранен.')).toBeVisible();
   await expect(page.getByText('Старт. 3 месяца')).toBeVisible();

@@ -85,11 +85,11 @@ function getReason(claim: DatedClaim): string {
   const { CloseDate, DocDate, repaymentDate, Status } = claim;
   const day = CloseDate ?? repaymentDate;
   if (Status.Complete && getSubject(claim)?.isOnce) return 'Банк уже исполнил её';
-  if (isAtWork(Status.Status)) {
-    if (day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
-    return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
-  }
-  if (!isWithAuthor(Status.Status) || !DocDate || !DateRangeModel.getLastMonth().isInRange(new Date(DocDate))) return '';
+  if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
+  // Nobody waits for older ones, also where the bank never says that it is done.
+  if (!DocDate || !DateRangeModel.getLastMonth().isInRange(new Date(DocDate))) return '';
+  if (isAtWork(Status.Status)) return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
+  if (!isWithAuthor(Status.Status)) return '';
   if (Status.SignStatus === DocumentSignStatuses.signed) return 'Заявка подписана, но не отправлена';
   return Status.SignStatus === DocumentSignStatuses.partial_signed ? 'Ждёт остальных подписей' : '';
 }

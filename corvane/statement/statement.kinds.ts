@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { HistoryRegularStatementModel } from './regular/history-regular-statement.model';
 import { ChangePurposeClaim } from './self-collection/change-purpose.claim';
 import { SwiftStatementModel } from './swift-statement.model';
@@ -15,7 +15,7 @@ export const statementKinds: DocumentKind[] = [
     signing: {
       cost: free,
       // An account may have several, for different people.
-      subject: about(
+      subject: aboutUntilDone(
         ({ AccId }: HistoryRegularStatementModel) => AccId,
         ({ Emails, RequestIdToChange }) => RequestIdToChange || Emails,
       ),

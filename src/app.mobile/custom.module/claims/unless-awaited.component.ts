@@ -23,7 +23,8 @@ const changePause = 100;
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, NgTemplateOutlet, TranslatePipe],
   template: `
-    @if (apart && claims.length) {
+    @if (quiet) {
+    } @else if (apart && claims.length) {
       <app-container-with-shadow><ng-container [ngTemplateOutlet]="waiting" /></app-container-with-shadow>
     } @else {
       <ng-container [ngTemplateOutlet]="waiting" />
@@ -63,6 +64,9 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
   /** No card of the page stands around it. */
   @Input({ transform: booleanAttribute }) apart = false;
 
+  /** The page shows the claim in another place. */
+  @Input({ transform: booleanAttribute }) quiet = false;
+
   protected claims: AwaitedClaim[] = [];
   private _question = '';
   private _asking?: Subscription;
@@ -73,7 +77,7 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
     protected readonly documents: ITemplateRouteResolver,
   ) {}
 
-  protected get isOffered(): boolean {
+  get isOffered(): boolean {
     return this.claims.every(({ allowsMore }) => allowsMore);
   }
 

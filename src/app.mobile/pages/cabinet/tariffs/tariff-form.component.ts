@@ -20,6 +20,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -41,6 +42,7 @@ import { PackageOptionComponent } from './package-option.component';
     PageComponent,
     SelectProductFormControlComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './tariff-form.component.html',
   styleUrl: './tariff-form.component.scss',
@@ -52,6 +54,8 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     isFixed: true,
     show: (options) => this.form.setVariantOptions(options),
   });
+
+  protected readonly types = [DocumentTypes.service_package_request];
 
   constructor(
     private readonly _tariffs: TariffsService,
