@@ -110,7 +110,15 @@ test('the requisites for payers abroad are copied whole or not at all', async ({
   bank.faults = [{ match: 'bank_details', times: 1, delay: 1000 }];
   await copy();
   await expect(page.getByText('Скопировано в буфер обмена')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`Банк: ${ownBankAbroad.interFullName}`);
+  const readCopy = () => page.evaluate(() => navigator.clipboard.readText());
+  expect(await readCopy()).toContain(`Банк: ${ownBankAbroad.interFullName}`);
+
+  // The account's own page does so, too.
+  const { id } = accountsOf(bank, '1001').find(({ currency }) => currency === 'USD')!;
+  bank.faults = [{ match: 'bank_details', times: 1, delay: 2000 }];
+  await page.goto(`/cabinet/account/${id}/requisites`);
+  await page.getByRole('button', { name: 'Копировать' }).click();
+  await expect.poll(readCopy).toContain(`Bank address: ${ownBankAbroad.interAddress}`);
 });
 
 test('a deposit, a credit and a credit line take the names that the user gives them', async ({ page }) => {

@@ -1,9 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
-import { catchError, of, Subscription } from 'rxjs';
+import { catchError, finalize, of, Subscription } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { BankService } from 'corvane/contragent/bank.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
@@ -31,6 +32,8 @@ export class AccountInfoComponent implements OnDestroy {
   /** How payers abroad know the bank; only currency accounts need it. */
   bank?: BankInternationalDetails | null;
   transitAccNumber = '';
+  /** The user has asked for the requisites, and the bank's own aren't there yet. */
+  isAwaited = false;
 
   private _model!: AccountDetailsViewModel;
   private _reading = new Subscription();
@@ -38,6 +41,7 @@ export class AccountInfoComponent implements OnDestroy {
   constructor(
     private readonly _banks: BankService,
     private readonly _products: ProductService,
+    private readonly _modals: IModalService,
   ) {}
 
   @Input({ required: true })
@@ -52,6 +56,23 @@ export class AccountInfoComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this._reading.unsubscribe();
+  }
+
+  /** Hands the requisites on once they are whole: a payer abroad can do nothing without the bank's name and address. */
+  handOn(use: (bank?: BankInternationalDetails | null) => void): void {
+    if (this.isAwaited) return;
+    if (!this.model.IsCurrency || this.bank) return use(this.bank);
+    this.isAwaited = true;
+    this._reading.add(
+      this._banks
+        .getInternationalDetails()
+        .pipe(finalize(() => (this.isAwaited = false)))
+        .subscribe((bank) => {
+          this.bank = bank;
+          if (bank) use(bank);
+          else this._modals.showError('Не удалось узнать реквизиты банка. Попробуйте ещё раз');
+        }),
+    );
   }
 
   /** Without them the other requisites still stand. */

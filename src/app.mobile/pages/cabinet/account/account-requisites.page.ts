@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
+import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -29,8 +30,10 @@ import { AccountAreaPage } from './account-area.page';
       @if (Product && User) {
         <app-container-with-shadow><account-info #info [model]="Product" [user]="User" /></app-container-with-shadow>
         <div class="buttons">
-          <app-custom-button (click)="share(info)">{{ 'Поделиться' | translate }}</app-custom-button>
-          <app-custom-button type="secondary" (click)="copy(info)">{{ 'Копировать' | translate }}</app-custom-button>
+          <app-custom-button [loading]="info.isAwaited" (click)="share(info)">{{ 'Поделиться' | translate }}</app-custom-button>
+          <app-custom-button type="secondary" [loading]="info.isAwaited" (click)="copy(info)">{{
+            'Копировать' | translate
+          }}</app-custom-button>
         </div>
       }
     </app-page>
@@ -62,11 +65,13 @@ export class AccountRequisitesPage extends AccountAreaPage {
   }
 
   share(info: AccountInfoComponent): void {
-    this._sharing.shareText(this._getText(info)).subscribe({ error: () => this._modals.showError('Не удалось') });
+    info.handOn((bank) => {
+      this._sharing.shareText(this._getText(info, bank)).subscribe({ error: () => this._modals.showError('Не удалось') });
+    });
   }
 
   copy(info: AccountInfoComponent): void {
-    this._clipboard.copyToClipboard(this._getText(info));
+    info.handOn((bank) => void this._clipboard.copyLater(this._getText(info, bank)));
   }
 
   protected override show(account: AccountModel): Observable<void> {
@@ -79,7 +84,7 @@ export class AccountRequisitesPage extends AccountAreaPage {
     );
   }
 
-  private _getText({ bank, model }: AccountInfoComponent): string {
+  private _getText({ model }: AccountInfoComponent, bank?: BankInternationalDetails | null): string {
     return getAccountRequisites(model.Model, this._organization, bank);
   }
 }

@@ -204,11 +204,11 @@ export class AccountPage extends AccountAreaPage {
     this.isShowRequisites = !this.isShowRequisites;
   }
 
-  share(bank?: BankInternationalDetails | null): void {
+  readonly share = (bank?: BankInternationalDetails | null): void => {
     const requisites = this.getRequisites(bank);
     if (!requisites) return this._modals.showError('Не удалось получить данные организации');
     this._sharing.shareText(requisites).subscribe({ error: () => this._modals.showError('Не удалось') });
-  }
+  };
 
   getRequisites(bank?: BankInternationalDetails | null): string {
     return this.account ? getAccountRequisites(this.account, this._organization, bank) : '';
