@@ -31,7 +31,7 @@ export class NotificationService {
   readonly unreadCount$: Observable<number>;
 
   private readonly _checks = new Subject<void>();
-  private readonly _held = keepForCompany((): { notices?: BankNotice[] } => ({}));
+  private readonly _held = keepForCompany((): { notices?: BankNotice[]; unread: number } => ({ unread: 0 }));
 
   constructor(
     private readonly _push: PushService,
@@ -97,10 +97,12 @@ export class NotificationService {
     );
   }
 
+  /** A number that can't be read now stays as it was. */
   private _countUnread(): Observable<number> {
+    const held = this._held.value;
     return this._push.getUnreadNotificationsCount().pipe(
-      map(({ count }) => Number(count) || 0),
-      catchError(() => of(0)),
+      map(({ count }) => (held.unread = Number(count) || 0)),
+      catchError(() => of(held.unread)),
     );
   }
 }

@@ -1,13 +1,15 @@
 import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, filter, forkJoin, Observable, of, switchMap } from 'rxjs';
+import { catchError, filter, forkJoin, Observable, of, switchMap, tap } from 'rxjs';
 
+import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
+import { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
@@ -59,6 +61,8 @@ export class NewProductsPlatesComponent implements OnInit {
   protected isListed = false;
   @ViewChild(MobileBannersComponent, { static: true }) protected readonly banners!: MobileBannersComponent;
 
+  /** The company's own offers when they were last read. */
+  private _known: [DepositProgramDto[], ApprovedCreditDto[]] = [[], []];
   /** Anew with every change: an offer that has been taken up is none any more. */
   private readonly _plates = new Reading(() => this._readPlates(), {
     show: (plates) => {
@@ -96,12 +100,13 @@ export class NewProductsPlatesComponent implements OnInit {
     return this._menu.isLoaded.pipe(
       filter(Boolean),
       switchMap(() =>
-        // Without the company's own offers the general ones still stand.
+        // Without the company's own offers the general ones still stand; what is known of them outlives a failure.
         forkJoin([
-          this._deposits.getPersonalDeposit().pipe(catchError(() => of([]))),
-          this._approvedCredits.getApprovedCreditInfo().pipe(catchError(() => of([]))),
+          this._deposits.getPersonalDeposit().pipe(catchError(() => of(this._known[0]))),
+          this._approvedCredits.getApprovedCreditInfo().pipe(catchError(() => of(this._known[1]))),
         ]),
       ),
+      tap((offers) => (this._known = offers)),
       switchMap(([deposits, credits]) => {
         const offers = ApprovedCreditCreateCorporateModel.prepareData(credits).map((credit) => this._approvedCredits.mapBannerData(credit));
         return this._pages.filter(this._getPlates(deposits.length, offers), ({ link }) => link);
