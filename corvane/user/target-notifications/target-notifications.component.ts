@@ -47,6 +47,8 @@ const queuePause = 500;
 })
 export class TargetNotificationsComponent implements OnInit, OnDestroy {
   @Input() types: readonly NotificationType[] = Object.values(NotificationType);
+  /** The user does something on the page that no notice may cover, as searching. */
+  @Input() isPageBusy = false;
 
   readonly pageNumber = '001';
   readonly QuestionType = QuestionType;
@@ -217,7 +219,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   /** Who types, or has something else open over the page, isn't interrupted. */
   private _isUserBusy(): boolean {
     const isTyping = document.activeElement?.matches('input, textarea, [contenteditable="true"]');
-    return Boolean(this._layers.top || this._layers.kitLayer || isTyping);
+    return this.isPageBusy || this._layers.isCovered || !!isTyping;
   }
 
   private _readAddress(): string {

@@ -30,6 +30,7 @@ function create() {
     { onDestroy: () => () => {}, destroyed: false } as unknown as DestroyRef,
     { has: async () => false, filter: async () => [] },
     { choose: () => NEVER },
+    { take: () => of(undefined) },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
   const plates = { initialize: vi.fn(), showDetails: () => undefined, Accounts: { BalanceAmountSums: [] as Money[] } };

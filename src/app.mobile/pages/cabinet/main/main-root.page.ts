@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defer, filter, forkJoin, map, Observable, of, switchMap, takeWhile, timer } from 'rxjs';
+import { catchError, defer, filter, forkJoin, map, Observable, of, Subscription, switchMap, takeWhile, timer } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
@@ -53,6 +53,7 @@ import { NewProductModalComponent } from './new-products/new-product-modal.compo
 import { NewProductsPlatesComponent } from './new-products/new-products-plates.component';
 import { NewProduct, newProducts } from './new-products/new-products';
 import { ProductPlatesItemsComponent } from './plates/product-plates-items.component';
+import { PushOffersService } from './push-offers.service';
 import { DboSearchComponent } from './search/dbo-search.component';
 
 const searchSwitch = 'SEARCH_APP/VIEW';
@@ -128,8 +129,7 @@ export class MainRootPage implements OnInit {
   private _isShown = true;
   /** What the bank wanted to offer while the user was elsewhere. */
   private _missedOffer?: DevicePushStatus;
-  /** One offer of pushes is enough, whatever the user has answered, though the bank goes on asking for it. */
-  private _hasOffered = false;
+  private _offering?: Subscription;
 
   constructor(
     private readonly _modal: IModalService,
@@ -151,6 +151,7 @@ export class MainRootPage implements OnInit {
     private readonly _destroy: DestroyRef,
     private readonly _pages: ExistingPagesService,
     private readonly _starts: PossibleStartsService,
+    private readonly _pushOffers: PushOffersService,
   ) {
     this.showSearch$ = defer(() => _productService.hasAccounts()).pipe(
       switchMap((has) => (has ? features.isAvailableMobileService(searchSwitch).pipe(catchError(() => of(false))) : of(false))),
@@ -230,6 +231,7 @@ export class MainRootPage implements OnInit {
   ionViewWillLeave(): void {
     this._operations?.leave();
     this._isShown = false;
+    this._offering?.unsubscribe();
   }
 
   /** Reads the products and with them the totals. */
@@ -265,10 +267,15 @@ export class MainRootPage implements OnInit {
   ): void {
     this._missedOffer = undefined;
     if (!device || device.status === ServiceStatus.IN_PROGRESS || device.enterAfter !== 'false') return;
-    if (this._hasOffered) return;
-    this._hasOffered = this._isShown;
-    if (this._isShown) settings.showDeviceAlert(device.code);
-    else this._missedOffer = device;
+    if (!this._isShown) {
+      this._missedOffer = device;
+      return;
+    }
+    this._offering?.unsubscribe();
+    this._offering = this._pushOffers
+      .take()
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe(() => settings.showDeviceAlert(device.code));
   }
 
   async openGreeting(event: Event): Promise<void> {

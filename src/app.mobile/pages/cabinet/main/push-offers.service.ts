@@ -1,0 +1,37 @@
+import { Injectable } from '@angular/core';
+import { catchError, EMPTY, filter, map, Observable, of, switchMap } from 'rxjs';
+
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { watchSession } from 'corvane/core/storage/company-holder';
+import { DataService } from 'corvane/core/storage/data.service';
+import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+
+/** The bank goes on asking that pushes be offered: once for each company is enough, whatever the user has answered. */
+@Injectable({ providedIn: 'root' })
+export class PushOffersService {
+  private _isSameSession = watchSession();
+  private _companies = new Set<string>();
+
+  constructor(
+    private readonly _data: DataService,
+    private readonly _awaited: AwaitedClaimsService,
+    private readonly _platform: IPlatformMobileService,
+  ) {}
+
+  /** Yields if there is something to offer; not while a claim for it waits. */
+  take(): Observable<void> {
+    if (!this._isSameSession()) {
+      this._isSameSession = watchSession();
+      this._companies = new Set();
+    }
+    const company = this._data.getPersonalKey();
+    if (this._companies.has(company)) return EMPTY;
+    return this._platform.getDeviceInfo().pipe(
+      switchMap(({ deviceId }) => this._awaited.findAbout([DocumentTypes.doc_push_notify], { of: deviceId })),
+      catchError(() => of([])),
+      filter(({ length }) => !length),
+      map(() => void this._companies.add(company)),
+    );
+  }
+}
