@@ -100,6 +100,58 @@ test('a failure passes, and what has been typed survives a reload and a refusal'
   await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
 });
 
+test('a half-changed payee comes back to its own page, user and day alone, and only while the bank holds the same', async ({
+  page,
+  bank,
+}) => {
+  const [payee] = directory(bank);
+  const contact = page.getByLabel('Контактное лицо');
+  const restored = page.getByText('Здесь то, что вы ввели в прошлый раз');
+  const record = () => page.evaluate(() => localStorage.getItem('_formAutosave'));
+  const address = `/cabinet/contragents/${payee.id}/update`;
+  const change = (text: string) => contact.fill(text).then(() => expect.poll(record).toContain(text));
+  /** As if somebody else had written it, or long ago. */
+  const rewrite = (fields: object) =>
+    page.evaluate((given) => {
+      const stored = JSON.parse(localStorage.getItem('_formAutosave')!);
+      localStorage.setItem('_formAutosave', JSON.stringify({ ...stored, form: { ...stored.form, ...given } }));
+    }, fields);
+  await signIn(page);
+  await page.goto(address);
+  await change('Irina');
+  await page.goto('/cabinet/contragents/create');
+  await expect(page.getByText('Контакты')).toBeVisible();
+  await expect(restored).toBeHidden();
+  await page.goto(address);
+  await expect(restored).toBeVisible();
+  await expect(contact).toHaveValue('Irina');
+  await press(page, 'Начать заново');
+  await expect(contact).not.toHaveValue('Irina');
+  expect(await record()).toBeNull();
+
+  for (const spoil of [
+    () => rewrite({ Time: Date.now() - 25 * 3_600_000 }),
+    () => rewrite({ Login: 'somebody' }),
+    async () => void (payee.phone = '79161230000'),
+  ]) {
+    await change('Olga');
+    await spoil();
+    await page.reload();
+    await expect(page.getByText('Контакты')).toBeVisible();
+    await expect(contact).not.toHaveValue('Olga');
+    await expect(restored).toBeHidden();
+  }
+
+  // Looking elsewhere keeps it, giving it up forgets it.
+  await change('Anna');
+  await page.getByRole('tab', { name: 'История' }).click();
+  await page.goBack();
+  await expect(contact).toHaveValue('Anna');
+  await press(page, 'Отмена');
+  await press(page, 'Закрыть');
+  expect(await record()).toBeNull();
+});
+
 test('a late answer leaves the user where he is, and a form ends with its company', async ({ page, bank }) => {
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await open(page, 'Контрагенты');

@@ -5,7 +5,7 @@ import { informingsOf } from '../bank/features/informing';
 import { noticeBook } from '../bank/features/notices';
 import { targetNoticeBook } from '../bank/features/target-notices';
 import { expect, test } from './fixtures';
-import { press, signBySms } from './steps';
+import { chooseOption, press, signBySms } from './steps';
 import { Phone } from './phone';
 import { enterCode, enterPassword, signIn } from './sign-in';
 
@@ -37,8 +37,7 @@ test('a phone hears of an account, then of less, then of nothing', async ({ page
   await expect(list.getByText('+7 (916) 123-45-01')).toBeVisible();
 
   await press(page, 'Добавить контакт');
-  await press(page, 'Выберите счёт');
-  await page.getByRole('dialog').getByRole('button', { name: 'Основной' }).click();
+  await chooseOption(page, 'Счет подключения', 'Основной');
   await form.getByRole('tab', { name: 'SMS' }).click();
   await form.getByLabel('Телефон для Информирования').pressSequentially('9161234501');
   await expect(form.getByText('уже используется для информирования по выбранному счету')).toBeVisible();

@@ -148,6 +148,15 @@ test('contact persons are added, found and corrected', async ({ page }) => {
   await page.getByText('Ёлкин Павел Ильич').click();
   await press(page, 'Действия');
   await press(page, 'Изменить');
+  await page.getByLabel('Должность').fill('Стажёр');
+  await page.getByRole('tab', { name: 'История' }).click();
+  await page.goBack();
+  await expect(page.getByLabel('Должность')).toHaveValue('Стажёр');
+  await press(page, 'Отмена');
+  await press(page, 'Закрыть');
+  await press(page, 'Действия');
+  await press(page, 'Изменить');
+  await expect(page.getByLabel('Должность')).not.toHaveValue('Стажёр');
   await page.getByLabel('Должность').fill('Финансовый директор');
   await press(page, 'Сохранить');
   await expect(page.getByText('Финансовый директор')).toBeVisible();

@@ -39,7 +39,12 @@ export function rememberWay<T>(
   isBeingAsked = false,
 ): Observable<T> {
   return defer(() => {
-    const way: Way = { company, isBeingAsked, user: signer, documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })) };
+    const way: Way = {
+      company,
+      isBeingAsked,
+      user: signer,
+      documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })),
+    };
     let isAnswered = false;
     const answer = () => (isAnswered = true);
     change(() => ways.add(way));

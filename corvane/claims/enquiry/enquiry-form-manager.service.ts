@@ -65,6 +65,6 @@ export class EnquiryFormManagerService extends DocumentFormManagerService {
   override applyAction(order: DocumentCreateFormViewModel, action: string, isCancelEvent = false): Observable<string> {
     if (!(order instanceof EnquiryOrderViewModel)) return super.applyAction(order, action, isCancelEvent);
     const { only_save, save_and_sign } = DocumentActions;
-    return this.applyActionToAll(order.EnquiryForms, action === only_save ? only_save : save_and_sign, isCancelEvent);
+    return this.applyActionToAll(order.EnquiryForms, action === only_save ? only_save : save_and_sign, isCancelEvent, order);
   }
 }

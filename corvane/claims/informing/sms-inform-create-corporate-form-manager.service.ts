@@ -1,11 +1,57 @@
-import { Injectable } from '@angular/core';
+import { Injectable, Optional } from '@angular/core';
+import { map, Observable, switchMap } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { SmsInformCreateFormCorporateViewModel } from './sms-inform-create-form-corporate.view-model';
+import { HistoryService } from 'corvane/history/history.service';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { InformingService } from './informing.service';
+import { InformingFormConfig, SmsInformCreateFormCorporateViewModel } from './sms-inform-create-form-corporate.view-model';
+import { SmsInformCreateOrderCorporateModel } from './sms-inform-create-order-corporate.model';
+
+const transitAccounts = [AccountTypes.TRANSIT_CURRENCY, AccountTypes.SPECIAL_TRANSIT_CURRENCY].map(String);
 
 /** Drives the claims for informing. */
 @Injectable()
 export class SmsInformCreateCorporateFormManagerService extends DocumentFormManagerService<SmsInformCreateFormCorporateViewModel> {
   /** Who gives up its signature doesn't want the claim. */
   override UseDeleteOnCancel = true;
+
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    historyService: HistoryService,
+    private readonly _informing: InformingService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+  }
+
+  override fillModel<T extends SmsInformCreateFormCorporateViewModel>(form: T, config: InformingFormConfig): Observable<T> {
+    if (config.accounts) return super.fillModel(form, config);
+    return this._informing.getAccounts().pipe(
+      // Nobody is newly told of a transit account, but who is told of one can change that.
+      map((all) => all.filter(({ Id, Type }) => !transitAccounts.includes(Type) || (config.isEdit && String(Id) === config.accId))),
+      switchMap((accounts) => super.fillModel(form, { ...config, accounts })),
+      map(() => {
+        this._choose(form, config);
+        return form;
+      }),
+    );
+  }
+
+  private _choose(form: SmsInformCreateFormCorporateViewModel, { accId, contact, isEdit }: InformingFormConfig): void {
+    const { Accounts: accounts } = form;
+    const account: AccountModel | undefined = accounts.find(({ Id }) => String(Id) === accId);
+    const informing = account?.SmsInformModels?.find(({ Contact }) => Contact === contact);
+    if (informing) {
+      form.modelBaseValue = SmsInformCreateOrderCorporateModel.ofInforming(informing);
+      form.fromModel(form.modelBaseValue);
+    } else if (isEdit) throw ErrorModel.create('Контакт не найден');
+    else if (accounts.length === 1) form.setFormValue('AccId', accounts[0].Id, true, false);
+  }
 }

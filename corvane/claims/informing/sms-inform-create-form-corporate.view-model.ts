@@ -7,13 +7,13 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { toPhoneContact } from 'corvane/core/utils/phone-contact';
-import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import {
   InformChannel,
@@ -36,6 +36,9 @@ export interface InformingFormConfig extends DocumentFormConfig {
   accounts?: AccountModel[];
   actionMode?: SmsInformActions;
   isEdit?: boolean;
+  /** The account, and its contact that the claim changes. */
+  accId?: string;
+  contact?: string;
   saveButtonTitle?: string;
 }
 
@@ -60,6 +63,16 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
 
   constructor() {
     super(DocumentTypes.doc_sms_inform, DocumentModules.rozuvoz, () => new SmsInformCreateOrderCorporateModel());
+  }
+
+  /** Money that comes and goes: only of that the bank can tell at intervals. */
+  get hasPeriod(): boolean {
+    return Boolean(this.getFormValue('InformOperTypeIncome') || this.getFormValue('InformOperTypeOutcome'));
+  }
+
+  /** What the bank can tell of. */
+  get kindControls(): FormControlViewModel[] {
+    return operationKinds.map((kind) => this.ControlsMap[`InformOperType${kind}`]);
   }
 
   get ShowPhone(): boolean {
@@ -121,7 +134,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
       ),
       ...operationKinds.map(
         (kind) =>
-          new CheckboxFormControlViewModel(`InformOperType${kind}`, false, { ...optional, label: SmsInformOperTypesCorporate[kind] }),
+          new SwitchToggleFormControlViewModel(`InformOperType${kind}`, false, { ...optional, label: SmsInformOperTypesCorporate[kind] }),
       ),
       new RadioButtonFormControlViewModel(
         'InformChannel',
@@ -147,14 +160,14 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
       });
   }
 
-  /** Only of money that comes and goes the bank can tell at intervals. */
   checkTypes(): void {
     const control = this.getControl('InformPeriod');
     if (!control) return;
-    const hasPeriod = Boolean(this.getFormValue('InformOperTypeIncome') || this.getFormValue('InformOperTypeOutcome'));
+    const { hasPeriod } = this;
     control.replaceOptions({ required: hasPeriod, readonly: !hasPeriod }, { emitEvent: false });
     control.Visible = hasPeriod;
     if (!hasPeriod) control.setValue('', false, false);
+    else if (!control.getValue()) control.setValue(Hour, false, false);
   }
 
   getOperType(): SmsInformOperType[] {
@@ -178,6 +191,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
   }
 
   override updateModel(model: SmsInformCreateOrderCorporateModel): void {
+    this.checkTypes();
     model.Action = this.ActionMode;
     model.AccId = model.ComissionAccID = this.getFormValue('AccId')?.Id;
     model.NewInformType = this.getFormValue('InformPeriod') || undefined;

@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { Injectable } from '@angular/core';
-import { catchError, debounceTime, EMPTY, filter, startWith, switchMap, takeUntil } from 'rxjs';
+import { catchError, debounceTime, filter, map, Observable, of, takeUntil } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -8,6 +8,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { FormLocalStoragePath } from 'corvane/core/storage/form-local-storage-path';
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
 import { hashOfData } from 'corvane/core/storage/stored-record';
+import { encrypt } from 'corvane/core/utils/encrypt';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { ContragentModel } from '../contragent.model';
 import { PayeeField } from '../payee-form/contragent-requisites-form-base.view-model';
@@ -49,32 +50,34 @@ const stamps = { hash: true, date: true, path: true, user: true };
  */
 @Injectable({ providedIn: 'root' })
 export class ContragentAutosave {
+  /** Not the name itself: the browser keeps it. */
   private _login = '';
 
   constructor(
     private readonly _storage: LocalStorageService,
     private readonly _location: Location,
     private readonly _data: DataService,
-    credentials: UserCredentialsService,
+    private readonly _credentials: UserCredentialsService,
     events: GlobalEventService,
   ) {
-    events
-      .onAuthorize()
-      .pipe(
-        startWith(undefined),
-        switchMap(() => credentials.get().pipe(catchError(() => EMPTY))),
-      )
-      .subscribe((user) => (this._login = user?.login ?? ''));
     events.onUnauthorize().subscribe(() => this.clear());
   }
 
-  /** True when the form goes on with what its user has typed before; they are to hear of that. */
-  restore(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): boolean {
-    const record = this._storage.getItem<{ form?: SavedForm; _user?: string }>(FormLocalStoragePath.Root);
+  /** Yields once it is known whose the next form is: neither `restore` nor `watch` may come before that. */
+  identify(): Observable<void> {
+    return this._credentials.get().pipe(
+      catchError(() => of(undefined)),
+      map((user) => void (this._login = user?.login ? encrypt(user.login, 'sha256') : '')),
+    );
+  }
+
+  /** The form goes on with what its user has typed before, if it can; they are to hear of that. */
+  restore(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): void {
+    const record = this.getSaved();
     const saved = record?.form;
     const isOwn = saved?.Page === this._location.path() && saved.Login === this._login && record?._user === this._data.getPersonalKey();
     const isFresh = !!saved?.Time && Date.now() - saved.Time < day;
-    if (!saved?.ContragentType || !isOwn || !isFresh || saved.Origin !== describe(origin)) return false;
+    if (!saved?.ContragentType || !isOwn || !isFresh || saved.Origin !== describe(origin)) return;
     const { ContragentType, CorrFullName, Accounts, RemovedAccountIds, CorrRequisites, ...contacts } = saved;
     model.setFormValue('ContragentType', ContragentType);
     if (CorrFullName?.Name) model.setFormValue('CorrFullName', new SelectItemModel(CorrFullName.Value, CorrFullName.Name), true, false);
@@ -85,10 +88,13 @@ export class ContragentAutosave {
     for (const account of model.ActiveAccountForms.filter(isRemoved)) model.removeAccountForm(account);
     this.restoreAccounts(model, Accounts ?? []);
     model.markAsFilled();
-    return true;
+    model.isRestored = true;
   }
 
-  /** The last keystroke may be written when the user is elsewhere: the record belongs to the page on which the form was opened. */
+  /**
+   * The last keystroke may be written when the user is elsewhere: the record belongs to the page on which the form was opened. It goes
+   * with the form, however that ends; only a page that is closed, or loaded anew, ends without a word.
+   */
   watch(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): void {
     const about = { Login: this._login, Page: this._location.path(), Origin: describe(origin) };
     model.Form.valueChanges
@@ -97,12 +103,19 @@ export class ContragentAutosave {
         filter(() => model.Form.dirty),
         takeUntil(model.takeUntil$),
       )
-      .subscribe(() => this._storage.setItem(FormLocalStoragePath.Form, { ...this.read(model), ...about, Time: Date.now() }, stamps));
+      .subscribe({
+        next: () => this._storage.setItem(FormLocalStoragePath.Form, { ...this.read(model), ...about, Time: Date.now() }, stamps),
+        complete: () => this.getSaved()?.form?.Page === about.Page && this.clear(),
+      });
   }
 
   /** Also what other forms have left. */
   clear(): void {
     this._storage.removeItem(FormLocalStoragePath.Root);
+  }
+
+  private getSaved(): { form?: SavedForm; _user?: string } | null | undefined {
+    return this._storage.getItem<{ form?: SavedForm; _user?: string }>(FormLocalStoragePath.Root);
   }
 
   private read(model: ContragentCreateFormViewModel): SavedForm {

@@ -31,6 +31,8 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
   Id = '';
   IsOwnCorr = false;
   ShowOwnCorrToggle = true;
+  /** It goes on with what its user had typed before the app was closed. */
+  isRestored = false;
   readonly Accounts: LinesFormViewModel<ContragentAccountFormViewModel>;
 
   private _banks: BankRuModel[] = [];
@@ -211,8 +213,8 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     });
   }
 
-  override unsubscribeAll(): void {
-    super.unsubscribeAll();
+  override unsubscribeFromChanges(): void {
+    super.unsubscribeFromChanges();
     this._requisitesChanges?.unsubscribe();
     this.CorrRequisitesForm.unsubscribeAll();
   }

@@ -1,10 +1,13 @@
-import { Directive, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+import { Directive, EventEmitter, inject, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { asyncScheduler, catchError, finalize, merge, observeOn, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+import { asyncScheduler, catchError, finalize, forkJoin, merge, observeOn, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { Drafts } from 'corvane/core/application/back/drafts';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { BankService } from '../bank.service';
 import { ContragentDaDataManagerService } from '../contragent-dadata-manager.service';
@@ -31,6 +34,12 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   @Input() contragent?: ContragentModel | null;
   /** The form has been opened to add an account. */
   @Input() newReq = false;
+  /** One that has waited for its user, who goes on with it. */
+  @Input() form?: ContragentCreateFormViewModel;
+  /** There was none: a new one is there now. */
+  @Output() readonly begin = new EventEmitter<ContragentCreateFormViewModel>();
+  /** The user would rather start with what the bank holds than with what has been restored. */
+  @Output() readonly restart = new EventEmitter<void>();
   /** The id of the counterparty that has been saved, or of the one that the user preferred to it. */
   @Output() readonly success = new EventEmitter<string>();
   @Output() readonly onCancel = new EventEmitter<void>();
@@ -40,12 +49,11 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   /** The bank's verdict on the requisites; nothing as long as there is none. */
   IsContragentValid?: boolean;
   IsLoadedContragent = false;
-  /** The form goes on with what has been typed before the page was closed. */
-  isRestored = false;
 
   protected _organization?: OrganizationInfoModel;
   protected readonly unsubscriber = new Subject<void>();
-  private readonly _restarted = new Subject<void>();
+  private readonly _drafts = inject(Drafts);
+  private readonly _notices = inject(CompanyNoticesService);
 
   constructor(
     protected readonly _contragents: ContragentService,
@@ -57,18 +65,22 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   ) {}
 
   ngOnInit(): void {
+    if (this.form) return this.attend(this.form);
     this.loading = true;
-    this._contragents
-      .getPersonalInformation()
+    forkJoin([this._contragents.getPersonalInformation().pipe(catchError(() => of(undefined))), this._autosave.identify()])
       .pipe(
-        catchError(() => of(undefined)),
         // Never at once: the page around the form has drawn itself without its model.
         observeOn(asyncScheduler),
         takeUntil(this.unsubscriber),
       )
-      .subscribe((organization) => {
+      .subscribe(([organization]) => {
         this._organization = organization;
-        this.start();
+        this.loading = false;
+        const model = this.contragent ? this.initializeWith(this.contragent) : this.createModel();
+        this._autosave.restore(model, this.contragent);
+        this._autosave.watch(model, this.contragent);
+        this.begin.emit(model);
+        this.attend(model);
       });
   }
 
@@ -76,7 +88,6 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     this.unsubscriber.next();
     this.unsubscriber.complete();
     this._suggestions.unsubscribeFromChanges();
-    this.Model?.unsubscribeAll();
   }
 
   createModel(): ContragentCreateFormViewModel {
@@ -103,68 +114,71 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   }
 
   submit(): void {
-    if (!this.Model || this.loading || this.Model.IsInvalid) return;
-    this.loading = true;
-    const model = this.Model.toModel();
+    const { Model: form } = this;
+    if (!form || form.isUnderWay || form.IsInvalid) return;
+    const model = form.toModel();
+    const work = this._notices.follow();
+    form.isUnderWay = true;
     this._contragents
       .getCorrespondentList()
-      .pipe(takeUntil(this.unsubscriber))
+      .pipe(finalize(() => (form.isUnderWay = false)))
       .subscribe({
         next: (existing) => {
           const similar = getSimilarContragent(model, getSimilarChecks(model), existing);
-          if (!similar) return this.submitModel(model);
-          this.loading = false;
-          this.askAboutTwin(model, similar);
+          if (!similar) this.submitModel(model);
+          else if (form.isAway) work.tell('Контрагент не сохранен: похожий уже есть. Вернитесь к форме, чтобы решить, что с ним делать');
+          else this.askAboutTwin(model, similar);
         },
-        error: (error) => {
-          this.loading = false;
-          this._modals.showError(error);
-        },
+        error: (error) => this.tellFailure(error, work),
       });
   }
 
+  /** Goes on to its end when the user is elsewhere: the lists have to hear of it. */
   submitModel(model: ContragentModel): void {
-    this.loading = true;
-    // Also to its end when the user has gone on: the lists have to hear of it.
+    const { Model: form } = this;
+    if (!form) return;
+    const work = this._notices.follow();
+    form.isUnderWay = true;
     this._contragents
       .edit(model.toDto())
-      .pipe(finalize(() => (this.loading = false)))
+      .pipe(finalize(() => (form.isUnderWay = false)))
       .subscribe({
         next: ({ IsSuccess, ErrorModel: error, Result }) => {
-          if (!IsSuccess) return this._modals.showError(error);
-          this._autosave.clear();
-          NotificationsService.showMessage(model.Id ? 'Контрагент успешно обновлен' : 'Контрагент успешно создан');
-          this.success.emit(Result);
+          if (!IsSuccess) return this.tellFailure(error, work);
+          work.tell(model.Id ? 'Контрагент успешно обновлен' : 'Контрагент успешно создан');
+          this.end(Result);
         },
-        error: (error) => this._modals.showError(error),
+        error: (error) => this.tellFailure(error, work),
       });
   }
 
-  /** The user begins with what the bank holds. */
-  dropRestored(): void {
-    this._autosave.clear();
-    this.Model?.unsubscribeAll();
-    this._suggestions.unsubscribeFromChanges();
-    this._restarted.next();
-    this.start();
+  private end(id?: string): void {
+    const { Model: form } = this;
+    if (!form) return;
+    const isSeen = this._drafts.isSeen(form);
+    this._drafts.end(form);
+    // Who has gone elsewhere stays there.
+    if (isSeen) this.success.emit(id);
   }
 
-  private start(): void {
-    const model = this.contragent ? this.initializeWith(this.contragent) : this.createModel();
+  private tellFailure(failure: unknown, work: CompanyWork): void {
+    if (work.isHere() && !this.Model?.isAway) this._modals.showError(failure);
+    else work.tell(ErrorModel.safeCast(failure));
+  }
+
+  /** Helps to fill the form in as long as it is shown here. */
+  private attend(model: ContragentCreateFormViewModel): void {
     this.Model = model;
     this._suggestions.subscribeFromChanges(model, 'CorrFullName');
-    this.isRestored = this._autosave.restore(model, this.contragent);
-    this._autosave.watch(model, this.contragent);
     this.getContragentRating(model);
     // The bank's server knows the BICs, too: the form can do without their list.
     this._banks
       .getBanksRu()
       .pipe(
         catchError(() => of([])),
-        takeUntil(merge(this.unsubscriber, this._restarted)),
+        takeUntil(this.unsubscriber),
       )
       .subscribe((banks) => model.setBanks(banks));
-    this.loading = false;
   }
 
   /** Follows the requisites and the first account, which change with the kind. */
@@ -183,7 +197,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       return this._contragents.checkContragentRatingInZSK(RequestSourceComponent.ContragentEdit, inn, kpp, account);
     };
     watchReliability(changes, check)
-      .pipe(takeUntil(merge(this.unsubscriber, this._restarted)))
+      .pipe(takeUntil(this.unsubscriber))
       .subscribe((verdict) => {
         this.IsContragentValid = verdict;
         this.IsLoadedContragent = true;
@@ -196,8 +210,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     const confirm = new ActionButton(isFull ? 'Перейти к созданному контрагенту' : 'Сохранить контрагента');
     confirm.onClick = () => {
       if (!isFull) return this.submitModel(model);
-      this._autosave.clear();
-      this.success.emit(similar.contragent.Id);
+      this.end(similar.contragent.Id);
     };
     const text = getSimilarRequisitesText(model, similar, isFull, (part) => this._translate.instant(part));
     this._modals.showConfirm('Внимание', confirm, new ActionButton('Отмена'), text, 'wrap-text');

@@ -75,6 +75,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private readonly _callers = new WeakMap<TForm, unknown>();
   /** For which company that is: the user may go on to another before the bank has answered. */
   private readonly _companies = new WeakMap<TForm, string>();
+  /** What the user sees of a form that is part of another. */
+  private readonly _shown = new WeakMap<TForm, TForm>();
   /** Asks once more for what the bank may have saved without anybody hearing its answer: it tells the document's id. */
   private readonly _lostSaves = new WeakMap<TForm, () => Observable<SavedDocumentDto>>();
 
@@ -150,13 +152,15 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /**
    * Saves several forms; unless that is all, has them signed with one signature and sent. What has been saved keeps its id for
-   * a second try. The callback runs once, with the first form.
+   * a second try. The callback runs once, with the first form. `shown` is the one that they are parts of.
    */
   applyActionToAll(
     models: TForm[],
     action: DocumentActions.only_save | DocumentActions.save_and_sign,
     isCancelEvent = false,
+    shown = models[0],
   ): Observable<string> {
+    for (const model of models) this._shown.set(model, shown);
     return this._run(models, action, isCancelEvent, () =>
       concat(...models.map((model) => this._submit(model, isCancelEvent))).pipe(
         // Who declines a warning has the rest not saved either.
@@ -413,7 +417,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
             model,
             () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>,
           );
-        throw model.isAway ? withoutQuestion(failure) : failure;
+        throw this._isAway(model) ? withoutQuestion(failure) : failure;
       }),
       switchMap((saved) => {
         const { id } = saved as SavedDocumentDto;
@@ -455,9 +459,13 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** Who is elsewhere by now sees no signature's sheet: what is saved waits for them. */
   private _leavesUnsigned(models: TForm[]): boolean {
-    this.isLeftUnsigned = models.some(({ isAway }) => isAway);
+    this.isLeftUnsigned = models.some((model) => this._isAway(model));
     if (this.isLeftUnsigned) this.activeAction = DocumentActions.only_save;
     return this.isLeftUnsigned;
+  }
+
+  private _isAway(model: TForm): boolean {
+    return (this._shown.get(model) ?? model).isAway;
   }
 
   private _signAndSendAll(models: TForm[]): Observable<boolean> {

@@ -281,9 +281,14 @@ describe('DocumentFormManagerService', () => {
     };
     const deleteDocumentById = (id: number, company: string) => of(void events.push(`delete ${id} for ${company}`));
     const bank = { ...documents, companyId: '1001', saveDocumentwhithFullUrl: save, deleteDocumentById };
-    const forms = new DocumentFormManagerService(signing as never, bank as never, confirmations as never, {
-      updateDocument: () => undefined,
-    } as never);
+    const forms = new DocumentFormManagerService(
+      signing as never,
+      bank as never,
+      confirmations as never,
+      {
+        updateDocument: () => undefined,
+      } as never,
+    );
     forms.UseDeleteOnCancel = true;
     await expect(lastValueFrom(forms.handleAction(form, save_and_sign))).rejects.toBeDefined();
     form.unsubscribeFromChanges();

@@ -2,8 +2,11 @@ import { ChangeDetectorRef, Directive, ElementRef, inject, OnDestroy, OnInit } f
 import { finalize, Observable, Subject, Subscription, takeUntil } from 'rxjs';
 
 import { DraftPage, Drafts, KeptForm } from 'corvane/core/application/back/drafts';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import type { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
@@ -21,6 +24,8 @@ export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage,
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly _drafts = inject(Drafts);
+  private readonly _news = inject(CompanyNoticesService);
+  private readonly _windows = inject(IModalService);
   private _following?: Subscription;
   private readonly _view = inject(ChangeDetectorRef);
 
@@ -90,6 +95,26 @@ export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage,
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {
     form.isUnderWay = true;
     return work.pipe(finalize(() => (form.isUnderWay = false)));
+  }
+
+  /**
+   * Saves what is no document. The form ends with that, and its user goes on to where `leave` leads. Whoever is elsewhere by then
+   * hears of it by a short notice, and stays there.
+   */
+  protected saveRecord<T>(form: TForm, saving: Observable<T>, notice: string, leave: (saved: T) => void): void {
+    const work = this._news.follow();
+    this.work(form, saving).subscribe({
+      next: (saved) => {
+        const isSeen = this._drafts.isSeen(form);
+        this._drafts.end(form);
+        work.tell(notice);
+        if (isSeen) leave(saved);
+      },
+      error: (failure) => {
+        if (this._drafts.isSeen(form)) this._windows.showError(failure);
+        else work.tell(ErrorModel.safeCast(failure));
+      },
+    });
   }
 
   /** Has the form's claim made, signed and sent. Who is elsewhere when that is done hears of it by a short notice, and stays there. */

@@ -33,7 +33,6 @@ import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/updat
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
 import { ExistingPagesService } from './existing-pages.service';
 import { FreshnessService } from './freshness.service';
-import { keepForms, putShownPageLast } from './page-stack';
 
 /** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
 @Component({
@@ -100,7 +99,8 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     );
     // Without its counter the chat is as good.
     this._follow(this._chat.initWebimAndGetCounter().pipe(catchError(() => EMPTY)));
-    this._follow(this._router.events.pipe(filter((event) => event instanceof ResolveEnd)), () => this._tidyPages());
+    // A page that has taken the bar away may stay alive behind the next one.
+    this._follow(this._router.events.pipe(filter((event) => event instanceof ResolveEnd)), () => BottomTabsService.showTabs());
     const update = this._checkUpdate.state$.pipe(filter((state) => state === 'available' && !!this._checkUpdate.source));
     // It can wait for what is being signed.
     const whenFree = switchMap(() => this._modalService.whenFree());
@@ -138,14 +138,6 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._user.userOrganization$.next(null);
     this.company++;
     this._tellOfUnfinished();
-  }
-
-  /** A page that has taken the bar away may stay alive behind the next one; one that is left for good must not. */
-  private _tidyPages(): void {
-    BottomTabsService.showTabs();
-    if (!this.frame) return;
-    keepForms(this.frame.outlet, this._forms);
-    putShownPageLast(this.frame.outlet);
   }
 
   /** A tab comes with its page. */
@@ -190,7 +182,9 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
       isUntouched ? 'Вы ушли, не подписав' : areSeveral ? 'Проверьте документы' : 'Проверьте документ',
       open,
       new ActionButton('Закрыть'),
-      isUntouched ? 'Ничего не отправлено: подпишите в истории, когда будете готовы' : 'Вы ушли, когда подпись или отправка ещё не закончилась',
+      isUntouched
+        ? 'Ничего не отправлено: подпишите в истории, когда будете готовы'
+        : 'Вы ушли, когда подпись или отправка ещё не закончилась',
     );
   }
 

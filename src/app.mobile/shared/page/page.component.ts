@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import type { KeptForm } from 'corvane/core/application/back/drafts';
 import { FormWithChoices, NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
@@ -27,15 +27,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar
-        #bar
-        [title]="title"
-        [urlBack]="urlBack"
-        [showBack]="showBack"
-        [isForm]="isForm"
-        [onBack]="onBack"
-        (afterBack)="afterBack.emit()"
-      >
+      <kw-navbar #bar [title]="title" [urlBack]="urlBack" [showBack]="showBack" [onBack]="onBack">
         <ng-content select="[inBar]" />
       </kw-navbar>
       <page-content>
@@ -66,12 +58,8 @@ export class PageComponent {
   /** Where "back" goes instead of the previous page. */
   @Input() urlBack?: string;
   @Input({ transform: booleanAttribute }) showBack = true;
-  /** Going back first asks whether to drop the entered data. */
-  @Input({ transform: booleanAttribute }) isForm = false;
   /** The page goes back in a way of its own. */
   @Input() onBack?: () => void;
-  /** The user has left the page by its arrow. */
-  @Output() readonly afterBack = new EventEmitter<void>();
 
   @Input() of?: ReadingState;
   @Input() skeleton: keyof typeof SkeletonType = 'claimItem';

@@ -42,7 +42,7 @@ export class ContragentEditComponent extends ContragentEditCorporateBaseComponen
   protected failedSubmits = 0;
 
   override submit(): void {
-    if (!this.Model || this.loading) return;
+    if (!this.Model || this.Model.isUnderWay) return;
     if (this.Model.CorrType === ContragentTypes.FL) this.Model.CorrRequisitesForm.setFormValue('Kpp', '0');
     if (this.Model.IsInvalid) {
       this.Model.markAsTouched();

@@ -1,15 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 
-import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
-import { ContragentModel } from 'corvane/contragent/contragent.model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ContragentCreateFormViewModel } from 'corvane/contragent/edit-form/contragent-create-form.view-model';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentContainerService } from './contragent-container.service';
-import { FormPageBase } from './form-page-base';
+import { ContragentFormPage } from './contragent-form-page';
 
 /** A new counterparty, of a kind that the user chooses first. */
 @Component({
@@ -17,19 +13,25 @@ import { FormPageBase } from './form-page-base';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContragentEditComponent, CustomChipComponent, PageComponent],
   template: `
-    <app-page title="Новый контрагент" [isForm]="true" (afterBack)="end()">
-      @if (isOpen) {
-        @let form = edit.Model;
+    <app-page title="Новый контрагент" [form]="Model">
+      @if (isReady) {
         <div class="chips chip-row chip-row_wide">
-          @for (type of form?.TypesForShow; track type.Value) {
+          @for (type of Model?.TypesForShow; track type.Value) {
             <app-custom-chip
               [label]="type.Name"
-              [isActive]="type.Value === form?.getFormValue('ContragentType')"
-              (click)="form?.setFormValue('ContragentType', type.Value)"
+              [isActive]="type.Value === Model?.getFormValue('ContragentType')"
+              (click)="Model?.setFormValue('ContragentType', type.Value)"
             />
           }
         </div>
-        <contragent-edit #edit [contragent]="contragent" (success)="toContragent($event)" (onCancel)="giveUp()" />
+        <contragent-edit
+          [form]="Model"
+          [contragent]="contragent"
+          (begin)="begin($event)"
+          (restart)="beginAnew()"
+          (success)="toContragent($event)"
+          (onCancel)="cancel()"
+        />
       }
     </app-page>
   `,
@@ -39,38 +41,27 @@ import { FormPageBase } from './form-page-base';
     }
   `,
 })
-export class ContragentCreateComponent extends FormPageBase {
-  protected contragent?: ContragentModel;
-
-  constructor(
-    back: GoBackService,
-    routing: RoutingState,
-    autosave: ContragentAutosave,
-    private readonly _container: ContragentContainerService,
-    private readonly _ending: DocumentEndingService,
-  ) {
-    super(back, routing, autosave);
+export class ContragentCreateComponent extends ContragentFormPage implements OnInit {
+  constructor(private readonly _container: ContragentContainerService) {
+    super();
   }
 
   /** A company that another page hands over takes the place of what has been typed here before. */
-  override ionViewWillEnter(): void {
+  ngOnInit(): void {
     const { draft } = this._container;
-    if (draft) {
-      this.end();
-      this.contragent = draft;
-      this._container.draft = undefined;
+    this._container.draft = undefined;
+    const isWaiting = this.resume();
+    if (draft && this.Model) {
+      this._drafts.end(this.Model);
+      this.clear();
     }
-    super.ionViewWillEnter();
+    if (draft || !isWaiting) this.start(draft);
+    else this.isReady = true;
   }
 
-  protected override close(): void {
-    super.close();
-    this.contragent = undefined;
-  }
-
-  protected toContragent(id: string): void {
-    if (!this.isInFront) return this.end();
-    this.end();
-    this._ending.goOn(['/cabinet/contragents', id]);
+  /** Nobody can find again what another page has handed over: it waits like something typed. */
+  protected begin(form: ContragentCreateFormViewModel): void {
+    this.show(form);
+    if (this.contragent) form.markAsFilled();
   }
 }

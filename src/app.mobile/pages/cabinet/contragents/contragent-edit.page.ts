@@ -1,16 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
-import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { FormPageBase } from './form-page-base';
+import { ContragentFormPage } from './contragent-form-page';
 
 /** Changes a counterparty, or gives it another account. */
 @Component({
@@ -19,56 +14,44 @@ import { FormPageBase } from './form-page-base';
   imports: [ContragentEditComponent, PageComponent],
   template: `
     <app-page
-      [isForm]="!!Contragent"
-      [title]="AddAccount ? 'Новый счёт' : 'Изменить контрагента'"
-      (afterBack)="end()"
       failedText="Не удалось получить данные контрагента"
-      [of]="reading"
+      [title]="AddAccount ? 'Новый счёт' : 'Изменить контрагента'"
+      [form]="Model"
+      [of]="Model ? undefined : reading"
     >
-      @if (isOpen && Contragent) {
-        <contragent-edit [contragent]="Contragent" [newReq]="AddAccount" (success)="toContragent($event)" (onCancel)="giveUp()" />
+      @if (isReady) {
+        <contragent-edit
+          [form]="Model"
+          [contragent]="contragent"
+          [newReq]="AddAccount"
+          (begin)="show($event)"
+          (restart)="beginAnew()"
+          (success)="toContragent($event)"
+          (onCancel)="cancel()"
+        />
       }
     </app-page>
   `,
 })
-export class ContragentEditPage extends FormPageBase {
-  Contragent?: ContragentModel;
-  readonly AddAccount: boolean;
-
-  /** A form that is still being filled in keeps the counterparty that it began with. */
-  protected readonly reading = new Reading(() => this._contragents.getById(this._id), {
+export class ContragentEditPage extends ContragentFormPage implements OnInit {
+  protected readonly reading = new Reading(() => this._contragents.getById(this._route.snapshot.params['id']), {
     isFixed: true,
-    show: (contragent) => (this.Contragent = contragent),
+    show: (contragent) => this.start(contragent),
   });
-  private readonly _id: string;
 
   constructor(
-    { snapshot }: ActivatedRoute,
-    back: GoBackService,
-    routing: RoutingState,
-    autosave: ContragentAutosave,
+    private readonly _route: ActivatedRoute,
     private readonly _contragents: ContragentService,
-    private readonly _ending: DocumentEndingService,
   ) {
-    super(back, routing, autosave);
-    this._id = snapshot.params['id'];
-    this.AddAccount = snapshot.queryParams['addAccount'] === 'true';
+    super();
   }
 
-  override ionViewWillEnter(): void {
-    super.ionViewWillEnter();
-    if (!this.Contragent) this.reading.readAnew();
+  get AddAccount(): boolean {
+    return this._route.snapshot.queryParams['addAccount'] === 'true';
   }
 
-  protected override close(): void {
-    super.close();
-    this.reading.end();
-    this.Contragent = undefined;
-  }
-
-  toContragent(id: string): void {
-    if (!this.isInFront) return this.end();
-    this.end();
-    this._ending.goOn(['/cabinet/contragents', id]);
+  ngOnInit(): void {
+    if (this.resume()) this.isReady = true;
+    else this.reading.readAnew();
   }
 }

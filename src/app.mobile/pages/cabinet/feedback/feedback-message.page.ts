@@ -1,15 +1,14 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
 
 import { FeedbackMessageService } from 'corvane/bank-contacts/feedback-message.service';
 import { FeedbackMessageViewModel } from 'corvane/bank-contacts/feedback-message.view-model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
@@ -26,14 +25,16 @@ import { pageAddresses } from '../page-addresses';
     TranslatePipe,
   ],
   template: `
-    <app-page [title]="title" [isForm]="true">
-      <kw-form-group isFirst>
-        <textarea-control [minHeight]="240" [showSymbolsCount]="true" [model]="model.ControlsMap.message" [form]="model.Form" />
-        <text-control [model]="model.ControlsMap.email" [form]="model.Form" />
-      </kw-form-group>
-      <app-custom-button [disabled]="model.Form.invalid" [loading]="isloading" (click)="sendFeedbackMessage()">
-        {{ 'Отправить' | translate }}
-      </app-custom-button>
+    <app-page [title]="title" [form]="Model">
+      @if (Model; as model) {
+        <kw-form-group isFirst>
+          <textarea-control [minHeight]="240" [showSymbolsCount]="true" [model]="model.ControlsMap.message" [form]="model.Form" />
+          <text-control [model]="model.ControlsMap.email" [form]="model.Form" />
+        </kw-form-group>
+        <app-custom-button [disabled]="model.Form.invalid" [loading]="model.isUnderWay" (click)="sendFeedbackMessage()">
+          {{ 'Отправить' | translate }}
+        </app-custom-button>
+      }
     </app-page>
   `,
   styles: `
@@ -42,44 +43,30 @@ import { pageAddresses } from '../page-addresses';
     }
   `,
 })
-export class FeedbackMessagePage implements OnDestroy {
+export class FeedbackMessagePage extends KeptFormPage<FeedbackMessageViewModel> implements OnInit {
   readonly title = 'Написать отзыв';
   readonly backRoute = pageAddresses.contactBank;
-  readonly model = new FeedbackMessageViewModel();
-  isloading = false;
-
-  private _sending?: Subscription;
 
   constructor(
     private readonly _service: FeedbackMessageService,
-    private readonly _modals: IModalService,
     private readonly _router: Router,
-  ) {}
-
-  /** The page lives on in its tab: a late answer must not lead the user away from another. */
-  ionViewWillLeave(): void {
-    this._sending?.unsubscribe();
+  ) {
+    super();
   }
 
-  ngOnDestroy(): void {
-    this._sending?.unsubscribe();
-    this.model.unsubscribeFromChanges();
+  ngOnInit(): void {
+    this.open(() => new FeedbackMessageViewModel());
   }
 
   /** What could not be sent stays in the form: nobody writes it twice. */
   sendFeedbackMessage(): void {
-    if (this.isloading || this.model.Form.invalid) return;
-    this.isloading = true;
-    this._sending = this._service
-      .sendMessage(this.model.toModel())
-      .pipe(finalize(() => (this.isloading = false)))
-      .subscribe({
-        next: () => {
-          this._modals.showSuccess('Отзыв успешно отправлен в Банк');
-          this.model.Form.reset();
-          void this._router.navigateByUrl(this.backRoute, { replaceUrl: true });
-        },
-        error: (failure) => this._modals.showError(failure),
-      });
+    const { Model: form } = this;
+    if (!form || form.isUnderWay || form.Form.invalid) return;
+    this.saveRecord(
+      form,
+      this._service.sendMessage(form.toModel()),
+      'Отзыв успешно отправлен в Банк',
+      () => void this._router.navigateByUrl(this.backRoute, { replaceUrl: true }),
+    );
   }
 }

@@ -1,0 +1,38 @@
+import { Directive, inject } from '@angular/core';
+
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentCreateFormViewModel } from 'corvane/contragent/edit-form/contragent-create-form.view-model';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+
+/** A page around `<contragent-edit>`, which makes the form as soon as the page knows what that begins with. */
+@Directive()
+export abstract class ContragentFormPage extends KeptFormPage<ContragentCreateFormViewModel> {
+  /** What the form begins with. */
+  contragent?: ContragentModel;
+  /** That is known. */
+  isReady = false;
+
+  private readonly _ending = inject(DocumentEndingService);
+  private readonly _back = inject(GoBackService);
+
+  protected toContragent(id: string): void {
+    this._ending.goOn(['/cabinet/contragents', id]);
+  }
+
+  /** "Отмена" is the arrow. */
+  protected cancel(): void {
+    this._back.pressArrow();
+  }
+
+  protected start(contragent?: ContragentModel): void {
+    this.contragent = contragent;
+    this.isReady = true;
+  }
+
+  protected override clear(): void {
+    this.isReady = false;
+    super.clear();
+  }
+}
