@@ -16,6 +16,8 @@ import type { Subject } from './kinds/signing-terms';
 /** A claim that still waits: for signatures, to be sent, or for its day. */
 export interface AwaitedClaim<TClaim extends DocumentBaseModel = DocumentBaseModel> {
   document: TClaim;
+  /** What kind of document it is. */
+  title: string;
   /** What it waits for. */
   reason: string;
   /** Another one may be asked for all the same. */
@@ -41,7 +43,12 @@ export class AwaitedClaimsService {
         lists
           .flatMap(({ Documents }) => Documents as TClaim[])
           .filter(isAbout)
-          .map((document) => ({ document, reason: getReason(document), allowsMore: getSubject(document)?.allowsMore }))
+          .map((document) => ({
+            document,
+            title: document.Title || (getDocumentKind(document.DocType)?.title ?? ''),
+            reason: getReason(document),
+            allowsMore: getSubject(document)?.allowsMore,
+          }))
           .filter(({ reason }) => reason),
       ),
     );

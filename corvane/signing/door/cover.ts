@@ -125,7 +125,8 @@ function describeLack(account: AccountModel, own: number, fee: number, left: num
 }
 
 function print(amount: number, { Currency }: AccountModel): string {
-  return `${numberSeparator(amount)} ${Constants.PrintableCurrencySign[Currency] ?? Currency}`;
+  // In one piece, wherever the line ends.
+  return `${numberSeparator(amount)} ${Constants.PrintableCurrencySign[Currency] ?? Currency}`.replaceAll(' ', '\u00a0');
 }
 
 function restore<K, V>(map: Map<K, V>, former: Map<K, V>): void {

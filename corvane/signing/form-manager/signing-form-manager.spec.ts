@@ -128,7 +128,7 @@ describe('openSigning', () => {
 
   it('signs the rest of several documents when one of them waits already', () => {
     documents = of([{ id: 15, signStatus: DocumentSignStatuses.partial_signed }, { id: 16 }]);
-    waiting = { document: new DocumentBaseModel(), reason: 'Ждёт остальных подписей' };
+    waiting = { document: new DocumentBaseModel(), title: 'Заявка', reason: 'Ждёт остальных подписей' };
     bank.answers['v2/emulator'] = done;
     let signedIds: unknown;
     manager.openSigning([identity(15), identity(16)]).subscribe((result) => (signedIds = result?.signedIds));

@@ -16,7 +16,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
       <app-container-with-shadow>
         @for (claim of claims; track claim.document.Id) {
           <app-container-with-arrow (click)="documents.toDetailDocument(claim.document)">
-            {{ claim.document.Title | translate }}
+            {{ claim.title | translate }}
             <small>{{ claim.reason | translate }}</small>
           </app-container-with-arrow>
         }

@@ -32,7 +32,7 @@ const changePause = 100;
     <ng-template #waiting>
       @for (claim of claims; track claim.document.Id) {
         <app-container-with-arrow (click)="documents.toDetailDocument(claim.document)">
-          {{ claim.document.Title | translate }}
+          {{ claim.title | translate }}
           <small>{{ claim.reason | translate }}</small>
         </app-container-with-arrow>
       }
