@@ -4,6 +4,7 @@ import type { CurrencyNoticeDto } from 'corvane/currency-control/receipts/curren
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { toBankDay } from '../documents/bank-day';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
@@ -63,8 +64,8 @@ export function writeNotices(bank: Bank, companyId: string): void {
       const body: CurrencyNoticeDto & { ledgerKey: string } = {
         ledgerKey: key,
         docNumber: number || undefined,
-        docDate: at.slice(0, 10),
-        receiptDate: at.slice(0, 10),
+        docDate: toBankDay(at),
+        receiptDate: toBankDay(at),
         currCode: account.currencyCode,
         amount: toText(cents),
         accNumber: account.number,

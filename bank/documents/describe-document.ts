@@ -2,6 +2,7 @@ import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-typ
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { toBankDay } from './bank-day';
 import { BankDocument } from './document-kind';
 
 /** What the document's author may still change or take back. */
@@ -62,7 +63,7 @@ export function describeDocument(document: BankDocument, login: string, isSigned
       ? DocumentSignStatuses.partial_signed
       : DocumentSignStatuses.not_signed;
   return {
-    docDate: createdAt.slice(0, 10),
+    docDate: toBankDay(createdAt),
     ...body,
     ...Object.fromEntries(writtenFlags.filter((name) => name in body).map((name) => [name, String(body[name])])),
     ...Object.fromEntries(countedFlags.filter((name) => name in body).map((name) => [name, String(body[name] === '1')])),

@@ -1,5 +1,6 @@
 import { transliterate } from 'corvane/core/utils/transliterate';
 
+import { toBankDay } from './bank-day';
 import { BankDocument } from './document-kind';
 
 const fontObject = 3;
@@ -50,7 +51,7 @@ export function describePage({ number, type, createdAt, body, signatures = [] }:
   const fields = Object.entries(body).filter(([, value]) => value !== null && value !== '');
   return [
     `Document ${number} (${type})`,
-    `Date: ${createdAt.slice(0, 10)}`,
+    `Date: ${toBankDay(createdAt)}`,
     '',
     ...fields.map(([name, value]) => `${name}: ${typeof value === 'object' ? JSON.stringify(value) : value}`),
     ...signatures.map(({ login, signedAt }) => `Signed: ${login}, ${signedAt.slice(0, 16).replace('T', ' ')}`),

@@ -4,6 +4,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { SalaryPayrollLineDto } from 'corvane/salary-project/data/salary-project-payroll-line.model';
 import type { SalaryPayrollDto } from 'corvane/salary-project/data/salary-project-payroll.model';
+import { toBankDay } from '../documents/bank-day';
 import type { BankDocument } from '../documents/document-kind';
 import { registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
@@ -80,6 +81,6 @@ function pay(bank: Bank, company: Company, document: BankDocument): void {
     ledger.transfer({ ...common, key: `payroll-${id}`, to, cents: sumOf(payroll) });
   }
   document.status = DocumentStatuses.end;
-  const today = new Date().toISOString().slice(0, 10);
+  const today = toBankDay();
   Object.assign(document.body, { platpors: [{ documentDate: today, documentNumber: number, amount: toText(sumOf(payroll)) }] });
 }

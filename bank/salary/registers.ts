@@ -8,6 +8,7 @@ import type { SalaryCardRequestDto } from 'corvane/salary-project/data/salary-pr
 import type { SalaryPaymentDto } from 'corvane/salary-project/data/salary-project-payment.model';
 import type { SalaryRegisterLineDto } from 'corvane/salary-project/data/salary-project-register-line.model';
 import type { SalaryRegisterDto } from 'corvane/salary-project/data/salary-project-register.model';
+import { toBankDay } from '../documents/bank-day';
 import { captions } from '../documents/describe-document';
 import type { BankDocument, DocumentBody } from '../documents/document-kind';
 import { documentsOf, registerDocument } from '../documents/engine';
@@ -102,7 +103,7 @@ function carryOut(bank: Bank, company: Company, document: BankDocument): void {
       Object.assign(findEmployee(bank, company, salaryEmployeeId), {
         status: fired,
         statusCaption: 'Уволен',
-        terminationDate: new Date().toISOString().slice(0, 10),
+        terminationDate: toBankDay(),
       });
     document.status = DocumentStatuses.end;
   }
@@ -197,7 +198,7 @@ function describeRegister(bank: Bank, company: Company, document: BankDocument):
     regId: id,
     regDocType: type,
     regNumber: number,
-    regDate: createdAt.slice(0, 10),
+    regDate: toBankDay(createdAt),
     regStatus: isReady ? DocumentStatuses.sign : status,
     regStatusCaption: isReady ? 'Подписан' : (captions[status] ?? status),
     regTotalAmount: isPayment(type) ? toText(total) : undefined,

@@ -4,6 +4,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { SalaryContractDto } from 'corvane/salary-project/data/salary-project-contract.model';
 import type { SalaryEmployeeDto } from 'corvane/salary-project/data/salary-project-employee.model';
+import { toBankDay } from '../documents/bank-day';
 import { documentsOf } from '../documents/engine';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -90,7 +91,7 @@ export function contractsOf(bank: Bank, { id }: Company): SalaryContractDto[] {
     ...claims.map((claim) => ({
       id: `9${claim.id}`,
       docNumber: `ЗП-${claim.number}`,
-      docDate: claim.createdAt.slice(0, 10),
+      docDate: toBankDay(claim.createdAt),
       projectCode: `VW${claim.id}`,
       accept: 'true',
     })),

@@ -1,6 +1,7 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { SalaryCardRequestDto } from 'corvane/salary-project/data/salary-project-create-employees-item.model';
 import type { SalaryEmployeeDto } from 'corvane/salary-project/data/salary-project-employee.model';
+import { toBankDay } from '../documents/bank-day';
 import type { BankDocument } from '../documents/document-kind';
 import { printPages } from '../documents/print';
 import type { Bank } from '../frame/bank';
@@ -34,7 +35,7 @@ export function printRegisters(bank: Bank, company: Company, registers: BankDocu
   return printPages(
     registers.map((register) => [
       `Register ${register.number}`,
-      `Date: ${register.createdAt.slice(0, 10)}`,
+      `Date: ${toBankDay(register.createdAt)}`,
       '',
       ...listRows(bank, company, register, isAnswer).map((cells) => cells.filter(Boolean).join('  ')),
     ]),
