@@ -201,6 +201,7 @@ export class ContragentService {
     corrDirection: Partial<CorrDirectionModel>,
     tell = this._tell,
   ): Observable<ContragentModel | undefined> {
+    if (ContragentModuleOptions.Instance.Enabled === false) return of(undefined);
     const data = this.prepareDataForNewCorr(requisites, corrDirection);
     const company = this._data.getPersonalKey();
     return this.getCorrespondentList().pipe(

@@ -1,44 +1,58 @@
 import { Routes } from '@angular/router';
 
+import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
+import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
 import { contragentActions } from 'src/app.mobile/custom.module/contragent/app-contragent-action.service';
 import { ContragentContainerService } from './contragent-container.service';
 
-/** Below "/cabinet/contragents". */
+/** Below "/cabinet/contragents". A bank may have no directory of one kind or the other. */
 export const contragentsRoutes: Routes = [
   {
     path: '',
     providers: [ContragentContainerService, contragentActions],
     children: [
       {
-        path: 'create',
-        loadComponent: () => import('./contragent-create.component').then(({ ContragentCreateComponent }) => ContragentCreateComponent),
+        path: '',
+        canMatch: [() => BeneficiaryModuleOptions.Instance.Enabled !== false],
+        children: [
+          {
+            path: 'add-beneficiary',
+            loadComponent: () =>
+              import('./beneficiary/beneficiary-create.component').then(({ BeneficiaryCreateComponent }) => BeneficiaryCreateComponent),
+          },
+          {
+            path: ':id/beneficiary-detail',
+            loadComponent: () =>
+              import('./beneficiary/beneficiary-detail.component').then(({ BeneficiaryDetailComponent }) => BeneficiaryDetailComponent),
+          },
+        ],
       },
       {
-        path: 'check',
-        loadComponent: () => import('./check/contragent-check.component').then(({ ContragentCheckComponent }) => ContragentCheckComponent),
-      },
-      {
-        path: 'add-beneficiary',
-        loadComponent: () =>
-          import('./beneficiary/beneficiary-create.component').then(({ BeneficiaryCreateComponent }) => BeneficiaryCreateComponent),
-      },
-      {
-        path: ':id/beneficiary-detail',
-        loadComponent: () =>
-          import('./beneficiary/beneficiary-detail.component').then(({ BeneficiaryDetailComponent }) => BeneficiaryDetailComponent),
-      },
-      {
-        path: ':id',
-        loadComponent: () =>
-          import('./contragent-detail-layout.component').then(({ ContragentDetailLayoutComponent }) => ContragentDetailLayoutComponent),
-      },
-      {
-        path: ':id/history',
-        loadComponent: () => import('./contragent-history.component').then(({ ContragentHistoryComponent }) => ContragentHistoryComponent),
-      },
-      {
-        path: ':id/update',
-        loadComponent: () => import('./contragent-edit.page').then(({ ContragentEditPage }) => ContragentEditPage),
+        path: '',
+        canMatch: [() => ContragentModuleOptions.Instance.Enabled !== false],
+        children: [
+          {
+            path: 'create',
+            loadComponent: () => import('./contragent-create.component').then(({ ContragentCreateComponent }) => ContragentCreateComponent),
+          },
+          {
+            path: 'check',
+            loadComponent: () => import('./check/contragent-check.component').then(({ ContragentCheckComponent }) => ContragentCheckComponent),
+          },
+          {
+            path: ':id',
+            loadComponent: () =>
+              import('./contragent-detail-layout.component').then(({ ContragentDetailLayoutComponent }) => ContragentDetailLayoutComponent),
+          },
+          {
+            path: ':id/history',
+            loadComponent: () => import('./contragent-history.component').then(({ ContragentHistoryComponent }) => ContragentHistoryComponent),
+          },
+          {
+            path: ':id/update',
+            loadComponent: () => import('./contragent-edit.page').then(({ ContragentEditPage }) => ContragentEditPage),
+          },
+        ],
       },
     ],
   },

@@ -50,7 +50,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   /** Nothing until it is known what the company can do. */
   protected rows?: PaymentRow[];
   protected canAdd = false;
-  protected readonly lists = counterpartyLists;
+  protected readonly lists = counterpartyLists.filter(({ isEnabled }) => isEnabled());
   protected listComponent: Type<unknown> | null = null;
 
   @ViewChild(HistoryButton1cComponent) private readonly _importButton?: HistoryButton1cComponent;

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { takeUntil } from 'rxjs';
 
+import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
@@ -96,7 +97,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
   }
 
   saveBeneficiary(beneficiary: BeneficiaryDto, work: CompanyWork): void {
-    if (!beneficiary.fullname) return;
+    if (!beneficiary.fullname || BeneficiaryModuleOptions.Instance.Enabled === false) return;
     const unsaved = 'Не удалось сохранить бенефициара.';
     const unknown = 'Банк не ответил, сохранил ли он бенефициара.';
     this._currencyControl.saveBeneficiary(beneficiary).subscribe({
