@@ -129,6 +129,30 @@ test('a declaration gets its certificate, which can be paid for to be quicker', 
   await expect(page.getByRole('button', { name: 'Создать справку' })).toBeHidden();
 });
 
+test('certificates are loaded from a file, once, and wait for their signature', async ({ page, bank }) => {
+  const { dpNum } = bookOf(bank).contracts[0];
+  const text = `${dpNum};А-17;01.12.2026;02_4;12500,50\n${dpNum};А-18;02.12.2026;02_4;300\n000000000000000000;А-19;02.12.2026;02_4;1`;
+  const load = () =>
+    page.locator('certificate-import input').setInputFiles({ name: 'spd.txt', mimeType: 'text/plain', buffer: Buffer.from(text) });
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Еще' }).click();
+  await press(page, 'Валютный контроль');
+  const chosen = page.waitForEvent('filechooser');
+  await press(page, 'Загрузить справку из файла');
+  await chosen;
+  await load();
+  await expect(page.getByText('Загружено справок: 1 из 2')).toBeVisible();
+  await expect(page.getByText('Контракта с таким уникальным номером нет на учёте')).toBeVisible();
+  await press(page, 'Закрыть');
+  await page.locator('currency-control-documents').getByText('Справка о подтверждающих документах').click();
+  await expect(page.getByText('№ А-18 от 02.12.2026')).toBeVisible();
+
+  await page.goto(section);
+  await load();
+  await expect(page.getByText('Справка уже загружена')).toBeVisible();
+  expect(claimsOf(bank, DocumentTypes.inq_conf_181)).toHaveLength(1);
+});
+
 test('what has come from a non-resident is explained, now or later', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(section);

@@ -17,7 +17,7 @@ const pairs: [string, string][] = [
   ['EUR', 'CNY'],
 ];
 
-const currencyNumbers: Partial<Record<string, string>> = { RUB: '810', USD: '840', CNY: '156', EUR: '978', JPY: '392' };
+export const currencyNumbers: Partial<Record<string, string>> = { RUB: '810', USD: '840', CNY: '156', EUR: '978', JPY: '392' };
 
 /** The letters of a currency that a document names by its number. */
 export function findCurrency(code?: string): string | undefined {

@@ -3,6 +3,8 @@ import type { InqConfEntriesDto } from 'corvane/currency-control/certificate/inq
 import type { NonresidentAggregatorDto } from 'corvane/currency-control/currency-control.service';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { importCertificates } from '../currency-control/certificate-file';
 import { claimSettings, closeGrounds, registerContractClaims } from '../currency-control/claims';
 import { contractsOf } from '../currency-control/contract-book';
 import { recallReceipts, registerNotices, writeNotices } from '../currency-control/notices';
@@ -10,6 +12,7 @@ import { limits, registerRegistrations } from '../currency-control/registrations
 import { mandatoryPercent, registerTransitOrders } from '../currency-control/transit-orders';
 import { documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
+import { readForm } from '../frame/read-form';
 import { serviceProperties } from './service-properties';
 
 const confDocEntries: InqConfEntriesDto['confDocEntries'] = {
@@ -69,6 +72,11 @@ export default feature('currency-control', ({ app, bank, at }) => {
   app.get(at(EndPoints.GetCurrTransitOptions), () => toList({ AMOUNT_SELL_PERC: String(mandatoryPercent) }));
   app.get(at(EndPoints.GetNonresidentAggregators), () => ({ nonresidentAggregatorDicElement: aggregators }));
   app.get(at(EndPoints.DealPassCloseGrounds), () => ({ dealPassCloseGroundList: closeGrounds }));
+
+  app.post(at(DocumentModuleOptions.Instance.EndPoints.ImportConf181Document), async (request) => {
+    const { file } = await readForm(request);
+    return importCertificates(bank, request.company, request.user.login, file?.content.toString('utf8') ?? '');
+  });
 
   app.post<{ Body?: { dealpassId?: string } }>(at(EndPoints.BankControlStatement), ({ body, company, user }) => {
     const contract = contractsOf(bank, company).contracts.find(({ id }) => String(id) === String(body?.dealpassId));

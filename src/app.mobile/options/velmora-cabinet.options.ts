@@ -11,6 +11,7 @@ export const velmoraCabinetOptions: CabinetOptions = {
   businessSecurity: { enableCheckContragent: true },
   cards: velmoraCardOptions,
   cashOrders: { datePickerOptions: { disableWeekends: true } },
+  currencyControl: { enableCurrencyControlImport: true },
   currencyPayments: { ownBankSwiftPrefix: 'VLMRRUM', ownBankIntName: 'VELMORA BANK JSC' },
   custom: {
     properties: {

@@ -1,7 +1,9 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { NavController } from '@ionic/angular';
 
+import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { CertificateImportComponent } from 'src/app.mobile/custom.module/currency-control/certificate-import.component';
 import { LinkBlock, LinkBlocksComponent, PageLink } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
@@ -13,6 +15,10 @@ const page = (path: string, caption: string, icon: Icons, note?: string): PageLi
   note,
   link: `${pageAddresses.currencyControl}/${path}`,
 });
+
+const certificate = page('certificate', 'Справка о подтверждающих документах', Icons.edit);
+/** Opens no page: the user chooses a file. */
+const certificateImport: PageLink = { caption: 'Загрузить справку из файла', icon: Icons.documents, link: 'import' };
 
 const blocks: LinkBlock[] = [
   {
@@ -30,7 +36,8 @@ const blocks: LinkBlock[] = [
   {
     title: 'Сообщить банку',
     rows: [
-      page('certificate', 'Справка о подтверждающих документах', Icons.edit),
+      certificate,
+      certificateImport,
       page('operations', 'Сведения о валютных операциях', Icons.edit),
       page('aggregator', 'Контракт с нерезидентом-агрегатором', Icons.mail),
     ],
@@ -41,12 +48,17 @@ const blocks: LinkBlock[] = [
 @Component({
   selector: 'currency-control-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [PageComponent, LinkBlocksComponent],
+  imports: [CertificateImportComponent, PageComponent, LinkBlocksComponent],
   template: `
-    <app-page title="Валютный контроль" urlBack="/cabinet/other"><app-link-blocks [blocks]="shown" (choose)="onClick($event)" /></app-page>
+    <app-page title="Валютный контроль" urlBack="/cabinet/other">
+      <app-link-blocks [blocks]="shown" (choose)="onClick($event)" />
+      <certificate-import />
+    </app-page>
   `,
 })
 export class CurrencyControlLayoutMobileComponent implements OnInit {
+  @ViewChild(CertificateImportComponent) importButton?: CertificateImportComponent;
+
   protected shown: LinkBlock[] = [];
 
   constructor(
@@ -55,13 +67,18 @@ export class CurrencyControlLayoutMobileComponent implements OnInit {
   ) {}
 
   async ngOnInit(): Promise<void> {
-    const found = await Promise.all(
-      blocks.map(async ({ rows, title }) => ({ title, rows: await this._pages.filter(rows, ({ link }) => link) })),
-    );
+    const canImport = !!CurrencyControlModuleOptions.Instance.EnableCurrencyControlImport;
+    const offered = (rows: PageLink[]) =>
+      this._pages.filter(
+        rows.filter((row) => canImport || row !== certificateImport),
+        (row) => (row === certificateImport ? certificate : row).link,
+      );
+    const found = await Promise.all(blocks.map(async ({ rows, title }) => ({ title, rows: await offered(rows) })));
     this.shown = found.filter(({ rows }) => rows.length);
   }
 
   protected onClick(link: string): void {
-    void this._navigation.navigateForward(link);
+    if (link === certificateImport.link) this.importButton?.chooseFile();
+    else void this._navigation.navigateForward(link);
   }
 }
