@@ -78,6 +78,32 @@ test('a new payee abroad is paid under a contract, and offered the next time', a
   await expect(swift).toHaveValue('BKCHCNBJ');
 });
 
+test('purposes of payments abroad are remembered, changed and forgotten', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/payments');
+  await press(page, 'Валютный перевод');
+  const purpose = page.locator('payment-order-curr').getByLabel('Назначение платежа');
+  const dialog = page.getByRole('dialog');
+  const option = page.getByRole('option', { name: /lamps/i });
+  await purpose.fill('Lamps, invoice 7');
+  await press(page, 'Запомнить назначение');
+  await press(dialog, 'Сохранить');
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Запомнить назначение' })).toBeHidden();
+
+  await purpose.fill('lam');
+  await press(option, 'Изменить');
+  await dialog.getByLabel('Назначение платежа').fill('Lamps, contract 24-07');
+  await press(dialog, 'Сохранить');
+  await expect(dialog).toBeHidden();
+  await purpose.fill('lamp');
+  await expect(option).toContainText('contract 24-07');
+  await press(option, 'Удалить');
+  await press(page.getByRole('alertdialog'), 'Удалить');
+  await purpose.fill('la');
+  await expect(option).toHaveCount(0);
+});
+
 test('the bank refuses what it can’t send, and a draft waits as it is', async ({ page, bank }) => {
   await signIn(page);
   const openForm = async () => {
