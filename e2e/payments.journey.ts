@@ -199,6 +199,45 @@ test('a company in bankruptcy pays from its main account, by which right it says
   expect(payments(bank).at(-1)!.body).toMatchObject({ bankruptPaymentType: 'other' });
 });
 
+test('a payer pays what the company demands, and another one declines', async ({ page, bank }) => {
+  const { corrFullname } = describePayment(bank);
+  const unwilling = contragentBook(bank, bank.company(companyId)!).all.find(({ fullname }) => fullname?.includes('Медный всадник'))!;
+  const requests = () => documentsOf(bank).of(companyId, DocumentTypes.doc_payment_request_outgoing);
+  const choosePayer = async (name: string) => {
+    await page.getByRole('combobox', { name: 'Плательщик', exact: true }).fill(name);
+    await page.getByRole('option', { name }).first().click();
+  };
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await press(page, 'Платёжное требование');
+  await choosePayer(corrFullname!);
+  await page.getByLabel('Сумма').fill('7300');
+  await page.getByLabel('Назначение платежа').fill('За поставку по договору № 3');
+  await chooseOption(page, 'НДС', 'Без НДС');
+  await chooseOption(page, 'Условие оплаты', 'С акцептом');
+  await page.getByLabel('Срок для акцепта').fill('5');
+  await chooseOption(page, 'Счёт зачисления', 'Основной');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Платёжное требование отправлено в банк.')).toBeVisible();
+  expect(movements(bank)).toEqual([[7300_00, corrFullname]]);
+
+  // The demand and the money that came for it are one operation.
+  await page.goto('/cabinet/documents');
+  const rows = page.locator('app-history-item').filter({ hasText: '7 300,00' });
+  await expect(rows).toHaveCount(1);
+  await rows.click();
+  await expect(page.getByText('С акцептом')).toBeVisible();
+
+  await page.goto(`/cabinet/operations/payment-request/repeat/${requests()[0].id}`);
+  await expect(page.getByLabel('Сумма')).toHaveValue('7 300,00');
+  await choosePayer(unwilling.fullname!);
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Плательщик отказался от акцепта')).toBeVisible();
+  expect(movements(bank)).toHaveLength(1);
+});
+
 test('a price that the bank has told is no leave to pay twice', async ({ page, bank }) => {
   const body = { ...describePayment(bank) };
   const paid = documentsOf(bank).add({ companyId, type: doc_platpor, createdBy: 'demo', status: DocumentStatuses.end, body });

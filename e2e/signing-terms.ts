@@ -42,6 +42,7 @@ const repeatable: DocumentTypes[] = [
   DocumentTypes.credit_tranche,
   DocumentTypes.doc_currbuy,
   DocumentTypes.doc_currsell,
+  DocumentTypes.doc_payment_request_outgoing,
   DocumentTypes.doc_platpor,
   DocumentTypes.doc_platpor_conv,
   DocumentTypes.doc_platpor_curr,

@@ -64,9 +64,8 @@ function findDocuments(bank: Bank, company: Company, login: string, type?: strin
 
 /** The lines that no document of the company has ordered. */
 function findLines(bank: Bank, company: Company): ListRecord[] {
-  // A faster payment that has come in has a document of its own.
-  const fasterPayments = documentsOf(bank).of(company.id, DocumentTypes.incoming_sbp_transfers_b2b);
-  const told = new Set(fasterPayments.map(({ body }) => body['ledgerKey']));
+  // A faster payment that has come in has a document of its own, and so has money that was demanded.
+  const told = new Set(documentsOf(bank).of(company.id).map(({ body }) => body['ledgerKey']));
   return ledgerOf(bank)
     .postings({ companyId: company.id })
     .filter(({ cents, documentId, key, kind }) => (cents > 0 ? !told.has(key) : !documentId || kind !== '01'))

@@ -75,6 +75,7 @@ export const paymentOrderKinds: DocumentKind[] = [
     type: DocumentTypes.doc_payment_request_outgoing,
     title: 'Платёжное требование',
     create: () => new DocumentPaymentReqModel(),
+    formAddress: '/cabinet/operations/payment-request',
     signing: {
       cost: free,
       subject: repeatable,

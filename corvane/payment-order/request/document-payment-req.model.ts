@@ -2,6 +2,8 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel, DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { PayConditions } from './pay-conditions.enum';
 
 export interface PaymentReqDto extends DocumentTransferDto {
   kpp?: string;
@@ -16,12 +18,6 @@ export interface PaymentReqDto extends DocumentTransferDto {
   payCondition?: number | string;
   /** In days. */
   acceptTerm?: string;
-}
-
-/** Whether the payer's bank asks the payer first. */
-export enum PayConditions {
-  withoutAcceptance = 1,
-  withAcceptance = 2,
 }
 
 /** By their names on the wire. */
@@ -69,5 +65,19 @@ export class DocumentPaymentReqModel extends DocumentTransferBaseModel {
   override toDto(noDocType = false): PaymentReqDto {
     const own = Object.entries(fields).map(([field, key]) => [key, this[field as keyof typeof fields]]);
     return { ...super.toDto(noDocType), ...Object.fromEntries(own), payCondition: this.PayCondition };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const isAsked = this.PayCondition === PayConditions.withAcceptance;
+    const rows = [
+      { title: 'Плательщик', body: this.CorrFullname },
+      { title: 'ИНН плательщика', body: this.CorrInn },
+      { title: 'Счёт плательщика', body: this.CorrAccNumber },
+      { title: 'БИК банка плательщика', body: this.CorrBankBik },
+      { title: 'Счёт зачисления', body: this.AccNumber },
+      { title: 'Условие оплаты', body: isAsked ? 'С акцептом' : 'Без акцепта' },
+      { title: 'Срок для акцепта, дней', body: isAsked && this.AcceptTerm },
+    ];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }
 }

@@ -5,7 +5,8 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { DocumentPaymentReqModel, PayConditions } from './document-payment-req.model';
+import { DocumentPaymentReqModel } from './document-payment-req.model';
+import { PayConditions } from './pay-conditions.enum';
 import { PaymentRequestViewModel } from './payment-request.view-model';
 
 keepOptions(PaymentOrderFormOptions.Instance);

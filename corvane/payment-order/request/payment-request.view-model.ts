@@ -31,7 +31,8 @@ import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-p
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
-import { DocumentPaymentReqModel, PayConditions } from './document-payment-req.model';
+import { DocumentPaymentReqModel } from './document-payment-req.model';
+import { PayConditions } from './pay-conditions.enum';
 
 type PaymentRequestField =
   | 'CorrFullname'
@@ -114,6 +115,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
         placeholder: 'Название, ФИО или ИНН',
         required: true,
         allowInput: true,
+        textarea: true,
+        customValidators: paymentText,
         resultValue: 'object',
         showTextInsteadRawValue: true,
         setSelectedItemWhenUnfocused: false,
@@ -175,7 +178,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     put('Description', this.createDescription(request));
     // The purpose has its VAT already.
     this.setFormValue('NdsTypeId', request.NdsTypeId, false, !noValidation);
-    put('AgreeRules', false);
+    // Where nobody is asked, nobody could agree again.
+    if (this.ControlsMap.AgreeRules.IsRequired) put('AgreeRules', false);
     put('CorrFullname', CorrFullname ? new SelectItemModel(CorrFullname, CorrFullname) : null);
     this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn: CorrInn, Kpp: CorrKpp }), noValidation);
     put('CorrAccNumber', request.CorrAccNumber ?? '');

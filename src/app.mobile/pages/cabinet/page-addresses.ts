@@ -10,6 +10,7 @@ export const pageAddresses = {
   cardTransfer: '/cabinet/operations/b2c',
   qrPayment: '/cabinet/operations/qr-scanner',
   ownTransfer: '/cabinet/operations/my-accounts',
+  paymentRequest: '/cabinet/operations/payment-request',
   currencyPayment: '/cabinet/operations/payment-order-curr',
   fasterPayments: '/cabinet/sbp/accounts',
   fasterPayment: '/cabinet/sbp/payment',

@@ -5,6 +5,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { PaymentOrderCurrFormManagerService } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
+import { PaymentRequestFormManagerService } from 'corvane/payment-order/request/payment-request-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { RegularPaymentsCreateFormManagerService } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
@@ -75,6 +76,12 @@ export const operationsRoutes: Routes = [
         data: { editMode: path.includes('update') },
         loadComponent: () =>
           import('./currency/payment-order-curr.component').then(({ PaymentOrderCurrComponent }) => PaymentOrderCurrComponent),
+      })),
+      ...['', '/repeat/:docId', '/update/:docId'].map((path) => ({
+        path: `payment-request${path}`,
+        providers: [PaymentRequestFormManagerService],
+        data: { editMode: path.includes('update') },
+        loadComponent: () => import('./payment-request.component').then(({ PaymentRequestComponent }) => PaymentRequestComponent),
       })),
       {
         path: 'payment-order-curr/info/:docId',

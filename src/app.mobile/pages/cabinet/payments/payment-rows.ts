@@ -25,6 +25,7 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'Платёж по QR-коду', icon: Icons.qr, link: pageAddresses.qrPayment, ...payment },
   { caption: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, needsSbp: true, ...ofPayments },
   { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...payment },
+  { caption: 'Платёжное требование', icon: Icons.orders, link: pageAddresses.paymentRequest, ...ofPayments },
   { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },
   { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayments, ...ofPayments },
   { caption: 'Импорт из 1С', icon: Icons.onec, link: 'import', isImport: true, ...ofPayments },
