@@ -7,6 +7,7 @@ import { parseAccountNumber, validateRsCheckSum } from 'corvane/core/utils/accou
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
 import { ownBank } from '../bank/products/own-bank';
 import { listRecords } from '../bank/rko/package-book';
 import { expect, test } from './fixtures';
@@ -66,6 +67,16 @@ test('an account hands on its requisites, and hides once the bank has hidden it'
 
   await press(page, 'График платежей по овердрафту');
   await expect(page.locator('credit-payment-schedule').getByRole('button', { name: /₽/ })).not.toHaveCount(0);
+});
+
+test('an account leads to its own operations', async ({ page, bank }) => {
+  const [main, second] = bookOf(bank).accounts;
+  const from = { name: 'ООО «Сосны»', account: '40702810500000007777', inn: '7701234567', bic: '044525225', bankName: 'Банк «Сосна»' };
+  for (const { number } of [main, second]) ledgerOf(bank).transfer({ key: number, from, to: number, cents: 100, purpose: 'За берёзы' });
+  await signIn(page);
+  await page.locator('product-small-plate').filter({ hasText: 'Налоги и взносы' }).getByRole('button').first().click();
+  await press(page, 'Операции по счёту');
+  await expect(page.locator('app-history-item')).toHaveText([/Сосны.*\*1002/]);
 });
 
 test('the company learns why its money is held, and what to do', async ({ page, bank }) => {

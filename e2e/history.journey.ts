@@ -175,6 +175,10 @@ test('of payments signed together those leave that nobody else has to sign', asy
   await signBySms(page, bank);
   await expect(page.getByText('Те, что ожидают остальных подписей, ещё не отправлены')).toBeVisible();
   expect([first.status, second.status, second.signatures.length]).toEqual([DocumentStatuses.end, DocumentStatuses.new, 1]);
+
+  // Both signatories find their own.
+  await page.goto(`/cabinet/documents/document-info/rozuvoz/${first.type}/${first.id}`);
+  await expect(page.locator('valid-signatures div')).toHaveCount(2);
 });
 
 test('of payments sent together one without cover keeps none of the others here, and is named', async ({ page, bank }) => {

@@ -241,6 +241,21 @@ test("the organisation's phone takes the right code, and three wrong ones end th
   await expect(page.getByText('+7 (495) 765-43-21')).toBeVisible();
 });
 
+test('the actions of the main page are chosen in the settings', async ({ page }) => {
+  await signIn(page);
+  const tabs = page.locator('ion-tab-button');
+  const actions = page.locator('fast-actions-item');
+  await expect(actions).toHaveCount(4);
+  await tabs.filter({ hasText: 'Еще...' }).click();
+  await press(page, 'Настройки');
+  await press(page, 'Быстрые действия');
+  await page.locator('app-custom-checkbox').filter({ hasText: 'Выписка' }).click();
+  await press(page, 'Назад');
+  await expect(page).toHaveURL(/cabinet\/settings$/);
+  await tabs.filter({ hasText: 'Главная' }).click();
+  await expect(actions).toHaveCount(3);
+});
+
 test('a lost phone is shut out', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/settings');

@@ -14,6 +14,7 @@ const icons: Record<string, Icons> = {
   notification: Icons.notification,
   secret: Icons.question,
   'pin-code': Icons.fingerprint,
+  'fast-actions': Icons.favorite,
 };
 
 /** The picture of a settings item, by the item's type. */

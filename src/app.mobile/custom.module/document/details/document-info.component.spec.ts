@@ -142,7 +142,7 @@ describe('the details of a document', () => {
     ['a refusal with its reason', { status: { Status: DocumentStatuses.decline, DeclineInfo: 'Нет денег' } }, ['Причина: Нет денег'], []],
     ['a refusal without one', { status: { Status: DocumentStatuses.decline } }, [], ['Причина']],
     ['a valid signature', { status: signed }, ['Электронная подпись верна'], []],
-    ['a signature that is not valid', { status: signed, signValid: false }, [], ['Электронная подпись верна']],
+    ['a signature that is not valid', { status: signed, signValid: false }, ['подпись не подтверждена'], ['Электронная подпись верна']],
     ['no signature where there is none', {}, [], ['Электронная подпись верна']],
     ['the account', { fields: { AccId: 1 } }, ['Со счёта *1234'], []],
   ])('show %s', async (_, setup, shown, hidden) => {

@@ -113,10 +113,6 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     return this.Model?.Status !== undefined && declined.includes(this.Model.Status);
   }
 
-  get hasValidSignature(): boolean {
-    return String(this.Model?.Sign?.[0].SignValid) === 'true';
-  }
-
   /** A statement's line has no type, and doesn't change any more. */
   private get _isLine(): boolean {
     return !this._route.snapshot.params['docType'];
@@ -171,9 +167,11 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     );
   }
 
+  /** Those of a document that waits for others may have become more. */
   loadSigns(item: HistoryItemViewModel): Observable<void> {
-    const isSigned = item.SignStatus === DocumentSignStatuses.signed || item.SignStatus === DocumentSignStatuses.partial_signed;
-    return isSigned && !item.Sign ? this._signing.getSigns(item.Id).pipe(map((signatures) => item.setSigns(signatures))) : EMPTY;
+    const { Id, Sign, SignStatus } = item;
+    const isWanted = SignStatus === DocumentSignStatuses.partial_signed || (SignStatus === DocumentSignStatuses.signed && !Sign);
+    return isWanted ? this._signing.getSigns(Id).pipe(map((signatures) => item.setSigns(signatures))) : EMPTY;
   }
 
   confirmAction(item: HistoryItemViewModel, action: string): void {

@@ -3,20 +3,18 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 
-/** Whose signatures the bank has found valid; nothing when there are none. */
+/** Who has signed, and whether the bank has found their signature valid; nothing when nobody has. */
 @Component({
   selector: 'valid-signatures',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [TranslatePipe],
   template: `
-    @if (signatures.length) {
-      <div>
-        {{ 'Электронная подпись верна' | translate }}
-        @for (signature of signatures; track signature.SignId) {
-          <small>
-            {{ 'Подпись СКЗИ владелец' | translate }} {{ signature.SubjectName }} {{ 'от' | translate }} {{ signature.CreateStamp }}
-          </small>
-        }
+    @for (signature of signatures; track signature.SignId) {
+      <div [class.is-doubtful]="!isValid(signature)">
+        {{ (isValid(signature) ? 'Электронная подпись верна' : 'Электронная подпись не подтверждена') | translate }}
+        <small>
+          {{ 'Подпись СКЗИ владелец' | translate }} {{ signature.SubjectName }} {{ 'от' | translate }} {{ signature.CreateStamp }}
+        </small>
       </div>
     }
   `,
@@ -25,6 +23,10 @@ import type { CertificateModel } from 'corvane/security/crypto/certificate.model
       margin-top: var(--space-3);
       color: var(--accent-dark);
       overflow-wrap: anywhere;
+    }
+
+    .is-doubtful {
+      color: var(--danger);
     }
 
     small {
@@ -36,4 +38,9 @@ import type { CertificateModel } from 'corvane/security/crypto/certificate.model
 })
 export class ValidSignaturesComponent {
   @Input({ required: true }) signatures!: CertificateModel[];
+
+  /** The server writes its flags as texts. */
+  protected isValid({ SignValid }: CertificateModel): boolean {
+    return String(SignValid) === 'true';
+  }
 }

@@ -45,6 +45,7 @@ import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-ord
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
+import { OperationTabName } from '../documents/operation-tabs';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { AccountAreaPage } from './account-area.page';
@@ -267,9 +268,10 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate([pageAddresses.tariffs], { queryParams: { accountId: this.accountId } });
   }
 
-  protected openDocuments(): void {
+  /** In the history, with this account alone. */
+  protected openOperations(tab: OperationTabName): void {
     this._history.wantedAccount = this.account ?? undefined;
-    this._history.selectedTab$.next('sign');
+    this._history.selectedTab$.next(tab);
     void this._router.navigate([pageAddresses.history]);
   }
 

@@ -14,6 +14,7 @@ import { CurrentUser } from 'corvane/security/session/user-base.service';
 import { ClickAnimationDirective } from 'corvane/shared/directives/click-animation.directive';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { pageAddresses } from '../../page-addresses';
 import { ProfileItem } from './profile-item';
 import { TouchIdEnabledFormViewModel } from './touch-id-enabled-form.view-model';
 
@@ -91,6 +92,7 @@ export class UserProfileMobileComponent implements OnDestroy {
       item('notification', 'Информирование', '/cabinet/notifications/informing', isDemo),
       item('certificates', 'Электронная подпись', '/cabinet/settings/certificates', isDemo),
       item('pay-control', 'PayControl', '/cabinet/settings/pay-control/info', isDemo),
+      item('fast-actions', 'Быстрые действия', pageAddresses.fastActions),
       item('devices', 'Мои устройства', '/cabinet/user/devices', isDemo),
     ];
   }
