@@ -1,6 +1,7 @@
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContractInqConfFormViewModel } from './certificate/contract-inq-conf-form.view-model';
 import { DocumentConfModel, DocumentInqConfModel } from './certificate/document-inq-conf.model';
@@ -135,6 +136,24 @@ describe('the registration of a contract', () => {
       [2, 'IBAN2', 2],
       [undefined, undefined, undefined],
     ]);
+  });
+
+  it('leaves a country that was chosen first alone, and takes along none that came with another name', () => {
+    const line = new NonresidentFormViewModel(countries, [new BeneficiaryModel({ id: 1, fullname: 'ACME', countryCode: '156' })]);
+    line.initialize();
+    const countryOf = (name: string) => {
+      line.setFormValue('NonresidentName', name);
+      return line.getFormValue('CountryCode');
+    };
+    expect([countryOf('ACME'), countryOf('ACME LTD'), countryOf('ACME')]).toEqual(['156', null, '156']);
+    line.setFormValue('CountryCode', '578');
+    expect([countryOf('ACME LTD'), countryOf('ACME'), line.toModel().Id]).toEqual(['578', '578', undefined]);
+    const [saved] = line.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')!.items;
+    saved.Selected = true;
+    expect([countryOf('ACM'), countryOf('ACME')]).toEqual(['578', '578']);
+    saved.Selected = true;
+    line.getControl('NonresidentName')!.Control.setValue('ACME');
+    expect([line.getFormValue('CountryCode'), line.toModel().Id]).toEqual(['156', 1]);
   });
 
   it('changes nobody’s phone in the list but that of the person whom a claim names', () => {

@@ -6,12 +6,14 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 
 const underWay = [DocumentStatuses.accept, DocumentStatuses.in_progress, DocumentStatuses.send];
 
+export function isUnfinished({ Status: { Status } }: DocumentBaseModel): boolean {
+  return isWithAuthor(Status) || (!!Status && underWay.includes(Status));
+}
+
 /** Those that wait for signatures or for the bank. Where there are several, the signed ones come first. */
 export function onlyUnfinished<T extends DocumentBaseModel>(claims: T[]): T[] {
   const isUntouched = ({ Status }: T) => Number(Status.SignStatus === DocumentSignStatuses.not_signed);
-  return claims
-    .filter(({ Status: { Status } }) => isWithAuthor(Status) || (!!Status && underWay.includes(Status)))
-    .sort((one, other) => isUntouched(one) - isUntouched(other));
+  return claims.filter(isUnfinished).sort((one, other) => isUntouched(one) - isUntouched(other));
 }
 
 /** There is no form to fill in: the company has already written what it is for. */

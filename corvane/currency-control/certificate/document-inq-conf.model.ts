@@ -8,7 +8,8 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { isSameContract, maskContractNumber } from '../contract-number';
+import { nameDeclaration } from '../claim-subjects';
+import { maskContractNumber } from '../contract-number';
 import type { ConfDocModel } from '../declarations/conf-doc.model';
 import { describeRows } from '../describe-rows';
 
@@ -124,8 +125,9 @@ export class DocumentInqConfModel extends DocumentBaseModel {
   }
 
   /** Such a certificate is what the bank wants for the declaration. */
-  isAbout({ DocNumber, DpNum }: ConfDocModel): boolean {
-    return isSameContract(this.PsNumber, DpNum) && this.ConfDocs.some((paper) => paper.DocNumber === DocNumber);
+  isAbout({ DocDate: day, DocNumber: number, DpNum }: ConfDocModel): boolean {
+    const declaration = nameDeclaration(DpNum, number, day);
+    return this.ConfDocs.some(({ DocDate, DocNumber }) => nameDeclaration(this.PsNumber, DocNumber, DocDate) === declaration);
   }
 
   override fromDto(dto: DocumentInqConfDto): void {

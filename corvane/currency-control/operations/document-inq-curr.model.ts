@@ -8,6 +8,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { nameReceipt } from '../claim-subjects';
 import { describeRows } from '../describe-rows';
 import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 
@@ -142,8 +143,8 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
 
   /** It tells of the money that the notice is about. */
   answers({ DocNumber, ReceiptDate }: CurrencyNoticeModel): boolean {
-    const day = formatDateOnlyString(ReceiptDate);
-    return this.DealOperations.some((operation) => operation.DocNumber === DocNumber && formatDateOnlyString(operation.OperDate) === day);
+    const receipt = nameReceipt(DocNumber, ReceiptDate);
+    return this.DealOperations.some((operation) => nameReceipt(operation.DocNumber, operation.OperDate) === receipt);
   }
 
   override fromDto(dto: DocumentInqCurrDto): void {

@@ -6,13 +6,15 @@ import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.mod
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
-import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { markChosen, SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { NonResidentModel } from './non-resident.model';
 
 /** A foreign party of the contract: one that the company has saved, or a new one. */
 export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel, 'NonresidentName' | 'CountryCode'> {
   /** What the claim says of this party, until the user names another one. */
   private _line?: NonResidentModel;
+  /** The country that has come with the name; any other is the user's own word. */
+  private _countryOfName?: string;
 
   constructor(
     private readonly _countries: DictionaryBaseModel[],
@@ -46,8 +48,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => {
         this._line = undefined;
-        const { CountryCode } = this._picked ?? this._namesakes[0] ?? {};
-        if (CountryCode) this.setFormValue('CountryCode', CountryCode);
+        this._followName();
       });
   }
 
@@ -72,6 +73,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     this.setFormValue('NonresidentName', line.NonResidentName, true, false);
     this.setFormValue('CountryCode', line.CountryCode, true, false);
     this._line = line;
+    this._countryOfName = line.CountryCode;
   }
 
   override updateModel(line: NonResidentModel): void {
@@ -94,5 +96,16 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
       bankSwift: BankSwift,
       actions: [''],
     };
+  }
+
+  private _followName(): void {
+    const country = this.getFormValue('CountryCode');
+    const isOwn = !!country && country !== this._countryOfName;
+    const meant = this._picked ?? (isOwn ? undefined : this._namesakes[0]);
+    // Typed anew, a name no longer means the one that was picked from the list before.
+    if (!this._namesakes.length) markChosen(this.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')?.items ?? []);
+    if (isOwn && !meant?.CountryCode) return;
+    this._countryOfName = meant?.CountryCode;
+    this.setFormValue('CountryCode', meant?.CountryCode ?? null, true, false);
   }
 }

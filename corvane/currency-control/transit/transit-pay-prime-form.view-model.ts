@@ -14,6 +14,7 @@ import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { needNoticeContact } from 'corvane/document/form/notice-contact';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import type { DocSettings } from 'corvane/document/models/doc-settings';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
@@ -196,6 +197,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     this.valueChanges('SellAction')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this._startAnew());
+    needNoticeContact(this.ControlsMap.NotifyReceiverPhone, this.ControlsMap.NotifyReceiverEmail, this.takeUntil$);
     this._showFields();
   }
 

@@ -8,6 +8,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
+import { isUnfinished } from 'corvane/currency-control/unfinished-claims';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -166,9 +167,10 @@ export class ReceiptsListComponent extends VisitedList {
     else if (action === 'print') this._documents.printDocument(Id);
   }
 
-  /** The bank takes the same information twice: the second time the user has to mean it. */
+  /** What is still on its way opens. Else the bank takes the same information twice: the second time the user has to mean it. */
   private _inform({ Id = '', Information }: CurrencyNoticeModel): void {
     if (!Information) return this.inqCurr.emit(Id);
+    if (isUnfinished(Information)) return this._documents.toDetailDocument(Information);
     const again = new ActionButton('Подать ещё раз');
     const text = 'Сведения об этом поступлении уже есть. Подать их ещё раз?';
     const dialog = this._modals.showConfirm('', again, new ActionButton('Отмена'), text);
@@ -186,7 +188,10 @@ export class ReceiptsListComponent extends VisitedList {
       map(([rubles, transfers, claims, told]) => {
         for (const notice of transfers) notice.setOrder(claims);
         const notices = [...rubles, ...transfers];
-        for (const notice of notices) notice.Information = told.find((one) => one.answers(notice));
+        for (const notice of notices) {
+          const answers = told.filter((one) => one.answers(notice));
+          notice.Information = answers.find(isUnfinished) ?? answers[0];
+        }
         return notices;
       }),
     );
