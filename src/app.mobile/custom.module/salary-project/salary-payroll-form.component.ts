@@ -21,6 +21,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
@@ -38,6 +39,7 @@ const fewLines = 5;
     IconButtonComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
+    FormatAccountNumberPipe,
     KwFormGroupMobileComponent,
     LoadStateComponent,
     MoneyComponent,

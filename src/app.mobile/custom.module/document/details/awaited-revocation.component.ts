@@ -18,6 +18,11 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
     :host {
       display: contents;
     }
+
+    /* It stands between two cards, mostly without anything to show. */
+    ::ng-deep awaited-revocation + app-container-with-shadow {
+      margin-top: var(--space-3);
+    }
   `,
 })
 export class AwaitedRevocationComponent {

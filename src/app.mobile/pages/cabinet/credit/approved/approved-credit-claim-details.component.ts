@@ -52,6 +52,7 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ..
   templateUrl: './approved-credit-claim-details.component.html',
   styles: `
     h2 {
+      margin-bottom: var(--space-3);
       font: var(--font-subtitle);
     }
 

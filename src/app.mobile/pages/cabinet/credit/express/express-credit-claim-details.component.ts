@@ -79,6 +79,7 @@ const stepPages: Record<string, string> = {
   `,
   styles: `
     h2 {
+      margin-bottom: var(--space-3);
       font: var(--font-subtitle);
     }
 
