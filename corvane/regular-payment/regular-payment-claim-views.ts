@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { toPercent } from 'corvane/products/credits/to-percent';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 import { DayOfWeekDescription, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';
@@ -27,7 +28,7 @@ export class RegularPaymentOnComponent extends ClaimView<DocumentRegularPaymentM
       ['Периодичность', claim.payPeriod],
       ['День платежа', claim.periodWeek && DayOfWeekDescription[claim.periodWeek]],
       ['Дата платежа', claim.periodMonth],
-      ['Ставка процента', claim.percent && `${claim.percent}%`],
+      ['Ставка процента', claim.percent && toPercent(claim.percent)],
       ['Время перевода', claim.payTime],
       ['Счёт списания', claim.payerAccount],
       ['Получатель', claim.receiver],

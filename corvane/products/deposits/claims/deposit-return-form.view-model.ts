@@ -10,6 +10,7 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { toPercent } from 'corvane/products/credits/to-percent';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
 import { DepositReturnModel } from './deposit-return.model';
@@ -52,7 +53,7 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
 
   /** The user reads it here and where they sign. */
   setEarlyRate(rate: number): void {
-    this.earlyRate = `${String(rate).replace('.', ',')}%`;
+    this.earlyRate = toPercent(rate);
   }
 
   override updateModel(claim: DepositReturnModel): void {

@@ -6,6 +6,7 @@ import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { toPercent } from 'corvane/products/credits/to-percent';
 import { DepositDetailsViewModel } from './deposit-details.view-model';
 
 export interface DepositInfoItem {
@@ -84,7 +85,7 @@ export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
       RateEarlyTermination && {
         text: 'Ставка при досрочном расторжении',
         title: 'RateEarlyTermination',
-        value: `${RateEarlyTermination}%`,
+        value: toPercent(RateEarlyTermination),
       },
       IsEarlyTermination &&
         this._openDate &&

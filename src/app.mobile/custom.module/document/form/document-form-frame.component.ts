@@ -6,6 +6,7 @@ import { DetailsActionMobileComponent } from 'corvane/document/details-action/de
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormWithChoices, NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -30,6 +31,7 @@ export interface FormPage {
     CustomButtonComponent,
     DetailsActionMobileComponent,
     LoadStateComponent,
+    NotificationAlertComponent,
     NoteChoicesDirective,
     PageContentMobileComponent,
     ScrollAndFocusToFirstInvalidFieldDirective,
@@ -44,6 +46,11 @@ export interface FormPage {
           <app-container-with-shadow class="actions">
             @if (isLastStep) {
               <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
+              @if (!page.Model?.ButtonModels?.length) {
+                <kw-notification-alert type="default">
+                  {{ 'У вас нет подписи, которой можно подтвердить заявление' | translate }}
+                </kw-notification-alert>
+              }
             }
             <ng-content select="[step-button]" />
             <app-custom-button type="link" [class.is-away]="page.actionApplied" (click)="page.showAlert()">
