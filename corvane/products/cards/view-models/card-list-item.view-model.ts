@@ -34,6 +34,7 @@ const statusCaptions: Partial<Record<string, string>> = {
   block: 'Заблокирована',
   softblock: 'Заблокирована',
   inactive: 'Неактивна',
+  close: 'Закрыта',
 };
 
 /** A card as an entry of a list. It follows its card: a block or a hiding shows at the next render. */

@@ -22,7 +22,7 @@ import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile
   template: `
     <app-page title="Зарплатный проект" failedText="Не удалось открыть зарплатный проект" [of]="reading">
       <p class="lead">{{ Model.pageInfo?.headerText }}</p>
-      <unless-awaited [types]="claims">
+      <unless-awaited apart [types]="claims">
         <app-custom-button routerLink="/cabinet/salary-project/connect">{{ 'Подключить' | translate }}</app-custom-button>
       </unless-awaited>
       <salary-project-about [model]="Model" />
