@@ -1,9 +1,7 @@
 import { Injectable } from '@angular/core';
-import { catchError, defer, map, Observable, of, Subject, tap } from 'rxjs';
+import { defer, map, Observable, of, Subject, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
@@ -126,14 +124,6 @@ export class SbpB2bService {
 
   getAdditionalFilterForRequestPageList(filter: Partial<SbpRequestFilter>, isQrCode: boolean): string {
     return describeRequests(filter, isQrCode);
-  }
-
-  /** Never fails: the result tells of a refusal. */
-  createSbpPaymentQrCode(dto: object): Observable<OperationFunctionResultModel<DocumentId>> {
-    return this._request.post(this._endPoints.SbpPaymentQrCodeRequest, dto).pipe(
-      map((response) => OperationFunctionResultModel.handleResponseWithMap(response, ({ id }: { id: DocumentId }) => id)),
-      catchError((failure) => of(new OperationFunctionResultModel<DocumentId>().error(ErrorModel.safeCast(failure)))),
-    );
   }
 
   /** The payment system tells how far the links are; they then show it in the list. */

@@ -77,17 +77,18 @@ export class DepositsService {
 
   /**
    * Makes the claim at the bank, has it signed and sends it, unless others have to sign first (`isPartialSign`). Yields what the
-   * form manager yields; after a failure, which the user has been told, nothing.
+   * form manager yields; after a failure, which the user has been told, nothing. Whose form is away by the time the claim is made is
+   * not asked for a signature.
    */
-  createDepositRequest(data: DepositRequestDto, isPartialSign = false): Observable<string> {
+  createDepositRequest(data: DepositRequestDto, isPartialSign = false, shown?: { isAway: boolean }): Observable<string> {
     const work = this._notices.follow();
     return this._createClaim(data).pipe(
-      switchMap((id) => this._sign(id, isPartialSign)),
+      switchMap((id) => this._sign(id, isPartialSign, shown?.isAway)),
       // An offer can be taken once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
         const reason = ErrorModel.safeCast(failure).ErrorText || unavailable;
-        if (work.isHere()) this._modals.showError(reason);
+        if (work.isHere() && !shown?.isAway) this._modals.showError(reason);
         else work.tell(reason);
         return EMPTY;
       }),
@@ -118,10 +119,11 @@ export class DepositsService {
       );
   }
 
-  private _sign(id: DocumentId, isPartialSign: boolean): Observable<string> {
+  private _sign(id: DocumentId, isPartialSign: boolean, isAway = false): Observable<string> {
     const form = new DocumentCreateFormViewModel(DocumentTypes.request_open_contr, DocumentModules.rozuvoz);
     form.Id = id;
     form.IsCreatedHere = true;
+    form.isAway = isAway;
     const action = isPartialSign ? DocumentAction.Sign_on_client : DocumentAction.Sign_and_send;
     return this._formManager.applyAction(form, action, true).pipe(
       // The next try makes a claim of its own.

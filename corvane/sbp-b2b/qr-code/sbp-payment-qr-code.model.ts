@@ -1,8 +1,11 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SbpPaymentQrCodeDto } from './sbp-payment-qr-code.dto';
 
 /** A request for a QR code with its payment link. */
-export class SpbPaymentQrCodeModel {
+export class SpbPaymentQrCodeModel extends DocumentBaseModel {
   AccId?: DocumentId;
   LinkType?: string;
   MerchantRef?: string;
@@ -16,8 +19,13 @@ export class SpbPaymentQrCodeModel {
   Uip?: string;
   NameTtTsp?: string;
 
-  toDto(): SbpPaymentQrCodeDto {
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.payment_link_request);
+  }
+
+  override toDto(): SbpPaymentQrCodeDto {
     return {
+      ...(this.Id === undefined ? {} : { id: this.Id }),
       accId: this.AccId,
       linkType: this.LinkType,
       merchantRef: this.MerchantRef,

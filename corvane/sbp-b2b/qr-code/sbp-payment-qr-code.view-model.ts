@@ -1,10 +1,12 @@
 import { takeUntil } from 'rxjs';
 
-import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { guid } from 'corvane/core/utils/guid';
 import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
@@ -18,6 +20,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { SbpMerchantDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SpbPaymentQrCodeModel } from './sbp-payment-qr-code.model';
 
 export type QrCodeField =
@@ -53,10 +56,7 @@ const taxedType = Object.assign(new DictionaryNdsTypeModel(), {
 });
 
 /** What a QR code and its link say to the payers. */
-export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SpbPaymentQrCodeModel, QrCodeField> {
-  /** Names the request before the server does: a second try changes and signs the same one. One that is deleted takes its name along. */
-  ClientUuid = guid();
-
+export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPaymentQrCodeModel, QrCodeField> {
   isSingleQrCode = false;
   NdsTemplate = '';
   NameTsp?: string;
@@ -73,7 +73,8 @@ export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SpbPaymentQrCod
   private _vatSum = '';
 
   constructor() {
-    super(() => new SpbPaymentQrCodeModel());
+    super(DocumentTypes.payment_link_request, DocumentModules.rozuvoz, () => new SpbPaymentQrCodeModel());
+    this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и создать', 10)];
   }
 
   override initialize(

@@ -1,7 +1,7 @@
 import { Inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, map, Observable, switchMap, tap } from 'rxjs';
+import { EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -53,16 +53,20 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
     super();
   }
 
-  /** With `cancelEvent` a claim whose signing is given up is deleted. `clientUuid` names the claim before the bank does. */
+  /**
+   * With `cancelEvent` a claim whose signing is given up is deleted. `clientUuid` names the claim before the bank does. Whose form is
+   * away by the time it is saved is not asked for a signature.
+   */
   override createRegularStatement(
     claim: HistoryRegularStatementModel,
     cancelEvent = true,
     clientUuid: string = guid(),
+    form?: { isAway: boolean },
   ): Observable<RegularClaimEnding> {
     return this._statements.save(claim, clientUuid).pipe(
       tap({ error: (failure) => this._modals.showError(failure) }),
       switchMap((identity) =>
-        this._documents.signAndSend(identity, cancelEvent).pipe(
+        (form?.isAway ? of<DocumentOutcome>('saved') : this._documents.signAndSend(identity, cancelEvent)).pipe(
           tap((outcome) => outcome !== 'cancelled' && this._statements.changed$.next()),
           map((outcome) => ({ claim: identity, outcome })),
         ),

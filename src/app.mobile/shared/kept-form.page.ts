@@ -1,11 +1,11 @@
 import { ChangeDetectorRef, Directive, ElementRef, inject, OnDestroy, OnInit } from '@angular/core';
-import { finalize, Observable, Subject, Subscription, takeUntil } from 'rxjs';
+import { catchError, EMPTY, finalize, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { DraftPage, Drafts, KeptForm } from 'corvane/core/application/back/drafts';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
-import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import type { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
@@ -117,15 +117,39 @@ export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage,
     });
   }
 
-  /** Has the form's claim made, signed and sent. Who is elsewhere when that is done hears of it by a short notice, and stays there. */
-  protected carryOut(form: TForm, ending: DocumentEndingService, claim: Observable<DocumentIdentity>): Observable<DocumentOutcome> {
-    const left = new Subject<void>();
-    const end = (outcome: DocumentOutcome) => {
-      if (outcome === 'cancelled') return;
-      const isSeen = this._drafts.isSeen(form);
-      this._drafts.end(form);
-      if (!isSeen) left.next();
-    };
-    return this.work(form, ending.carryOut(claim, end).pipe(takeUntil(left)));
+  /**
+   * Has the form's claim made, signed and sent, and shows the result: yields how it ended once the user has read that. Whoever is
+   * elsewhere hears of it by a short notice, and stays there; who has left before the signature finds the claim in the history.
+   */
+  protected carryOut(
+    form: TForm,
+    ending: DocumentEndingService,
+    claim: Observable<DocumentIdentity>,
+    show: (claim: DocumentIdentity, outcome: DocumentOutcome) => Observable<unknown> = (...end) => ending.show(...end),
+  ): Observable<DocumentOutcome> {
+    const work = this._news.follow();
+    const isSeen = () => this._drafts.isSeen(form);
+    return this.work(
+      form,
+      claim.pipe(
+        switchMap((identity) => {
+          const signed = isSeen() ? ending.signAndSend(identity) : of<DocumentOutcome>('saved');
+          return signed.pipe(map((outcome) => ({ identity, outcome })));
+        }),
+        switchMap(({ identity, outcome }) => {
+          if (outcome === 'cancelled') return of(outcome);
+          const isHere = isSeen();
+          this._drafts.end(form);
+          if (isHere) return show(identity, outcome).pipe(map(() => outcome));
+          work.tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
+          return EMPTY;
+        }),
+        catchError((failure: unknown) => {
+          if (isSeen()) throw failure;
+          work.tell(ErrorModel.safeCast(failure));
+          return EMPTY;
+        }),
+      ),
+    );
   }
 }

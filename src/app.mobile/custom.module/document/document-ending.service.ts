@@ -1,13 +1,12 @@
 import { Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -119,13 +118,9 @@ export class DocumentEndingService {
     void this._navigation.navigateForward(route, { queryParams, replaceUrl: true });
   }
 
-  /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
-  carryOut(claim: Observable<DocumentIdentity>, onEnd?: (outcome: DocumentOutcome) => void): Observable<DocumentOutcome> {
-    // One that the bank has made only after a switch of the company waits there among the claims.
-    return claim.pipe(
-      takeUntil(companyEnd$),
-      switchMap((identity) => this.signAndShow(identity, true, onEnd)),
-    );
+  /** A claim that its form has just made: who gives up the signature wants nothing left of it. */
+  signAndSend(claim: DocumentIdentity): Observable<DocumentOutcome> {
+    return this._documentActions.signAndSend(claim, true);
   }
 
   /**

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map, Observable, of } from 'rxjs';
+import { forkJoin, map, Observable, of, tap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -61,7 +60,6 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     private readonly _tariffs: TariffsService,
     private readonly _route: ActivatedRoute,
     private readonly _ending: DocumentEndingService,
-    private readonly _modals: IModalService,
   ) {
     super();
   }
@@ -106,22 +104,11 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
   save(): void {
     const { form } = this;
     if (!this.canSave) return;
-    this.work(form, this._tariffs.save(form.getRequestData(this._record), form.clientUuid)).subscribe({
-      next: ({ id }) => {
-        if (!id) return;
-        const isSeen = this._drafts.isSeen(form);
-        this._drafts.end(form);
-        const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
-        // Who has gone elsewhere while the bank was saving stays there.
-        if (isSeen) this._ending.goOn(['/cabinet/documents/claim', ...claim]);
-        this._modals.showSuccess('Документ сохранен.');
-      },
-      error: (failure) => {
-        this._modals.showError(failure);
-        // The account may have got another package meanwhile: the next try names that.
-        this._tariffs.getAccounts().subscribe({ error: () => undefined });
-      },
-    });
+    // The account may have got another package meanwhile: the next try names that.
+    const lookAgain = () => this._tariffs.getAccounts().subscribe({ error: () => undefined });
+    const saving = this._tariffs.save(form.getRequestData(this._record), form.clientUuid).pipe(tap({ error: lookAgain }));
+    const claims = ['/cabinet/documents/claim', DocumentModules.rozuvoz, DocumentTypes.service_package_request];
+    this.saveRecord(form, saving, 'Документ сохранен.', ({ id }) => this._ending.goOn([...claims, id]));
   }
 
   /** A form that has waited keeps its variant. */

@@ -9,7 +9,7 @@ import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.mode
 import { NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -152,7 +152,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
           this._formManager.setApplyActionCallback((claim, _action, outcome) =>
             this._finish(form, claim.toIdentity(), outcome, caption, work),
           );
-          return this._deposits.createDepositRequest(data, this.isPartialSign);
+          return this._deposits.createDepositRequest(data, this.isPartialSign, form);
         }),
         // The pages of other claims share the manager.
         finalize(() => this._formManager.unsubscribeFromChanges()),
@@ -214,7 +214,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     const isSeen = this._drafts.isSeen(form);
     this._drafts.end(form);
     if (!isSeen) {
-      work.tell(describeSending(outcome, true));
+      work.tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
       return;
     }
     this._ending

@@ -8,7 +8,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { guid } from 'corvane/core/utils/guid';
-import { describeSending } from 'corvane/document/form/document-outcome';
+import { describeLeftUnsigned, describeSending } from 'corvane/document/form/document-outcome';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
@@ -145,7 +145,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     const form = this.viewModel;
     if (!form || form.isUnderWay || !form.AllowToCreateRequest.value || !form.CanSign) return;
     const claim = form.toModel();
-    this.work(form, this._actions.createRegularStatement(claim, true, this._clientUuid))
+    this.work(form, this._actions.createRegularStatement(claim, true, this._clientUuid, form))
       .pipe(
         switchMap((ending) => {
           // What has been given up is gone, and the next attempt a claim of its own.
@@ -177,7 +177,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     const isSeen = this._drafts.isSeen(form);
     this._drafts.end(form);
     if (isSeen) return showRegularClaim(this._ending, ending);
-    NotificationsService.showMessage(describeSending(ending.outcome, true));
+    NotificationsService.showMessage(ending.outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(ending.outcome, true));
     return EMPTY;
   }
 

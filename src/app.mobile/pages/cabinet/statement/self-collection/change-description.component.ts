@@ -2,16 +2,14 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, map, NEVER, Observable, switchMap } from 'rxjs';
+import { map, NEVER, Observable } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { describeSending } from 'corvane/document/form/document-outcome';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
 import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
@@ -85,9 +83,9 @@ export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFo
   constructor(
     private readonly _chosen: SelfInkassOperationHolder,
     private readonly _purposes: SelfCollectionService,
-    private readonly _actions: HistoryPrintAccountStatementsActionService,
     private readonly _ending: DocumentEndingService,
     private readonly _router: Router,
+    private readonly _modals: IModalService,
   ) {
     super();
   }
@@ -99,19 +97,10 @@ export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFo
   submit(): void {
     const { Model: form } = this;
     if (!form || form.isUnderWay) return;
-    const claim = form.toModel();
-    this.work(form, this._actions.sendClaimToChangeDescription(claim))
-      .pipe(
-        switchMap((outcome) => {
-          const isSeen = this._drafts.isSeen(form);
-          if (outcome !== 'cancelled') this._drafts.end(form);
-          if (isSeen) return this._ending.show(claim.toIdentity(), outcome);
-          if (outcome !== 'cancelled') NotificationsService.showMessage(describeSending(outcome, true));
-          return EMPTY;
-        }),
-      )
-      // The user has been told of a failure.
-      .subscribe({ next: () => this.goBack(), error: () => undefined });
+    this.carryOut(form, this._ending, this._purposes.save(form.toModel())).subscribe({
+      next: (outcome) => outcome !== 'cancelled' && this.goBack(),
+      error: (failure) => this._modals.showError(failure),
+    });
   }
 
   goBack(): void {

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import { map, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import type { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
@@ -78,7 +77,6 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
   constructor(
     private readonly _templates: TemplateService,
     private readonly _route: ActivatedRoute,
-    private readonly _modals: IModalService,
     private readonly _ending: DocumentEndingService,
   ) {
     super();
@@ -112,20 +110,13 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
     const { Model: form } = this;
     if (!form || form.isUnderWay || form.Form.invalid) return;
     const { ChangeStamp: changeStamp, Id } = this.template!;
-    this.work(form, this._templates.createAndConfirmRegularTemplate({ ...form.toModel().toDto(Id), changeStamp })).subscribe({
-      next: () => {
-        const isSeen = this._drafts.isSeen(form);
-        this._drafts.end(form);
-        this._modals.showSuccess('Операция прошла успешно');
-        if (isSeen) this._leaveFor(autopayList);
-      },
-      error: (failure) => {
-        this._modals.showError(failure);
-        // Somebody may have changed what it pays.
-        this._templates.forgetList();
-        this.reading.refresh();
-      },
-    });
+    const plan = this._templates.createAndConfirmRegularTemplate({ ...form.toModel().toDto(Id), changeStamp });
+    // Somebody may have changed what it pays.
+    const lookAgain = () => {
+      this._templates.forgetList();
+      this.reading.refresh();
+    };
+    this.saveRecord(form, plan.pipe(tap({ error: lookAgain })), 'Операция прошла успешно', () => this._leaveFor(autopayList));
   }
 
   toBack(): void {
