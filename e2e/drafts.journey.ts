@@ -129,6 +129,17 @@ test('who leaves a payment while it is being saved is asked for no signature els
   expect(payments(bank).slice(before)).toMatchObject([{ signatures: [], body: { amount: 5000 } }]);
 });
 
+test('so is a claim without a document’s form', async ({ page, bank }) => {
+  await signIn(page);
+  await open(page, '/cabinet/settings/secret');
+  await page.getByRole('textbox', { name: 'Новое кодовое слово' }).fill('журавль');
+  bank.faults = [{ match: 'secret', method: 'POST', times: 1, delay: 3000 }];
+  await press(page, 'Подписать и отправить');
+  await look(page, 'История');
+  await expect(page.getByText('сохранена, но не подписана')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
 test('who begins with a template again pays what the bank holds by then', async ({ page, bank }) => {
   const { corrAccNumber, ...order } = describePayment(bank);
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...order, corrAccNumber });
