@@ -5,6 +5,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { BankDocument, documentsOf, registerDocument } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { enterSmsCode, press, signBySms } from './steps';
@@ -183,6 +184,19 @@ test('a document is printed, read with its files, and deleted once the user has 
   await read(page, 'Банк не ответил');
   await expect(page.getByText('Документ не найден')).toBeVisible();
   expect(payments(bank)).toEqual([]);
+});
+
+test("a completed payment has a receipt with the bank's mark", async ({ page, bank }) => {
+  const executed = ledgerOf(bank).postings({ companyId: company });
+  const payment = documentsOf(bank)
+    .of(company, DocumentTypes.doc_platpor)
+    .findLast(({ id }) => executed.some(({ documentId }) => documentId === id))!;
+  await signIn(page);
+  await page.locator('ion-tab-button').getByText('История').click();
+  const row = page.locator('app-history-item').filter({ hasText: String(payment.body['description']) });
+  await row.first().click();
+  const [file] = await Promise.all([page.waitForEvent('download'), press(page, 'Квитанция')]);
+  expect(await readFile(await file.path(), 'latin1')).toMatch(/Executed by the bank: \d{4}-\d\d-\d\d/);
 });
 
 test('a claim opens from its list and is sent from its page', async ({ page, bank }) => {

@@ -1,6 +1,7 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
+import { toBankDay } from '../documents/bank-day';
 import { documentsOf } from '../documents/engine';
 import { describePage, PrintedRecord, printPages } from '../documents/print';
 import { feature, refuse } from '../frame/feature';
@@ -39,20 +40,17 @@ export default feature('document-files', ({ app, bank, at }) => {
     return {};
   });
 
-  /** What has no document is printed as its line in the statement. */
+  /** What has no document is printed as its line in the statement. What has moved money says when. */
   const findPrinted = (companyId: string, id: string): string[] => {
-    const isDocument = books()
-      .of(companyId)
-      .some((document) => document.id === id);
-    const line = isDocument
-      ? undefined
-      : ledgerOf(bank)
-          .postings({ companyId })
-          .find((posting) => posting.id === id);
-    if (!line) {
+    const postings = ledgerOf(bank).postings({ companyId });
+    if (books().of(companyId).some((document) => document.id === id)) {
       const document = books().get(companyId, id);
-      return books().kindOf(document.type).print?.(document) ?? describePage(document);
+      const rows = books().kindOf(document.type).print?.(document) ?? describePage(document);
+      const posting = postings.find(({ documentId }) => documentId === id);
+      return posting ? [...rows, '', `Executed by the bank: ${toBankDay(posting.bookedAt)}`] : rows;
     }
+    const line = postings.find((posting) => posting.id === id);
+    if (!line) refuse(404, 4040, 'Документ не найден');
     const { bookedAt: createdAt, documentNumber: number } = line;
     const record: PrintedRecord = { number, type: DocumentTypes.online_statement_lines, createdAt, body: { ...describeLine(line) } };
     return describePage(record);

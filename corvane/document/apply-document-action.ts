@@ -31,6 +31,8 @@ const acts: Partial<Record<string, Act>> = {
   request_cancel: (router, document) =>
     isOfSalaryProject(document) ? router.cancelSalaryDocument(document) : router.cancelDocument(document),
   send: (router, document) => router.sendDocuments(document),
+  // The printed form of a completed payment bears the bank's mark.
+  show_receipt: (router, { Id = '' }) => router.printDocument(Id),
   sign_and_send: (router, document) =>
     router.signAndSend(document).pipe(
       tap((outcome) => tellSending(document, outcome)),

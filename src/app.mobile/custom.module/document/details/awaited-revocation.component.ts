@@ -20,6 +20,7 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
     }
 
     /* It stands between two cards, mostly without anything to show. */
+    :host ::ng-deep app-container-with-shadow,
     ::ng-deep awaited-revocation + app-container-with-shadow {
       margin-top: var(--space-3);
     }
