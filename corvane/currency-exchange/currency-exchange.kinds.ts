@@ -19,11 +19,12 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
   formAddress: `/cabinet/currency-exchange/order/${type}`,
   signing: {
     cost: (order: CurrencyExchangeDocumentBaseModel) => [
-      { account: order.AccId, amount: order.AmountDebit, day: order.PayDay },
+      { account: order.AccId, amount: order.AmountDebit, day: order.PayDay, isAwaited: Boolean(order.PayDay) },
       {
         account: order.ChargesAccId,
         amount: 0,
         day: order.PayDay,
+        isAwaited: Boolean(order.PayDay),
         fee: lookUp(
           () => import('./orders/find-fee'),
           ({ findFee }) => findFee(order),

@@ -47,7 +47,7 @@ export class AwaitedClaimsService {
             document,
             title: document.Title || (getDocumentKind(document.DocType)?.title ?? ''),
             reason: getReason(document),
-            allowsMore: getSubject(document)?.allowsMore,
+            allowsMore: document.Status.Complete || getSubject(document)?.allowsMore,
           }))
           .filter(({ reason }) => reason),
       ),
@@ -55,27 +55,41 @@ export class AwaitedClaimsService {
   }
 
   /** Without an act whatever is to be done with the thing. */
-  findAbout(types: DocumentTypes[], { act, of: thing }: Partial<Subject> = {}, refresh = false): Observable<AwaitedClaim[]> {
-    const isAbout = (claim: DocumentBaseModel) => {
-      const subject = getSubject(claim);
-      return (
-        !!subject && (thing === undefined || isShared(subject.of, thing)) && (act === undefined || (subject.act ?? '') === String(act))
-      );
-    };
-    return this.find(types, isAbout, refresh);
+  findAbout(types: DocumentTypes[], about: Partial<Subject> = {}, refresh = false): Observable<AwaitedClaim[]> {
+    return this.find(types, (claim) => isAbout(claim, about), refresh);
   }
 
-  /** Another one that asks for the same now, first of all one that the bank has, if this one is about something that nobody needs twice. */
+  /**
+   * Another one that asks for the same, if this one is about something that nobody needs twice: first of all one that surely does
+   * (others allow more), and that the bank has.
+   */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
     if (!subject || subject.allowsMore || !document.DocType) return of(undefined);
-    return this.findAbout([document.DocType], { act: '', ...subject }, true).pipe(
+    return this.find([document.DocType], (claim) => !!compareClaims(document, claim), true).pipe(
       map((claims) => {
-        const others = claims.filter(({ allowsMore, document: { Id } }) => !allowsMore && String(Id) !== String(document.Id));
-        return others.find((claim) => !isWithAuthor(claim.document.Status.Status)) ?? others[0];
+        const others = claims.map((claim) => ({ ...claim, allowsMore: compareClaims(document, claim.document) === 'alike' }));
+        const same = others.filter(({ allowsMore }) => !allowsMore);
+        return same.find((claim) => !isWithAuthor(claim.document.Status.Status)) ?? same[0] ?? others[0];
       }),
     );
   }
+}
+
+/** Whether the one asks for what the other does: surely ("same"), or perhaps ("alike"). */
+export function compareClaims(claim: DocumentBaseModel, other: DocumentBaseModel): 'same' | 'alike' | undefined {
+  const [subject, known] = [getSubject(claim), getSubject(other)];
+  if (!subject || !known || subject.allowsMore || known.allowsMore) return undefined;
+  if (claim.DocType !== other.DocType || String(claim.Id) === String(other.Id)) return undefined;
+  if (String(subject.act ?? '') !== String(known.act ?? '') || !isShared(subject.of, known.of)) return undefined;
+  return subject.details === known.details && !other.Status.Complete ? 'same' : 'alike';
+}
+
+/** Whether a claim is about that thing, and does that with it. What isn't named may be any. */
+export function isAbout(claim: DocumentBaseModel, { act, of: thing }: Partial<Subject>): boolean {
+  const subject = getSubject(claim);
+  if (!subject || (thing !== undefined && !isShared(subject.of, thing))) return false;
+  return act === undefined || String(subject.act ?? '') === String(act);
 }
 
 function isShared(one: Subject['of'], other: Subject['of']): boolean {

@@ -1,7 +1,9 @@
+import { catchError, map, of } from 'rxjs';
+
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
 
 export const paymentOrderCurrKinds: DocumentKind[] = [
@@ -13,12 +15,18 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
     formAddress: '/cabinet/operations/payment-order-curr',
     signing: {
       // The bank takes its fees from the payment itself where the payee bears them.
-      cost: ({ AccId, ChargesAccId, ChargesConvAccId, IsMultiCurr, PayAmount }: DocumentPaymentOrderCurrModel) => [
-        // The bank exchanges it at the rate of the moment.
-        { account: AccId, amount: IsMultiCurr ? undefined : PayAmount },
-        { account: ChargesAccId },
-        { account: ChargesConvAccId },
-      ],
+      cost: (payment: DocumentPaymentOrderCurrModel) => {
+        const { AccId, ChargesAccId, ChargesConvAccId, IsMultiCurr, PayAmount } = payment;
+        const debit = IsMultiCurr
+          ? lookUp(
+              () => import('./estimate-debit'),
+              ({ findDebit }) => findDebit(payment),
+            ).pipe(catchError(() => of(undefined)))
+          : of(PayAmount);
+        return debit.pipe(
+          map((amount) => [{ account: AccId, amount }, ...[ChargesAccId, ChargesConvAccId].flatMap((account) => (account ? { account } : []))]),
+        );
+      },
       subject: repeatable,
       rows: (payment: DocumentPaymentOrderCurrModel) => [
         ['Счёт списания', { accNumberById: payment.AccId }],

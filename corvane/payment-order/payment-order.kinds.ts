@@ -3,6 +3,7 @@ import { map } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { differsFromCharge } from 'corvane/document/budget-signing/budget-signing.service';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
@@ -25,16 +26,22 @@ function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
   return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: !credit, fee }];
 }
 
+/** Charges are paid to the treasury. Others give out codes that stay the same from payment to payment. */
+const isTreasury = (account = '') => account.startsWith('03');
+
 /**
  * The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register; suppliers have
  * registers of their own, and each may be paid in parts. Numbers of registers may begin anew with the year.
  */
 function getPaidThing(payment: DocumentPaymentOrderModel): Subject | undefined {
-  const { CorrDirection, DocDate, Description = '', OneWindowPaymentRef, Uin } = payment;
+  const { Amount, CorrDirection, DocDate, Description = '', Id, OneWindowPaymentRef, Uin } = payment;
   const year = (DocDate ?? new Date()).getFullYear();
   const [, register] = /(?:заработн|зарплат).*(реестру № [^. ]+)/is.exec(Description) ?? [];
   const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber} ${year}`);
-  return thing ? { of: thing, isUntilDone: true, isOnce: true } : undefined;
+  if (!thing) return undefined;
+  const isReused = thing === Uin && !isTreasury(CorrDirection.CorrAccNumber);
+  const details = isReused ? `${Id}` : `${parseNumber(Amount)} ${CorrDirection.CorrAccNumber}`;
+  return { of: thing, isUntilDone: true, isOnce: true, details };
 }
 
 export const paymentOrderKinds: DocumentKind[] = [

@@ -14,6 +14,8 @@ export interface Cost {
   amount?: number;
   /** It leaves on that day: until then the account can be filled. */
   day?: Date | string | null;
+  /** It leaves once something has happened, such as a rate being reached, by `day` at the latest. */
+  isAwaited?: boolean;
   /** What the bank takes on top: it is asked only where the account may lack it. */
   fee?: Observable<number>;
   /** What the account lacks comes from its overdraft. */
@@ -30,8 +32,10 @@ export interface Subject {
   act?: string;
   /** It also waits while the bank works on it; otherwise only for signatures, to be sent, or for its day. */
   isUntilDone?: boolean;
-  /** It is done once and for all: what the bank has carried out counts, too. */
+  /** It is needed once: whoever asks for what the bank has carried out is told so. The money may have come back, so no more than that. */
   isOnce?: boolean;
+  /** Two about the same that differ in this may both be right: whoever signs is only told of the other. */
+  details?: string;
   /** Pages tell of it while it waits, but the company may ask for another one all the same. */
   allowsMore?: boolean;
 }

@@ -28,6 +28,8 @@ import { HistoryItemExtraFieldCorporateComponent } from './history-item-extra-fi
 })
 export class HistoryItemDetailTableComponent {
   @Input() model: HistoryItemDetailRowViewModel[] = [];
+  /** The company whose document it is. */
+  @Input() clientId?: string;
 
   protected readonly Types = HistoryItemDetailTypes;
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, OnChanges, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, Observable, of, Subscription } from 'rxjs';
+import { map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { AccessControlService } from 'corvane/access-control/access-control.service';
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
@@ -30,6 +30,8 @@ const unknown = 'Нет данных';
 })
 export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDestroy {
   @Input() options: LoadExtraOptions = {};
+  /** The company whose document it is: its accounts may not be among those of the active one. */
+  @Input() clientId?: string;
 
   value?: string;
   private _search?: Subscription;
@@ -62,8 +64,11 @@ export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDes
   }
 
   private _findAccount(id: string | number): Observable<AccountModel | undefined> {
-    const accounts = this._products.getAccounts({ catchErrors: false, withBlocked: true });
-    return accounts.pipe(map((found) => found.find(({ Id }) => Id === String(id))));
+    const find = (accounts: AccountModel[]) => accounts.find(({ Id }) => Id === String(id));
+    return this._products.getAccounts({ catchErrors: false, withBlocked: true }).pipe(
+      map(find),
+      switchMap((account) => (account || !this.clientId ? of(account) : this._products.readAccounts(this.clientId).pipe(map(find)))),
+    );
   }
 
   private _findSignType(code: string): Observable<string | undefined> {

@@ -1,9 +1,8 @@
-import { parseNumber } from 'corvane/core/utils/number.utils';
-import { convertAmount } from 'corvane/currency-exchange/rates/convert-amount';
 import type { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { estimateDebit } from 'corvane/payment-order-curr/estimate-debit';
 
 /** In what the payee is paid, by its letters: the account's own currency, or that of an invoice in another one. */
 export class PaymentCurrency {
@@ -40,12 +39,7 @@ export class PaymentCurrency {
     this.control.setValue(code, true, false);
   }
 
-  /** About what leaves the account: the bank's rate of now, which may be another one when the payment goes. */
   getDebit(amount: number): number | undefined {
-    const [own, code] = [this._account?.Currency, this.code];
-    const isBought = this._pairs.find(({ BaseCurr, ContCurr }) => BaseCurr === code && ContCurr === own);
-    const pair = isBought ?? this._pairs.find(({ BaseCurr, ContCurr }) => BaseCurr === own && ContCurr === code);
-    const rate = parseNumber(isBought ? pair?.CurrBid : pair?.CurrAsk);
-    return amount && rate ? convertAmount(amount, rate, !!isBought, own) : undefined;
+    return estimateDebit(this._pairs, this._account?.Currency, this.code, amount);
   }
 }

@@ -3,6 +3,8 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentDetailsKind, DocumentKind } from 'corvane/document/kinds/document-kind';
 import { about, aboutUntilDone, free, pageRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { nameCardAccount } from './claims/card-claim-types';
+import { CorporateCardChangeClaimTypes } from './claims/corporate-card-change-claim-types';
 import { DocumentCardB2cModel } from './claims/document-card-b2c.model';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
 import { DocumentCardPinModel } from './claims/document-card-pin.model';
@@ -12,6 +14,10 @@ import { DocumentCorporateCardCreateModel } from './issue/document-corporate-car
 import { DocumentCardParamModel } from './reveal/document-card-param.model';
 
 const views = () => import('./claims/card-claim-views');
+
+/** What a claim does, as the pages call it: a block doesn't wait for an unblocking, nor the other way round. */
+const getAction = ({ DocType, ProductAction }: DocumentCorporateCardChangeModel) =>
+  ProductAction ?? CorporateCardChangeClaimTypes.find(({ doctype }) => doctype === DocType)?.productAction;
 
 /** Nobody needs two of a kind. */
 const newCard: SigningTerms = {
@@ -28,13 +34,12 @@ const printed: DocumentKind[] = [
     DocumentTypes.card_expense_limit,
     'Заявка на изменение расходного лимита',
     () => views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
-    aboutCard(({ LimitAction }: DocumentCorporateCardChangeModel) => LimitAction),
   ),
   change(
     DocumentTypes.card_funds_distrib_request,
     'Заявка на распределение средств по картам',
     () => views().then(({ CardDistributionRequestComponent }) => CardDistributionRequestComponent),
-    about(({ CorpAccId }: DocumentCorporateCardChangeModel) => CorpAccId),
+    about(({ CorpAccId }: DocumentCorporateCardChangeModel) => nameCardAccount(CorpAccId), getAction),
   ),
   describe(
     DocumentTypes.card_param_request,
@@ -57,7 +62,6 @@ const unprinted: DocumentKind[] = [
     DocumentTypes.card_block_request,
     'Заявка на блокировку карты',
     () => views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
-    aboutCard(({ BlockAction }: DocumentCorporateCardChangeModel) => BlockAction),
   ),
   change(
     DocumentTypes.card_close_request,
@@ -127,7 +131,7 @@ function describe(
   return { type, title, isClaim: true, create, signing: { cost: free, subject, rows: pageRows }, ...(view && { details: { view } }) };
 }
 
-function change(type: DocumentTypes, title: string, view?: View, subject?: Subject): DocumentKind {
+function change(type: DocumentTypes, title: string, view?: View, subject: Subject = aboutCard(getAction)): DocumentKind {
   return { ...describe(type, title, DocumentBaseModel, view, subject), create: () => new DocumentCorporateCardChangeModel(type) };
 }
 

@@ -1,7 +1,9 @@
+import { isAbout } from 'corvane/document/awaited-claims.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { cardKinds } from './card.kinds';
 import { CardChangeDto } from './claims/card-claim.dto';
-import { isActionAwaited } from './claims/card-claim-types';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
 import { DocumentCorporateCardChangeModel } from './claims/document-corporate-card-change.model';
 import { CardLimitChangeViewModel } from './limits/card-limit-change.view-model';
@@ -10,6 +12,8 @@ import { CardHistoryViewModel } from './operations/card-history.view-model';
 import { CardOperationDto } from './operations/card-operation.dto';
 import { CardTransactionItemModel } from './operations/card-transaction-item.model';
 import { getTransactionKind } from './operations/card-transaction-kinds';
+
+registerDocumentKinds(cardKinds);
 
 describe('the operations of a card', () => {
   const operation: CardOperationDto = { docRef: '1', direction: 'D', dtime: '', status: 'EXECUTED' };
@@ -50,8 +54,8 @@ describe('a claim about a card that waits', () => {
   const { card_block_request, card_close_request, card_expense_limit } = DocumentTypes;
   const claim = (type: DocumentTypes, dto: CardChangeDto = {}) => {
     const document = new DocumentCorporateCardChangeModel(type);
-    document.fromDto({ docType: type, ...dto });
-    return { document };
+    document.fromDto({ docType: type, cardId: '7', ...dto });
+    return document;
   };
 
   it.each([
@@ -61,7 +65,7 @@ describe('a claim about a card that waits', () => {
     ['its end', claim(card_close_request), ['close_card']],
   ])('for %s keeps nobody from asking for anything else', (_, waiting, hidden) => {
     const actions = ['block_card', 'unblock_card', 'set_limits_card', 'restore_limits_card', 'close_card'];
-    expect(actions.filter((action) => isActionAwaited([waiting], action))).toEqual(hidden);
+    expect(actions.filter((act) => isAbout(waiting, { of: '7', act }))).toEqual(hidden);
   });
 });
 

@@ -12,6 +12,10 @@ export type Price = Omit<Cost, 'fee'> & { fee?: number };
 const leastReserve = 1000;
 const reserveShare = 0.02;
 
+/** Where only the bank knows its fee: so much has been enough, by the account's currency. */
+const usualFees: Record<string, number> = { CNY: 1500, RUB: 10_000, RUR: 10_000 };
+const usualFee = 200;
+
 /** What the company's accounts still have for the documents that are signed together: each takes its part, or nothing. */
 export class Cover {
   private readonly _spent = new Map<string, number>();
@@ -34,7 +38,7 @@ export class Cover {
   take(prices: Price[]): string | undefined {
     const former = [new Map(this._spent), new Map(this._lent)] as const;
     for (const price of prices) {
-      const refusal = price.day && isToCome(price.day) ? undefined : this._takeOne(price);
+      const refusal = isLater(price) ? undefined : this._takeOne(price);
       if (!refusal) continue;
       restore(this._spent, former[0]);
       restore(this._lent, former[1]);
@@ -43,14 +47,20 @@ export class Cover {
     return undefined;
   }
 
-  /** What the accounts lack as yet for what leaves them later. */
+  /** What the accounts lack as yet for what leaves them later, and what may be too little for a fee that nobody knows yet. */
   foresee(prices: Price[]): string[] {
     return prices.flatMap((price) => {
-      const { account: id, day } = price;
+      const { account: id, amount, day } = price;
       const account = this._find(id);
+      if (!account) return [];
+      const left = this._getLeft(account);
+      if (!isLater(price)) {
+        if (amount !== undefined || left >= (usualFees[account.Currency] ?? usualFee)) return [];
+        return `Комиссию банк посчитает, когда получит документ. На счёте ${account.SmallNumber} для неё останется ${print(left, account)}: если этого мало, банк откажет`;
+      }
       const needed = getOwnPart(price) + (price.fee ?? 0);
-      if (!day || !isToCome(day) || !account || needed <= this._getLeft(account)) return [];
-      return `${formatDateTostring(day)} на счёте ${account.SmallNumber} понадобится ${print(needed, account)}. Сейчас там ${print(this._getLeft(account), account)}`;
+      if (needed <= left) return [];
+      return `${formatDateTostring(day)} на счёте ${account.SmallNumber} понадобится ${print(needed, account)}. Сейчас там ${print(left, account)}`;
     });
   }
 
@@ -113,9 +123,8 @@ function getOwnPart({ amount, credit }: Price | Cost): number {
   return credit ? 0 : parseNumber(amount);
 }
 
-function isToCome(day: Date | string): boolean {
-  const start = new Date(day);
-  return start.setHours(0, 0, 0, 0) > Date.now();
+function isLater({ day, isAwaited }: Price): boolean {
+  return Boolean(isAwaited || (day && new Date(day).setHours(0, 0, 0, 0) > Date.now()));
 }
 
 function describeLack(account: AccountModel, own: number, fee: number, left: number): string {

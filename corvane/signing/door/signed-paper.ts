@@ -10,6 +10,10 @@ export interface SignedPaper {
   rows: SigningRow[];
   /** All that it says, for a comparison: what happens to it on its way is no part of it. */
   content: string;
+  /** This user may sign it, but not send it. */
+  isOnlySigned?: boolean;
+  /** What the user can do once its rate has run out. */
+  renewal?: WayOut;
 }
 
 /** A document that the bank would refuse, or that nobody needs. */

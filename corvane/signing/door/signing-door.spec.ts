@@ -12,16 +12,22 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { Cover } from './cover';
+import type { Examination } from './signed-paper';
 import { SigningDoor } from './signing-door';
 
 registerDocumentKinds(paymentOrderKinds);
 
 const wages = { description: 'Заработная плата по реестру № 1.', corrAccNumber: '40702' };
 const supplies = { description: 'Оплата по реестру № 1 от 01.12.2026', corrAccNumber: '40702' };
-const [isNew, isSignedOnce, isPaid] = [
+const charge = { corrAccNumber: '03100643000000018500', uin: '18810', description: 'Штраф' };
+const rent = { corrAccNumber: '40822810', uin: '777', description: 'Аренда' };
+const [isNew, isSignedOnce, isUnderWay, isPaid] = [
   { status: 'new', signStatus: DocumentSignStatuses.not_signed },
   { status: 'new', signStatus: DocumentSignStatuses.partial_signed },
+  { status: 'send' },
   { status: 'end', complete: 'true' },
 ];
 
@@ -31,11 +37,16 @@ const create = (id: number, dto: object): DocumentBaseModel => {
   return payment;
 };
 
-/** Why a payment isn't signed, with 1 000 on the account. */
-async function refuse(
-  payment: object,
-  { other, limits = {}, isSilent }: { other?: object; limits?: Record<string, string[]>; isSilent?: boolean } = {},
-) {
+interface Situation {
+  /** Another payment of the company. */
+  other: object;
+  limits: Record<string, string[]>;
+  isSilent: boolean;
+  right: SignatureTypeEnum;
+}
+
+/** With 1 000 on the account. */
+function openDoor({ isSilent, limits = {}, other, right = SignatureTypeEnum.Single }: Partial<Situation>): SigningDoor {
   const services = {
     companyId: '1',
     getSettings: (_: unknown, clientId = '1') => {
@@ -45,15 +56,24 @@ async function refuse(
       );
     },
     getCommission: () => of({ Amount: 0 }),
+    getEmployee: () => of({ SignatureTypeName: right }),
     readAccounts: () => (isSilent ? NEVER : of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })])),
     readCredits: () => of([]),
     getDocumentListForIdenties: () => of([{ Documents: other ? [create(8, other)] : [] }]),
   };
-  const providers = [DocumentService, ProductService].map((provide) => ({ provide, useValue: services }));
+  const providers = [DocumentService, ProductService, UserCorporateBaseService].map((provide) => ({ provide, useValue: services }));
   const awaited = { provide: AwaitedClaimsService, useValue: new AwaitedClaimsService(services as unknown as HistoryService) };
-  const door = new SigningDoor(services as unknown as DocumentService, Injector.create({ providers: [...providers, awaited] }));
-  const paper = { document: create(7, payment), rows: [], content: '' };
-  const { refused } = await firstValueFrom(door.examine([paper], { isSentNext: true }));
+  return new SigningDoor(services as unknown as DocumentService, Injector.create({ providers: [...providers, awaited] }));
+}
+
+function examine(payment: object, situation: Partial<Situation> = {}, isOnlySigned = false): Promise<Examination> {
+  const paper = { document: create(7, payment), rows: [], content: '', isOnlySigned };
+  return firstValueFrom(openDoor(situation).examine([paper], { isSentNext: true }));
+}
+
+/** Why a payment isn't signed. */
+async function refuse(payment: object, situation?: Partial<Situation>): Promise<string> {
+  const { refused } = await examine(payment, situation);
   return refused.map(({ reason }) => reason).join();
 }
 
@@ -66,14 +86,40 @@ describe('the door to the signature', () => {
     expect(await refuse({ clientId: name === 'of another company' ? '2' : '1' }, { limits })).toMatch(expected);
   });
 
-  it.each<[string, object, object, boolean]>([
-    ['wages that are paid', { ...wages, ...isNew }, { ...wages, ...isPaid }, true],
-    ['wages that are paid, before the second signature', { ...wages, ...isSignedOnce }, { ...wages, ...isPaid }, true],
-    ['two that wait, each signed once', { ...wages, ...isSignedOnce }, { ...wages, ...isSignedOnce }, false],
-    ['wages of the same number in another year', { ...wages, ...isNew }, { ...wages, ...isPaid, docDate: '2020-12-30' }, false],
-    ["a supplier's register, paid in parts", { ...supplies, ...isNew }, { ...supplies, ...isPaid }, false],
-  ])('keeps back what is paid already: %s', async (_, payment, other, isRefused) => {
-    expect(Boolean(await refuse(payment, { other }))).toBe(isRefused);
+  it.each<[string, object, object, 'refused' | 'told' | 'silent']>([
+    ['wages that the bank is paying', { ...wages, ...isNew }, { ...wages, ...isUnderWay }, 'refused'],
+    ['the same before the second signature', { ...wages, ...isSignedOnce }, { ...wages, ...isUnderWay }, 'refused'],
+    ['wages that are paid: the money may have come back', { ...wages, ...isNew }, { ...wages, ...isPaid }, 'told'],
+    ['two that wait, each signed once', { ...wages, ...isSignedOnce }, { ...wages, ...isSignedOnce }, 'silent'],
+    ['wages of the same number in another year', { ...wages, ...isNew }, { ...wages, ...isPaid, docDate: '2020-12-30' }, 'silent'],
+    ["a supplier's register, paid in parts", { ...supplies, ...isNew }, { ...supplies, ...isPaid }, 'silent'],
+    ['a charge', { ...charge, ...isNew }, { ...charge, ...isUnderWay }, 'refused'],
+    ['the rest of a charge', { ...charge, ...isNew }, { ...charge, ...isUnderWay, amount: '50' }, 'told'],
+    ['a code that its payee gives out for good', { ...rent, ...isNew }, { ...rent, ...isUnderWay }, 'told'],
+  ])('keeps nobody from paying but for what is surely paid twice: %s', async (_, payment, other, expected) => {
+    const { refused, warnings } = await examine(payment, { other });
+    expect(refused.length ? 'refused' : warnings.length ? 'told' : 'silent').toBe(expected);
+  });
+
+  const { First, Second, Single } = SignatureTypeEnum;
+  it.each<[string, SignatureTypeEnum, object, boolean, boolean]>([
+    ['who signs alone', Single, isNew, false, true],
+    ['the first of two', First, isNew, false, false],
+    ['the second of two', Second, isSignedOnce, false, true],
+    ['who may not send', Single, isNew, true, false],
+  ])('refuses for want of money only what is sent by the signature: %s', async (_, right, state, isOnlySigned, isRefused) => {
+    const { refused, warnings } = await examine({ ...state, amount: '5000' }, { right }, isOnlySigned);
+    expect([refused.length, warnings.length]).toEqual(isRefused ? [1, 0] : [0, 1]);
+  });
+
+  it('lets nobody pay twice by signing two at once', async () => {
+    const papers = [wages, wages, supplies, supplies].map((payment, index) => ({
+      document: create(index, { ...payment, ...isSignedOnce }),
+      rows: [],
+      content: '',
+    }));
+    const { refused } = await firstValueFrom(openDoor({}).examine(papers, {}));
+    expect(refused.map(({ document }) => document.Id)).toEqual([1]);
   });
 
   it('reads a sum that a document keeps as a text', () => {

@@ -16,8 +16,10 @@ import {
   toArray,
 } from 'rxjs';
 
-import { groupBy } from 'corvane/core/utils/array.utils';
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { assertArray, groupBy } from 'corvane/core/utils/array.utils';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { AwaitedClaim, AwaitedClaimsService, compareClaims } from 'corvane/document/awaited-claims.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentService } from 'corvane/document/document.service';
@@ -28,8 +30,11 @@ import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import type { SigningDocData } from 'corvane/signing/signing-doc-data';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { Cover, Price } from './cover';
-import { Examination, oldTerms, RefusedPaper, SignedPaper } from './signed-paper';
+import { Purse } from './purse';
+import { Examination, oldTerms, RefusedPaper, SignedPaper, WayOut } from './signed-paper';
 
 export interface DoorOptions {
   /** The documents go to the bank right after the signature. What is only signed is never refused for want of money. */
@@ -86,15 +91,31 @@ export class SigningDoor {
 
   examine(papers: SignedPaper[], { isOpenInForm, isSentNext }: DoorOptions): Observable<Examination> {
     const documents = papers.map(({ document }) => document);
-    return forkJoin([this._findRepeated(documents), this._findUncovered(documents, isSentNext)]).pipe(
-      map(([repeated, { uncovered, warnings }]) => {
-        const reasons = documents.flatMap((document) => {
-          const reason = this._refuseOldTerms(document) ?? repeated.get(document) ?? uncovered.get(document);
-          return reason ? [{ document, wayOut: this._findWayOut(document, isOpenInForm), ...reason }] : [];
+    return forkJoin([this._findRepeated(documents), this._readPurse(documents), isSentNext ? this._readRight(documents) : of('')]).pipe(
+      map(([repeated, purse, right]) => {
+        const reasons: RefusedPaper[] = [];
+        const warnings: string[] = [];
+        papers.forEach((paper, index) => {
+          const { document } = paper;
+          const others = documents.slice(0, index).filter((other) => !reasons.some((refused) => refused.document === other));
+          const { refusal, warning } = this._judgeRepeated(document, others, repeated.get(document));
+          if (warning) warnings.push(warning);
+          let reason = this._refuseOldTerms(document, isOpenInForm) ?? refusal;
+          // Those that are kept back leave their money to the others.
+          if (!reason && purse) {
+            const lack = purse.pay(document);
+            if (lack && isSentNext && isSentBySignature(paper, right)) reason = { reason: lack };
+            else warnings.push(...(lack ? [lack] : purse.foresee(document)));
+          }
+          if (reason) reasons.push({ document, wayOut: this._findWayOut(document, isOpenInForm), ...reason });
         });
-        const refused = reasons.map(({ document }) => document);
-        const isNoneLeft = isOpenInForm && refused.length > 0;
-        return { refused: reasons, warnings, papers: isNoneLeft ? [] : papers.filter(({ document }) => !refused.includes(document)) };
+        const isNoneLeft = isOpenInForm && reasons.length > 0;
+        const left = papers.filter(({ document }) => !isNoneLeft && !reasons.some((refused) => refused.document === document));
+        return {
+          refused: reasons,
+          warnings,
+          papers: left.map((paper) => ({ ...paper, renewal: this._findRenewal(paper.document, isOpenInForm) })),
+        };
       }),
     );
   }
@@ -102,51 +123,69 @@ export class SigningDoor {
   private _describe(dto: DocumentBaseDto): Observable<SignedPaper> {
     const document = this._documents.createDocumentFromDto(dto);
     const content = JSON.stringify(Object.entries(dto).filter(([name]) => !onItsWay.includes(name)));
-    return this._ask(document, 'rows', document.getOwnDetails()).pipe(map((rows) => ({ document, rows, content })));
+    const actions = assertArray<string>(dto.actions);
+    const isOnlySigned = actions.includes(DocumentActions.sign_on_client) && !actions.includes(DocumentActions.sign_and_send);
+    return this._ask(document, 'rows', document.getOwnDetails()).pipe(map((rows) => ({ document, rows, content, isOnlySigned })));
   }
 
   /** A rate that has run out. */
-  private _refuseOldTerms({ CanSignWhithoutEdit, CheckCanSign }: DocumentBaseModel): Omit<RefusedPaper, 'document'> | undefined {
-    return CheckCanSign && !CanSignWhithoutEdit ? { reason: oldTerms } : undefined;
+  private _refuseOldTerms(document: DocumentBaseModel, isOpenInForm?: boolean): Omit<RefusedPaper, 'document'> | undefined {
+    const isOver = document.CheckCanSign && !document.CanSignWhithoutEdit;
+    return isOver ? { reason: oldTerms, wayOut: this._findRenewal(document, isOpenInForm) } : undefined;
   }
 
-  /** Where two are there already, each signed once, the next signatory chooses between them, unless the bank has one by now. */
-  private _findRepeated(documents: DocumentBaseModel[]): Observable<Map<DocumentBaseModel, Omit<RefusedPaper, 'document'>>> {
+  /** What asks for the same already, by the documents. */
+  private _findRepeated(documents: DocumentBaseModel[]): Observable<Map<DocumentBaseModel, AwaitedClaim | undefined>> {
     // The lists are those of the active company.
-    const isOwn = ({ clientId }: DocumentBaseModel) => !clientId || clientId === this._documents.companyId;
     const awaited = this._injector.get(AwaitedClaimsService);
-    return from(documents.filter(isOwn)).pipe(
+    return from(documents.filter((document) => this._isOwn(document))).pipe(
       mergeMap(
         (document) =>
           awaited.findSame(document).pipe(
             timeout({ first: patience }),
-            map((claim) => ({ claim, document })),
-            catchError(() => of({ claim: undefined, document })),
+            catchError(() => of(undefined)),
+            map((claim) => [document, claim] as const),
           ),
         requestsAtOnce,
       ),
       toArray(),
-      map((found) => {
-        const entries = found.flatMap(({ claim, document }) => {
-          if (!claim || (isPartlySigned(document) && isWithAuthor(claim.document.Status.Status))) return [];
-          const go = () => this._injector.get(ITemplateRouteResolver).toDetailDocument(claim.document);
-          const { reason, title } = describeSame(claim);
-          return [[document, { reason, wayOut: { title, go } }] as const];
-        });
-        return new Map(entries);
-      }),
+      map((found) => new Map(found)),
     );
   }
 
-  private _findUncovered(
-    documents: DocumentBaseModel[],
-    isSentNext = false,
-  ): Observable<{ uncovered: Map<DocumentBaseModel, { reason: string }>; warnings: string[] }> {
-    const nothing = { uncovered: new Map<DocumentBaseModel, { reason: string }>(), warnings: [] };
+  /**
+   * Where two are there already, each signed once, the next signatory chooses between them, unless the bank has one by now. They
+   * can't choose both.
+   */
+  private _judgeRepeated(
+    document: DocumentBaseModel,
+    others: DocumentBaseModel[],
+    claim?: AwaitedClaim,
+  ): { refusal?: Omit<RefusedPaper, 'document'>; warning?: string } {
+    const open = (title: string, found: DocumentBaseModel) => ({
+      title,
+      go: () => this._injector.get(ITemplateRouteResolver).toDetailDocument(found),
+    });
+    const double = others.find((other) => compareClaims(document, other) === 'same');
+    if (double) {
+      const reason = `Вы уже подписываете такой же документ: № ${double.DocNumber}`;
+      return { refusal: { reason, wayOut: open('Открыть документ', document) } };
+    }
+    if (claim?.allowsMore) return { warning: describeAlike(claim.document) };
+    if (claim && !(isPartlySigned(document) && isWithAuthor(claim.document.Status.Status))) {
+      const { reason, title } = describeSame(claim);
+      return { refusal: { reason, wayOut: open(title, claim.document) } };
+    }
+    const alike = others.find((other) => compareClaims(document, other));
+    return { warning: alike && describeAlike(alike) };
+  }
+
+  /** Nothing where the documents cost nothing, or nobody says what is there: then the bank decides when it has them. */
+  private _readPurse(documents: DocumentBaseModel[]): Observable<Purse | undefined> {
     return forkJoin(documents.map((document) => this._ask(document, 'cost', []))).pipe(
       defaultIfEmpty<Cost[][], Cost[][]>([]),
       switchMap((costs) => {
-        if (!costs.flat().length) return of(nothing);
+        if (!costs.flat().length) return of(undefined);
         const [{ clientId }] = documents;
         const products = this._injector.get(ProductService);
         const isLent = costs.flat().some(({ credit, hasOverdraft }) => credit || hasOverdraft);
@@ -157,14 +196,29 @@ export class SigningDoor {
         ]).pipe(
           switchMap(([accounts, credits, limits]) => {
             const cover = new Cover(accounts, credits);
-            return this._learnFees(costs, cover).pipe(map((prices) => settle(documents, prices, limits, cover, isSentNext)));
+            return this._learnFees(costs, cover).pipe(
+              map((prices) => new Purse(new Map(documents.map((document, index) => [document, prices[index]])), limits, cover)),
+            );
           }),
         );
       }),
       timeout({ first: patience }),
-      // Without an answer the bank decides when it has the documents.
-      catchError(() => of(nothing)),
+      catchError(() => of(undefined)),
     );
+  }
+
+  /** What the user's signature is worth. Nobody tells that for another company than the active one. */
+  private _readRight(documents: DocumentBaseModel[]): Observable<string | undefined> {
+    if (!documents.every((document) => this._isOwn(document))) return of(undefined);
+    return defer(() => this._injector.get(UserCorporateBaseService).getEmployee()).pipe(
+      timeout({ first: patience }),
+      map(({ SignatureTypeName }) => SignatureTypeName),
+      catchError(() => of(undefined)),
+    );
+  }
+
+  private _isOwn({ clientId }: DocumentBaseModel): boolean {
+    return !clientId || clientId === this._documents.companyId;
   }
 
   private _learnFees(costs: Cost[][], cover: Cover): Observable<Price[][]> {
@@ -207,9 +261,16 @@ export class SigningDoor {
     );
   }
 
-  private _findWayOut(document: DocumentBaseModel, isOpenInForm = false): RefusedPaper['wayOut'] {
+  private _findWayOut(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
     const canChange = !isOpenInForm && document.Actions.includes('update') && getDocumentKind(document.DocType)?.formAddress;
     return canChange ? { title: 'Изменить', go: () => this._injector.get(ITemplateRouteResolver).toUpdateDocument(document) } : undefined;
+  }
+
+  /** Another rate. What has been signed can't be changed any more, only made anew. */
+  private _findRenewal(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
+    if (!document.CheckCanSign || isOpenInForm) return undefined;
+    const copy = () => this._injector.get(ITemplateRouteResolver).copyDocument(document).subscribe();
+    return this._findWayOut(document) ?? (document.Actions.includes('copy') ? { title: 'Создать новый', go: copy } : undefined);
   }
 
   /** What can't be looked up keeps nobody from signing. */
@@ -225,6 +286,10 @@ export class SigningDoor {
       catchError(() => of(unknown)),
     );
   }
+}
+
+function describeAlike({ DocDate, DocNumber }: DocumentBaseModel): string {
+  return `За это уже есть платёж № ${DocNumber} от ${formatDateTostring(DocDate)}. Проверьте, нужен ли ещё один`;
 }
 
 function describeSame({ document: { DocNumber, DocType }, reason }: AwaitedClaim): { reason: string; title: string } {
@@ -247,21 +312,9 @@ function indexOf(ids: SigningDocData['Ids'], { id }: DocumentBaseDto): number {
   return (ids ?? []).map(String).indexOf(String(id));
 }
 
-/** One after the other, as the bank does it: those that still find their money are signed. */
-function settle(documents: DocumentBaseModel[], prices: Price[][], limits: Map<string, number>, cover: Cover, isSentNext: boolean) {
-  const uncovered = new Map<DocumentBaseModel, { reason: string }>();
-  const warnings: string[] = [];
-  documents.forEach((document, index) => {
-    const price = prices[index];
-    const type = document.DocType ?? '';
-    const sum = price.reduce((total, { amount = 0 }) => total + amount, 0);
-    const left = limits.get(type) ?? Infinity;
-    const reason = sum > left ? 'Сумма больше, чем осталось от лимита компании' : cover.take(price);
-    if (!reason) {
-      limits.set(type, left - sum);
-      warnings.push(...cover.foresee(price));
-    } else if (isSentNext) uncovered.set(document, { reason });
-    else warnings.push(reason);
-  });
-  return { uncovered, warnings };
+/** The bank gets the document right after this signature. Where others have to sign, too, or may, it is only signed. */
+function isSentBySignature({ document, isOnlySigned }: SignedPaper, right?: string): boolean {
+  if (isOnlySigned) return false;
+  const { First, Second, Single } = SignatureTypeEnum;
+  return right === Single || (isPartlySigned(document) && (right === First || right === Second));
 }

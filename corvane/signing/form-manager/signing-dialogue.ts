@@ -71,8 +71,6 @@ export class SigningDialogue {
   private readonly _view: SigningFormView;
   /** Each close of the screen, however it came about. */
   private readonly _closed = new Subject<void>();
-  /** What is to be signed is not what the user has seen: they begin again. */
-  private readonly _changed = new Subject<void>();
   private _isClosed = false;
   /** The signature is with the bank, or with the crypto token. */
   private _isSent = false;
@@ -97,7 +95,7 @@ export class SigningDialogue {
       // What nobody can sign is only read.
       switchMap(({ IsRefused, SelectSecurityTypeForm }) => (IsRefused ? NEVER : SelectSecurityTypeForm.valueChanges('Certificate'))),
       filter(Boolean),
-      exhaustMap((certificate: CertificateModel) => this._signWith(certificate).pipe(takeUntil(this._changed))),
+      exhaustMap((certificate: CertificateModel) => this._signWith(certificate).pipe(takeUntil(this._viewModel.Restarted.pipe(tap(() => this._forgetAsked()))))),
       takeUntil(givenUp),
     );
     return merge(givenUp.pipe(switchMap(() => this._withdraw())), signed).pipe(
@@ -154,10 +152,7 @@ export class SigningDialogue {
     return this._services.manager.isAsShown(this._viewModel).pipe(
       filter((isSame) => {
         if (isSame) return true;
-        const { SecurityModel } = this._viewModel.SignDocument;
-        if (SecurityModel instanceof PayControlSecurityModel) this._decline().subscribe();
         this._viewModel.beginAgain();
-        this._changed.next();
         return false;
       }),
     );
@@ -283,10 +278,17 @@ export class SigningDialogue {
     );
   }
 
+  /** The user begins anew: what the application asks for is no longer wanted. */
+  private _forgetAsked(): void {
+    if (this._viewModel.SignDocument.SecurityModel instanceof PayControlSecurityModel) this._decline().subscribe();
+  }
+
   /** Takes back what the application asks. Yields why it couldn't be taken back, for each document. */
   private _decline(): Observable<unknown[]> {
-    const { Certificate, Document } = this._viewModel.SignDocument;
-    const requests = (Document.Ids ?? []).map((id) =>
+    const { Certificate, Document, SecurityModel: security } = this._viewModel.SignDocument;
+    // Some may have been left out since they were asked for.
+    const asked = security instanceof PayControlSecurityModel ? security.Transactions.flatMap(({ DocumentId }) => DocumentId ?? []) : [];
+    const requests = (asked.length ? asked : (Document.Ids ?? [])).map((id) =>
       this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(id)).pipe(
         map((answer) => (isErrorBody(answer) ? [new ErrorModel(answer)] : [])),
         defaultIfEmpty([]),

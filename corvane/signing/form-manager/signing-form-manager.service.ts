@@ -11,6 +11,7 @@ import {
   merge,
   Observable,
   of,
+  retry,
   scan,
   Subject,
   switchMap,
@@ -50,6 +51,7 @@ const sessionEnded = 1005;
 const warning = 5001;
 const errorTime = 8000;
 const mostLostAnswers = 3;
+const secondLook = 1000;
 
 /** Leads the user from a saved document to a signed one. */
 @Injectable()
@@ -145,14 +147,19 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
 
   /**
    * Whether the documents still say what the user has been shown. If not, they are shown anew. Ask it once the bank has sent its
-   * code: it takes that only for what the documents say from then on.
+   * code: it takes that only for what the documents say from then on. Who can't tell doesn't sign: the user tries again.
    */
   isAsShown(viewModel: SigningFormViewModel): Observable<boolean> {
     const { IsDelete, Papers, SignDocument } = viewModel;
     if (!this._door || IsDelete || !Papers.length) return of(true);
     return this._door.read(SignDocument.Document).pipe(
-      catchError(() => of(Papers)),
+      retry({ count: 1, delay: secondLook }),
+      catchError(() => of(undefined)),
       switchMap((papers) => {
+        if (!papers) {
+          viewModel.Warnings = [...new Set(['Банк не ответил, изменился ли документ. Попробуйте подписать ещё раз', ...viewModel.Warnings])];
+          return of(false);
+        }
         if (papers.length === Papers.length && papers.every(({ content }, index) => content === Papers[index].content)) return of(true);
         return this._examine(viewModel).pipe(
           map(() => {

@@ -126,6 +126,20 @@ describe('openSigning', () => {
     expect(events).toEqual(['signed', 'end']);
   });
 
+  it('signs nothing while nobody can tell whether it is what the user has seen', () => {
+    const known = of([{ id: 15 }]);
+    documents = known;
+    bank.answers['v2/emulator'] = done;
+    follow(manager.openSigning(identity(15)));
+    documents = throwError(() => new ErrorModel());
+    choose('EMULATOR');
+    vi.advanceTimersByTime(5000);
+    expect([events, modals.view.Model.Warnings]).toEqual([[], [expect.stringContaining('Банк не ответил')]]);
+    documents = known;
+    choose('EMULATOR');
+    expect(events).toEqual(['signed', 'end']);
+  });
+
   it('signs the rest of several documents when one of them waits already', () => {
     documents = of([{ id: 15, signStatus: DocumentSignStatuses.partial_signed }, { id: 16 }]);
     waiting = { document: new DocumentBaseModel(), title: 'Заявка', reason: 'Ждёт остальных подписей' };
@@ -255,7 +269,7 @@ describe('openSigning', () => {
       expect([events, bank.sentTo('decline_transaction')]).toEqual([[], []]);
       answer.next(asked);
       answer.complete();
-      expect([events, bank.sentTo('decline_transaction')]).toMatchObject([['cancelled', 'end'], [{ docId: '15' }]]);
+      expect([events, bank.sentTo('decline_transaction')]).toMatchObject([['cancelled', 'end'], [{ docId: '15' }, { docId: '16' }]]);
     });
 
     it('takes the application’s password instead', () => {

@@ -88,7 +88,7 @@ const mostRows = 8;
             <p>
               <small>{{ row.title | translate }}</small>
               @if (row.lookUp) {
-                <history-item-extra-field [options]="row.lookUp" />
+                <history-item-extra-field [options]="row.lookUp" [clientId]="document.claim.clientId" />
               } @else if (row.money) {
                 <kw-money [amount]="row.money.amount" [currency]="row.money.currencyISO" />
               } @else {

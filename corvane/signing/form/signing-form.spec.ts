@@ -2,16 +2,18 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 import type { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SigningFormViewModel } from './signing-form.view-model';
 
-it('takes no code for a rate that has run out, but leaves a signature on its way alone', () => {
+it('takes no code for a rate that has run out, but leaves the others and a signature on its way alone', () => {
   const document = { DocNumber: '1' } as DocumentBaseModel;
   const form = new SigningFormViewModel({ Document: {} } as never);
   const security = { Loading: true, unsubscribeFromChanges: () => undefined } as SecurityViewModel;
-  form.Papers = [{ document, rows: [], content: '' }];
+  const other = { DocNumber: '2' } as DocumentBaseModel;
+  const renewal = { title: 'Изменить', go: () => undefined };
+  form.Papers = [document, other].map((one) => ({ document: one, rows: [], content: '', renewal }));
   form.setSecurityForm(security);
   form.refuseOverdue(document);
-  expect([form.IsRefused, form.SecurityForm]).toEqual([false, security]);
+  expect([form.Papers.length, form.SecurityForm]).toEqual([2, security]);
   // The bank has refused the code.
   security.Loading = false;
   form.refuseOverdue(document);
-  expect([form.IsRefused, form.SecurityForm]).toEqual([true, undefined]);
+  expect(form).toMatchObject({ Papers: [{ document: other }], Refused: [{ document, wayOut: renewal }], SecurityForm: undefined });
 });

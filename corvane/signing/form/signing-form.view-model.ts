@@ -1,3 +1,5 @@
+import { Subject } from 'rxjs';
+
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
@@ -21,6 +23,8 @@ export class SigningFormViewModel {
   IsSending = false;
   /** Whoever gives up finds the documents' form as it was. */
   isOpenInForm = false;
+  /** The user begins anew with the choice of a means. */
+  readonly Restarted = new Subject<void>();
   /** Nothing can be chosen: the means are being read, or the chosen one is at work. */
   Loading = false;
 
@@ -51,16 +55,21 @@ export class SigningFormViewModel {
     if (papers.length) Document.Ids = Document.Ids?.filter((id) => !isRefused(id));
   }
 
-  /** No code is taken for a rate that has run out. What is on its way already the bank decides. */
+  /** No code is taken for a rate that has run out. What is on its way already the bank decides; the others can still be signed. */
   refuseOverdue(document: DocumentBaseModel): void {
-    if (this.IsDelete || this.IsSending || this.Loading || this.SecurityForm?.Loading) return;
+    const overdue = this.Papers.find((paper) => paper.document === document);
+    if (!overdue || this.IsDelete || this.IsSending || this.Loading || this.SecurityForm?.Loading) return;
     this.beginAgain();
-    this.Papers = [];
-    this.Refused = [...this.Refused, { document, reason: oldTerms }];
+    this.setExamination({
+      papers: this.isOpenInForm ? [] : this.Papers.filter((paper) => paper !== overdue),
+      refused: [{ document, reason: oldTerms, wayOut: overdue.renewal }],
+      warnings: this.Warnings,
+    });
   }
 
   /** The documents have changed: the user looks at them again, and chooses anew. */
   beginAgain(): void {
+    this.Restarted.next();
     this.SecurityForm?.unsubscribeFromChanges();
     this.SecurityForm = undefined;
     this.SignDocument.SecurityModel = undefined;

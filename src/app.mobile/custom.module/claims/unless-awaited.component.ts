@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, Input, OnChanges, OnDestroy, SimpleChanges } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, OnDestroy, Output, SimpleChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, debounceTime, map, of, startWith, Subscription, switchMap } from 'rxjs';
+import { catchError, debounceTime, of, startWith, Subscription, switchMap } from 'rxjs';
 
 import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -66,6 +66,8 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
 
   /** The page shows the claim in another place. */
   @Input({ transform: booleanAttribute }) quiet = false;
+  /** What waits now, for pages that offer something elsewhere, too. */
+  @Output() readonly found = new EventEmitter<AwaitedClaim[]>(true);
 
   protected claims: AwaitedClaim[] = [];
   private _question = '';
@@ -95,9 +97,11 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
         startWith(undefined),
         // Who doesn't know offers it: the signature asks again.
         switchMap(() => this._awaited.findAbout(this.types, this.about).pipe(catchError(() => of([])))),
-        map((claims) => (this.claims = claims)),
       )
-      .subscribe();
+      .subscribe((claims) => {
+        this.claims = claims;
+        this.found.emit(claims);
+      });
   }
 
   ngOnDestroy(): void {

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService, isAbout } from 'corvane/document/awaited-claims.service';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
-import { cardClaimTypes, isAboutCard, isActionAwaited } from 'corvane/products/cards/claims/card-claim-types';
+import { cardClaimTypes, getCardThings } from 'corvane/products/cards/claims/card-claim-types';
 import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -111,13 +111,13 @@ export class AccountCardsPage extends AccountAreaPage {
   protected override show(account: AccountModel): void {
     this.cards = AccountDetailsViewModel.formatAccCards(account);
     this._add(
-      this._awaited.find(cardClaimTypes, () => true),
+      this._awaited.findAbout(cardClaimTypes),
       (claims) => (this._actions = new Map(this.cards.map(({ Id, Model }) => [Id, this._leaveOutAwaited(claims, Model)]))),
     );
   }
 
   private _leaveOutAwaited(claims: AwaitedClaim[], card: CardModel): string[] {
-    const own = claims.filter(({ document }) => isAboutCard(card)(document));
-    return this.claims.filter((action) => !isActionAwaited(own, action));
+    const things = getCardThings(card);
+    return this.claims.filter((act) => !claims.some(({ document }) => isAbout(document, { of: things, act })));
   }
 }

@@ -5,13 +5,14 @@ import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
-import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { AwaitedClaim, isAbout } from 'corvane/document/awaited-claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { sendClaim } from 'corvane/document/form/send-claim';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -20,7 +21,7 @@ import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CardDiscounts, CardFreeCondition, CardService } from 'corvane/products/cards/card.service';
-import { cardClaimTypes, isAboutCard, isActionAwaited } from 'corvane/products/cards/claims/card-claim-types';
+import { cardClaimTypes, getCardThings } from 'corvane/products/cards/claims/card-claim-types';
 import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
 import { CardChangeConfig, CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { CardInfoBadgeComponent } from 'corvane/products/cards/components/card-info-badge.component';
@@ -43,7 +44,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
@@ -74,7 +75,6 @@ const titles: Record<string, string> = {
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ActionsListComponent,
-    AwaitedClaimsComponent,
     CardInfoBadgeComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
@@ -88,6 +88,7 @@ const titles: Record<string, string> = {
     PictureButtonsComponent,
     ProductContextMenuMobileComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './card-details.page.html',
   styleUrl: './card-details.page.scss',
@@ -107,6 +108,8 @@ export class CardDetailsPage extends CardAreaPage {
   loadingProduct = false;
 
   protected readonly actions = ProductAction;
+  protected readonly claimTypes = cardClaimTypes;
+  protected things: DocumentId[] = [];
   protected readonly icons = {
     [ProductAction.CARD_B2C_TRANSFER]: Icons.between,
     pin: Icons.shield,
@@ -132,7 +135,6 @@ export class CardDetailsPage extends CardAreaPage {
     private readonly _cards: CardService,
     private readonly _accountLimits: AccountLimitsService,
     private readonly _ending: CardClaimEndingService,
-    private readonly _awaited: AwaitedClaimsService,
     goBack: GoBackService,
     openCard: OpenCardService,
     route: ActivatedRoute,
@@ -279,6 +281,7 @@ export class CardDetailsPage extends CardAreaPage {
     this.setHeaderTitle();
     this._offerActions();
     this.details = createDetailsTable(card);
+    this.things = getCardThings(card);
     this._loadMore(card);
   }
 
@@ -310,9 +313,14 @@ export class CardDetailsPage extends CardAreaPage {
     );
   }
 
+  protected setAwaited(claims: AwaitedClaim[]): void {
+    this.awaitedClaims = claims;
+    this._offerActions();
+  }
+
   /** It has been asked for already. */
   protected isAwaited(action: string): boolean {
-    return isActionAwaited(this.awaitedClaims, action);
+    return this.awaitedClaims.some(({ document }) => isAbout(document, { act: action }));
   }
 
   private _awaits(type?: DocumentTypes): boolean {
@@ -349,10 +357,6 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** Each fills its own place when it comes; without it the others stand. */
   private _loadMore(card: CardModel): void {
-    this._add(this._awaited.find(cardClaimTypes, isAboutCard(card)), (claims) => {
-      this.awaitedClaims = claims;
-      this._offerActions();
-    });
     this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
     this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
     this._add(this._cards.cardDiscounts(card.Id), (discounts) => (this.CardDiscounts = discounts));

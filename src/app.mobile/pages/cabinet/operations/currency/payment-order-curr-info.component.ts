@@ -33,7 +33,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
         <app-container-with-shadow>
           <kw-money [amount]="record.Amount" [currency]="record.CurrCodeIso" />
           <p>{{ record.CorrFullname }}</p>
-          <history-item-detail-table [model]="record.createDetailsTable()" />
+          <history-item-detail-table [model]="record.createDetailsTable()" [clientId]="record.clientId" />
         </app-container-with-shadow>
         <app-custom-button (click)="openDocument(record)">{{ 'Подробнее' | translate }}</app-custom-button>
       }
