@@ -7,6 +7,6 @@ export function nameReceipt(number?: string, day?: Date | null): string {
 }
 
 /** The same for the papers that prove what has been done under a contract. */
-export function nameDeclaration(contract?: string, number?: string, day?: Date | null): string {
-  return `${unmaskContractNumber(contract)} ${nameReceipt(number, day)}`;
+export function nameDeclaration({ DocDate, DocNumber, DpNum }: { DocDate?: Date | null; DocNumber?: string; DpNum?: string }): string {
+  return `${unmaskContractNumber(DpNum)} ${nameReceipt(DocNumber, DocDate)}`;
 }

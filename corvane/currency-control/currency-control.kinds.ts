@@ -112,7 +112,7 @@ export const currencyControlKinds: DocumentKind[] = [
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqConfModel) => payFee(UrgentRegistration, AccIdUrgComiss),
       // One that corrects an earlier certificate is about the same papers.
       subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
-        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) => nameDeclaration(PsNumber, DocNumber, DocDate)),
+        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) => nameDeclaration({ DocDate, DocNumber, DpNum: PsNumber })),
       ),
       rows: (claim: DocumentInqConfModel) => [...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss), ...ownRows(claim)],
     },
@@ -171,11 +171,11 @@ export const currencyControlKinds: DocumentKind[] = [
       ],
       // Each credit to the account has one answer.
       subject: aboutUntilDone(({ ParentId }) => ParentId),
-      rows: (order: TransitPayDocModel) => [
-        ['Курс', order.RequestRate && { amount: order.RequestRate, currencyISO: 'RUB' }],
-        ...ownRows(order).filter((row) => !(typeof row === 'object' && 'Title' in row && row.Title === 'По курсу')),
-        ...feeRows(false, order.ChargesAccId),
-      ],
+      rows: (order: TransitPayDocModel) =>
+        lookUp(
+          () => import('./transit/describe-order'),
+          ({ describeOrder }) => describeOrder(order),
+        ).pipe(map((rows) => [...rows, ...feeRows(false, order.ChargesAccId)])),
     },
     formAddress: `${section}/transit-order`,
     details,

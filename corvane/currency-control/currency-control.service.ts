@@ -16,10 +16,12 @@ import { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { PaymentPurposeDto, PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
+import { isAbout } from 'corvane/document/awaited-claims.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses, isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { Subject } from 'corvane/document/kinds/signing-terms';
 import { DocSettingDto, DocSettings } from 'corvane/document/models/doc-settings';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
@@ -183,9 +185,14 @@ export class CurrencyControlService {
     );
   }
 
-  /** Nobody has to write a second one about the same thing. */
-  getUnfinishedClaims<T extends DocumentBaseModel>(type: DocumentTypes): Observable<T[]> {
-    return this._history.getDocuments<T>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }).pipe(map(onlyUnfinished));
+  /**
+   * What the company has written already, signed or not, and the bank hasn't done yet. What each is about its kind says (`isAbout`):
+   * nobody has to write a second one.
+   */
+  getWrittenClaims<T extends DocumentBaseModel>(type: DocumentTypes, about: Partial<Subject> = {}): Observable<T[]> {
+    return this._history
+      .getDocuments<T>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type })
+      .pipe(map((claims) => onlyUnfinished(claims).filter((claim) => isAbout(claim, about))));
   }
 
   /** What the company has told of its operations, without what the bank has refused or let go. */

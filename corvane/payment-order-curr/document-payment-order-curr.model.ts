@@ -100,6 +100,11 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
     return { Fullname: this.CorrFullname };
   }
 
+  /** Who pays the banks. */
+  get ChargesText(): string | undefined {
+    return chargesTexts.get(this.ChargesType ?? '') ?? this.ChargesType;
+  }
+
   override fromDtoOrganization({ INN }: { INN?: string }): void {
     this.Inn = INN;
   }
@@ -135,7 +140,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
       { title: 'Банк-посредник', body: this.IntermediaryBankSwift },
       { title: 'Код валютной операции', body: contract?.OperCode },
       { title: 'Контракт', body: maskContractNumber(contract?.UniqueContractNumber) || contract?.ContractNum },
-      { title: 'Комиссия', body: chargesTexts.get(this.ChargesType ?? '') ?? this.ChargesType },
+      { title: 'Комиссия', body: this.ChargesText },
       ...this.TakenCharges.map((body) => ({ title: 'Списана комиссия', body })),
       { title: 'Дополнительная информация', body: this.AdditionalInfo },
     ];

@@ -3,7 +3,7 @@ import { catchError, map, of } from 'rxjs';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
 
 export const paymentOrderCurrKinds: DocumentKind[] = [
@@ -32,8 +32,9 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
         ['Счёт списания', { accNumberById: payment.AccId }],
         ['Счёт получателя', payment.CorrAccNumber],
         ['Назначение платежа', payment.Description],
+        ['Комиссия', payment.ChargesText],
         ['Счёт списания комиссии', payment.ChargesAccId && { accNumberById: payment.ChargesAccId }],
-        ...ownRows(payment),
+        ...payment.getOwnDetails().filter(({ Title }) => Title !== 'Комиссия'),
       ],
     },
     details: { payee: 'foreign' },

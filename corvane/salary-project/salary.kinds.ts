@@ -18,7 +18,13 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
     cost: ({ AccNumber, Amount }: SalaryProjectRegisterModel) =>
       type === DocumentTypes.salary_reg_trans_money_order ? [{ account: AccNumber, amount: Amount }] : [],
     subject: repeatable,
-    rows: (claim: SalaryProjectRegisterModel) => [['Счёт списания', claim.AccNumber], headcount(claim), ...ownRows(claim)],
+    rows: (claim: SalaryProjectRegisterModel) => [
+      ['Счёт списания', claim.AccNumber],
+      headcount(claim),
+      ...claim.Lines.map(({ Amount, FullName = '' }): TermRow =>
+        Amount === undefined ? ['Сотрудник', FullName] : [FullName, { amount: Amount, currencyISO: 'RUB' }],
+      ),
+    ],
   },
   formAddress: `/cabinet/salary-project/${form}`,
   details: {

@@ -9,6 +9,7 @@ import {
   free,
   lookUp,
   ofCompany,
+  ofUser,
   ownRows,
   pageRows,
   repeatable,
@@ -33,9 +34,6 @@ const { cert_renew_paycontrol, direct1c_connect_request, direct1c_disconnect_req
   DocumentTypes;
 
 const views = () => import('corvane/claims/views/service-order-views');
-
-/** Each user has their own, and only some claims say whose they are. */
-const ofUser = repeatable;
 
 const printed: DocumentKind[] = [
   describe(() => new AcquiringContracts(), {

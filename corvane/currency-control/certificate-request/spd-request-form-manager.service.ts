@@ -3,10 +3,10 @@ import { forkJoin, map, Observable } from 'rxjs';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
-import { isSameContract } from '../contract-number';
+import { isAbout } from 'corvane/document/awaited-claims.service';
+import { unmaskContractNumber } from '../contract-number';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
 import { ClaimIsThereError } from '../unfinished-claims';
-import type { SpdRequestDocModel } from './spd-request-doc.model';
 import { SpdRequestFormViewModel } from './spd-request-form.view-model';
 
 export interface SpdRequestConfig extends DocumentFormConfig {
@@ -22,11 +22,11 @@ export class SpdRequestFormManagerService extends CurrencyClaimFormManagerServic
       this._control.getContractById(dealpassId),
       this._user.getEmployee(),
       this._getAccounts(),
-      this._control.getUnfinishedClaims<SpdRequestDocModel>(model.DocType),
+      this._control.getWrittenClaims(model.DocType),
     ]).pipe(
       map(([contract, employee, accounts, requests]) => {
         // Each of them costs its fee.
-        const known = requests.find(({ DpNum }) => isSameContract(DpNum, contract.DpNum));
+        const known = requests.find((claim) => isAbout(claim, { of: unmaskContractNumber(contract.DpNum) }));
         if (known) throw new ClaimIsThereError(known);
         model.initialize(contract, employee, onlyRuble(accounts));
         return model;

@@ -2,10 +2,11 @@ import { Injectable } from '@angular/core';
 import { forkJoin, map, Observable, of } from 'rxjs';
 
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { isAbout } from 'corvane/document/awaited-claims.service';
+import { nameDeclaration } from '../claim-subjects';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
 import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractInqConfFormViewModel } from './contract-inq-conf-form.view-model';
-import type { DocumentInqConfModel } from './document-inq-conf.model';
 
 /** Drives the certificate of supporting documents. */
 @Injectable()
@@ -18,7 +19,7 @@ export class ContractInqConfFormManagerService extends CurrencyClaimFormManagerS
       contracts: this._control.getContractListWithoutCache(),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
-      certificates: model.GtdConfDocId ? this._control.getUnfinishedClaims<DocumentInqConfModel>(model.DocType) : of([]),
+      certificates: model.GtdConfDocId ? this._control.getWrittenClaims(model.DocType) : of([]),
       declarations,
       employees: this._control.getEntitledPerson(),
       entries: this._control.getInqConfEntries(),
@@ -26,7 +27,7 @@ export class ContractInqConfFormManagerService extends CurrencyClaimFormManagerS
     }).pipe(
       map(({ accounts, certificates, declarations, settings, ...options }) => {
         const gtdConfDoc = declarations.find(({ Id }) => String(Id) === String(model.GtdConfDocId));
-        const known = gtdConfDoc && certificates.find((certificate) => certificate.isAbout(gtdConfDoc));
+        const known = gtdConfDoc && certificates.find((claim) => isAbout(claim, { of: nameDeclaration(gtdConfDoc) }));
         if (known) throw new ClaimIsThereError(known);
         model.initialize({ ...options, gtdConfDoc, products: onlyRuble(accounts), limits: settings.attachmentLimits });
         return model;

@@ -8,9 +8,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { nameDeclaration } from '../claim-subjects';
 import { maskContractNumber } from '../contract-number';
-import type { ConfDocModel } from '../declarations/conf-doc.model';
 import { describeRows } from '../describe-rows';
 
 export interface DocumentConfDto {
@@ -122,12 +120,6 @@ export class DocumentInqConfModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.inq_conf_181);
-  }
-
-  /** Such a certificate is what the bank wants for the declaration. */
-  isAbout({ DocDate: day, DocNumber: number, DpNum }: ConfDocModel): boolean {
-    const declaration = nameDeclaration(DpNum, number, day);
-    return this.ConfDocs.some(({ DocDate, DocNumber }) => nameDeclaration(this.PsNumber, DocNumber, DocDate) === declaration);
   }
 
   override fromDto(dto: DocumentInqConfDto): void {

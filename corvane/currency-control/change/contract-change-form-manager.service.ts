@@ -3,11 +3,12 @@ import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
-import { isSameContract } from '../contract-number';
+import { isAbout } from 'corvane/document/awaited-claims.service';
+import { unmaskContractNumber } from '../contract-number';
 import { CurrencyClaimFormManagerService } from '../form/currency-claim-form-manager.service';
 import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractChangeFormViewModel } from './contract-change-form.view-model';
-import { ContractApplicationTypes, DealpassChangeOrderModel } from './dealpass-change-order.model';
+import { ContractApplicationTypes } from './dealpass-change-order.model';
 
 export interface ContractChangeConfig extends DocumentFormConfig {
   /** Of a new claim; a stored one knows its own. */
@@ -25,13 +26,11 @@ export class ContractChangeFormManagerService extends CurrencyClaimFormManagerSe
       this._documentService.getSettings(model.DocType),
       // Without them the bank alone knows what is too early.
       this._control.getContractList(false, false).pipe(catchError(() => of([]))),
-      contractId && isRemove ? this._control.getUnfinishedClaims<DealpassChangeOrderModel>(model.DocType) : of([]),
+      contractId && isRemove ? this._control.getWrittenClaims(model.DocType, { act: ContractApplicationTypes.Remove }) : of([]),
     ]).pipe(
       map(([grounds, contract, settings, contracts, claims]) => {
         // A contract changes often, but it leaves the record once.
-        const removal = claims.find(
-          ({ ApplicationType, DpNum }) => ApplicationType === ContractApplicationTypes.Remove && isSameContract(DpNum, contract?.DpNum),
-        );
+        const removal = claims.find((claim) => isAbout(claim, { of: unmaskContractNumber(contract?.DpNum) }));
         if (removal) throw new ClaimIsThereError(removal);
         model.CloseGrounds = grounds;
         model.Contracts = contracts;

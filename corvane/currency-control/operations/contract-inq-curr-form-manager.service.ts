@@ -3,11 +3,12 @@ import { forkJoin, map, Observable, of, Subject } from 'rxjs';
 
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { isAbout } from 'corvane/document/awaited-claims.service';
+import { nameReceipt } from '../claim-subjects';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
 import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractInqCurrFormViewModel } from './contract-inq-curr-form.view-model';
-import type { DocumentInqCurrModel } from './document-inq-curr.model';
 
 /** Drives the information on currency operations. */
 @Injectable()
@@ -23,7 +24,7 @@ export class ContractInqCurrFormManagerService extends CurrencyClaimFormManagerS
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
       dealPasses: this._control.getContractListWithoutCache(),
       employees: this._control.getEntitledPerson(),
-      known: model.ReceiptDocId ? this._control.getUnfinishedClaims<DocumentInqCurrModel>(model.DocType) : of([]),
+      known: model.ReceiptDocId ? this._control.getWrittenClaims(model.DocType) : of([]),
       notices: model.ReceiptDocId ? this._getNotices() : of([]),
       operCodes: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
       settings: this._documentService.getSettings(model.DocType),
@@ -32,7 +33,7 @@ export class ContractInqCurrFormManagerService extends CurrencyClaimFormManagerS
         const { ContractId, ReceiptDocId } = model;
         if (ContractId && !options.dealPasses.some(({ Id }) => String(Id) === String(ContractId))) this.ChangeContractId.next();
         const receipt = notices.find(({ Id }) => String(Id) === String(ReceiptDocId));
-        const answer = receipt && known.find((claim) => claim.answers(receipt));
+        const answer = receipt && known.find((claim) => isAbout(claim, { of: nameReceipt(receipt.DocNumber, receipt.ReceiptDate) }));
         if (answer) throw new ClaimIsThereError(answer);
         model.initialize({ ...options, accounts, feeAccounts: onlyRuble(accounts), receipt, limits: settings.attachmentLimits });
         return model;

@@ -8,9 +8,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { nameReceipt } from '../claim-subjects';
 import { describeRows } from '../describe-rows';
-import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 
 /** `DealMode`: how an operation names its contract. */
 export enum DealModes {
@@ -139,12 +137,6 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.inq_curr_181);
-  }
-
-  /** It tells of the money that the notice is about. */
-  answers({ DocNumber, ReceiptDate }: CurrencyNoticeModel): boolean {
-    const receipt = nameReceipt(DocNumber, ReceiptDate);
-    return this.DealOperations.some((operation) => nameReceipt(operation.DocNumber, operation.OperDate) === receipt);
   }
 
   override fromDto(dto: DocumentInqCurrDto): void {

@@ -49,7 +49,7 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
       order: docId
         ? this._documentService.getDocumentByIds(request, false).pipe(map(([found]) => found as TransitPayDocModel))
         : of(undefined),
-      others: docId ? of([]) : this._control.getUnfinishedClaims<TransitPayDocModel>(model.DocType),
+      others: docId ? of([]) : this._control.getWrittenClaims(model.DocType, { of: model.transitId ?? '' }),
       notices: this._control.getTransferToTransit(),
       accounts: this._products.getAccounts({ catchErrors: false }),
       contracts: this._control.getContractListWithoutCache(),
@@ -60,8 +60,7 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
     }).pipe(
       map(({ accounts, employee, notices, order, others, ...options }) => {
         // The money of a credit can be ordered away once.
-        const known = others.find(({ ParentId }) => String(ParentId) === String(model.transitId));
-        if (known) throw new ClaimIsThereError(known);
+        if (others.length) throw new ClaimIsThereError(others[0]);
         const noticeId = order?.ParentId ?? model.transitId;
         const notice = notices.find(({ Id }) => String(Id) === String(noticeId));
         // An order knows its money, whatever has become of the notice.

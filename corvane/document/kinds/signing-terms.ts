@@ -36,6 +36,8 @@ export interface Subject {
   isOnce?: boolean;
   /** Two about the same that differ in this may both be right: whoever signs is only told of the other. */
   details?: string;
+  /** Each user has their own. The document doesn't say whose it is, only who has signed it. */
+  isPersonal?: boolean;
   /** Pages tell of it while it waits, but the company may ask for another one all the same. */
   allowsMore?: boolean;
 }
@@ -77,6 +79,9 @@ export const pageRows = (): SigningRow[] => ['page'];
 
 /** One of its kind at a time, for the whole company. */
 export const ofCompany = (): Subject => ({ of: 'company' });
+
+/** One of its kind at a time for each user. */
+export const ofUser = (): Subject => ({ of: 'user', isPersonal: true });
 
 /** About the thing that a field names; nothing while it is empty. */
 export function about<T extends DocumentBaseModel>(

@@ -54,7 +54,7 @@ describe('a claim about a card that waits', () => {
   const { card_block_request, card_close_request, card_expense_limit } = DocumentTypes;
   const claim = (type: DocumentTypes, dto: CardChangeDto = {}) => {
     const document = new DocumentCorporateCardChangeModel(type);
-    document.fromDto({ docType: type, cardId: '7', ...dto });
+    document.fromDto({ docType: type, accId: '7', ...dto });
     return document;
   };
 

@@ -133,8 +133,8 @@ function describeLack(account: AccountModel, own: number, fee: number, left: num
   return account.AmountStays && account.Balance >= own + fee ? `${text}. Остальное арестовано или должно оставаться на счёте` : text;
 }
 
+/** No line ends within a sum. */
 function print(amount: number, { Currency }: AccountModel): string {
-  // In one piece, wherever the line ends.
   return `${numberSeparator(amount)} ${Constants.PrintableCurrencySign[Currency] ?? Currency}`.replaceAll(' ', '\u00a0');
 }
 

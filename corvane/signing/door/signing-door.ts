@@ -18,7 +18,7 @@ import {
 
 import { assertArray, groupBy } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { AwaitedClaim, AwaitedClaimsService, compareClaims } from 'corvane/document/awaited-claims.service';
+import { AwaitedClaim, AwaitedClaimsService, compareClaims, getSubject } from 'corvane/document/awaited-claims.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
@@ -30,6 +30,7 @@ import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import type { SigningDocData } from 'corvane/signing/signing-doc-data';
+import { SigningService } from 'corvane/signing/signing.service';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { Cover, Price } from './cover';
@@ -142,6 +143,7 @@ export class SigningDoor {
       mergeMap(
         (document) =>
           awaited.findSame(document).pipe(
+            switchMap((claim) => (claim && getSubject(document)?.isPersonal ? this._leaveOutOthers(claim) : of(claim))),
             timeout({ first: patience }),
             catchError(() => of(undefined)),
             map((claim) => [document, claim] as const),
@@ -151,6 +153,11 @@ export class SigningDoor {
       toArray(),
       map((found) => new Map(found)),
     );
+  }
+
+  private _leaveOutOthers(claim: AwaitedClaim): Observable<AwaitedClaim | undefined> {
+    const isOwn = this._injector.get(SigningService).isSignedByUser([claim.document.Id ?? '']);
+    return isOwn.pipe(map((isSigned) => (isSigned ? claim : undefined)));
   }
 
   /**
@@ -166,7 +173,9 @@ export class SigningDoor {
       title,
       go: () => this._injector.get(ITemplateRouteResolver).toDetailDocument(found),
     });
-    const double = others.find((other) => compareClaims(document, other) === 'same');
+    // Two users may each have one of their own.
+    const together = getSubject(document)?.isPersonal ? [] : others;
+    const double = together.find((other) => compareClaims(document, other) === 'same');
     if (double) {
       const reason = `Вы уже подписываете такой же документ: № ${double.DocNumber}`;
       return { refusal: { reason, wayOut: open('Открыть документ', document) } };
@@ -176,7 +185,7 @@ export class SigningDoor {
       const { reason, title } = describeSame(claim);
       return { refusal: { reason, wayOut: open(title, claim.document) } };
     }
-    const alike = others.find((other) => compareClaims(document, other));
+    const alike = together.find((other) => compareClaims(document, other));
     return { warning: alike && describeAlike(alike) };
   }
 

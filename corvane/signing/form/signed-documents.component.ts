@@ -203,7 +203,7 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
     payDay: formatDateTostring(FuturePaymentDate),
-    rows: rows.flatMap((row) => (row === 'page' ? [] : toShownRow(row))),
+    rows: rows.flatMap((row) => (row === 'page' ? [] : toShownRow(row))).filter(({ title }) => !Amount || title !== 'Валюта'),
     view: rows.includes('page') ? kind?.details?.view?.().catch(() => undefined) : undefined,
     claim: document,
     isOpen: false,

@@ -3,10 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import type { DocumentInqConfModel } from 'corvane/currency-control/certificate/document-inq-conf.model';
+import { nameDeclaration } from 'corvane/currency-control/claim-subjects';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { ConfDocModel } from 'corvane/currency-control/declarations/conf-doc.model';
 import { ConfDocListViewModel } from 'corvane/currency-control/declarations/conf-doc-list.view-model';
+import { isAbout } from 'corvane/document/awaited-claims.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -75,10 +76,10 @@ export class DeclarationsListComponent extends VisitedList {
 
   private _read(): Observable<ConfDocModel[]> {
     // The declarations are worth reading without them.
-    const certificates = this._control.getUnfinishedClaims<DocumentInqConfModel>(DocumentTypes.inq_conf_181).pipe(catchError(() => of([])));
+    const certificates = this._control.getWrittenClaims(DocumentTypes.inq_conf_181).pipe(catchError(() => of([])));
     return forkJoin([this._control.getConfDocListWithContract(), certificates]).pipe(
       map(([papers, claims]) => {
-        for (const paper of papers) paper.Certificate = claims.find((claim) => claim.isAbout(paper));
+        for (const paper of papers) paper.Certificate = claims.find((claim) => isAbout(claim, { of: nameDeclaration(paper) }));
         return papers;
       }),
     );

@@ -5,10 +5,12 @@ import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { nameReceipt } from 'corvane/currency-control/claim-subjects';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
 import { isUnfinished } from 'corvane/currency-control/unfinished-claims';
+import { isAbout } from 'corvane/document/awaited-claims.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -182,14 +184,15 @@ export class ReceiptsListComponent extends VisitedList {
 
   private _read(): Observable<CurrencyNoticeModel[]> {
     // The notices are worth reading without them.
-    const orders = this._control.getUnfinishedClaims(DocumentTypes.doc_transit_pay_doc).pipe(catchError(() => of([])));
+    const orders = this._control.getWrittenClaims(DocumentTypes.doc_transit_pay_doc).pipe(catchError(() => of([])));
     const information = this._control.getInformation().pipe(catchError(() => of([])));
     return forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit(), orders, information]).pipe(
       map(([rubles, transfers, claims, told]) => {
         for (const notice of transfers) notice.setOrder(claims);
         const notices = [...rubles, ...transfers];
         for (const notice of notices) {
-          const answers = told.filter((one) => one.answers(notice));
+          const about = { of: nameReceipt(notice.DocNumber, notice.ReceiptDate) };
+          const answers = told.filter((claim) => isAbout(claim, about));
           notice.Information = answers.find(isUnfinished) ?? answers[0];
         }
         return notices;

@@ -321,7 +321,7 @@ export class AccountPage extends AccountAreaPage {
   }
 
   private _findTransitOrder({ Id }: AccountModel): void {
-    this._add(this._control.getUnfinishedClaims<TransitPayDocModel>(DocumentTypes.doc_transit_pay_doc), (orders) => {
+    this._add(this._control.getWrittenClaims<TransitPayDocModel>(DocumentTypes.doc_transit_pay_doc), (orders) => {
       this.transitOrder = orders.find(({ Status, TransAccId }) => isWithAuthor(Status.Status) && String(TransAccId) === Id);
     });
   }

@@ -1,0 +1,31 @@
+import { inject } from '@angular/core';
+import { catchError, map, Observable, of } from 'rxjs';
+
+import type { TermRow } from 'corvane/document/kinds/signing-terms';
+import { ProductService } from 'corvane/products/core/product.service';
+import type { TransitPayDocModel } from './transit-pay-doc.model';
+
+/** What whoever signs the order has to know, with the currency that only the account has. */
+export function describeOrder(order: TransitPayDocModel): Observable<TermRow[]> {
+  const { AccCreditId, AmountCredit, AmountSellCurr, RecvRurAcc, RecvRurAccId, RequestRate, TransAccId, TransAmountTotal } = order;
+  const receiver = AccCreditId || RecvRurAccId;
+  return inject(ProductService)
+    .getAccounts({ withBlocked: true })
+    .pipe(
+      map((accounts) => accounts.find(({ Id }) => Id === String(TransAccId))?.Currency ?? ''),
+      catchError(() => of('')),
+      map((currencyISO) => {
+        const money = (amount?: number) => (amount ? { amount, currencyISO } : undefined);
+        return [
+          ['Курс', RequestRate && { amount: RequestRate, currencyISO: 'RUB' }],
+          ['Сумма списания', money(TransAmountTotal)],
+          ['Транзитный счёт', { accNumberById: TransAccId }],
+          ['Сумма продажи', money(AmountSellCurr)],
+          ['Сумма зачисления', money(AmountCredit)],
+          ['Счёт зачисления', order.TransferRurAnotherBank ? RecvRurAcc : receiver && { accNumberById: receiver }],
+          ['БИК банка', order.TransferRurAnotherBank && order.RecvRurBic],
+          ['ФИО исполнителя', order.Employee],
+        ];
+      }),
+    );
+}
