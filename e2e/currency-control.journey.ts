@@ -249,7 +249,7 @@ test('what waits for a second signature is opened in place of a second form', as
   await act(page, 'GULF DIGITAL', 'Распорядиться средствами');
   await chooseOption(page, 'Код валютной операции', '20200');
   await press(page, 'Подписать и отправить');
-  await expect(page.getByRole('dialog').getByText('USD', { exact: true })).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/12\s000,00\s\$/).first()).toBeVisible();
   await signBySms(page, bank);
   await expect(page.getByText('Частично подписана')).toBeVisible();
 

@@ -36,6 +36,8 @@ const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
 /** These come as "1" and go back as "true". */
 const countedFlags = ['turnoversPerDay', 'leftovers', 'zeroTurnovers', 'generateWhenEmpty'];
 
+const sending = ['send', 'sign_and_send'];
+
 const signCaptions: Partial<Record<DocumentSignStatuses, string>> = {
   [DocumentSignStatuses.not_signed]: 'Не подписан',
   [DocumentSignStatuses.partial_signed]: 'Частично подписан',
@@ -55,7 +57,7 @@ export function canBeRevoked({ status }: BankDocument): boolean {
 }
 
 /** The document as the app reads it, with all that this user may do with it. */
-export function describeDocument(document: BankDocument, login: string, isSigned: boolean): object {
+export function describeDocument(document: BankDocument, login: string, isSigned: boolean, maySend = true): object {
   const { id, module, type, number, status, signatures, declineInfo, companyId, createdAt, body } = document;
   const signStatus = isSigned
     ? DocumentSignStatuses.signed
@@ -79,7 +81,9 @@ export function describeDocument(document: BankDocument, login: string, isSigned
     complete: String(status === DocumentStatuses.end),
     forSign: String(!isSent(document) && !isSigned),
     declineInfo,
-    actions: listActions(document, login, isSigned).filter((action) => action !== 'delete' || !isMadeByBank(document)),
+    actions: listActions(document, login, isSigned).filter(
+      (action) => (action !== 'delete' || !isMadeByBank(document)) && (maySend || !sending.includes(action)),
+    ),
   };
 }
 

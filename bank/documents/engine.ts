@@ -186,7 +186,7 @@ export class Documents {
   toDto(document: BankDocument, login: string): object {
     // First: a kind may find out here that the document has been carried out.
     const own = this._kinds.get(document.type)?.describe?.(document, login);
-    return { ...describeDocument(document, login, this.isSigned(document)), ...own };
+    return { ...describeDocument(document, login, this.isSigned(document), !this.withoutSending.has(login)), ...own };
   }
 
   private _findByName(companyId: string, clientUuid?: string): BankDocument | undefined {
