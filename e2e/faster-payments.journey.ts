@@ -252,7 +252,7 @@ test('a code whose maker may not send it waits among the requests', async ({ pag
   await createCode(page, bank, /20%/);
   await page.getByRole('button', { name: 'Продолжить' }).click();
   await page.getByRole('button', { name: /Одноразовый QR-код/ }).click();
-  await expect(page.getByRole('dialog').getByRole('button', { name: 'Подписать', exact: true })).toBeVisible();
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' })).toBeVisible();
 });
 
 test('a trade point is renamed by a claim', async ({ page, bank }) => {

@@ -36,7 +36,7 @@ const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
 /** These come as "1" and go back as "true". */
 const countedFlags = ['turnoversPerDay', 'leftovers', 'zeroTurnovers', 'generateWhenEmpty'];
 
-const sending = ['send', 'sign_and_send'];
+const sending = ['sign_and_send'];
 
 const signCaptions: Partial<Record<DocumentSignStatuses, string>> = {
   [DocumentSignStatuses.not_signed]: 'Не подписан',

@@ -67,7 +67,7 @@ const unprinted: DocumentKind[] = [
     DocumentTypes.card_close_request,
     'Заявка на закрытие карты',
     () => views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
-    aboutUntilDone(getCard),
+    aboutUntilDone<DocumentCorporateCardChangeModel>(getCard, getAction),
   ),
   change(DocumentTypes.card_phone_request, 'Заявка на изменение телефона карты', () =>
     views().then(({ CardPhoneRequestComponent }) => CardPhoneRequestComponent),
@@ -76,7 +76,7 @@ const unprinted: DocumentKind[] = [
     DocumentTypes.reopen_card_request,
     'Заявка на перевыпуск карты',
     () => views().then(({ CardReopenRequestComponent }) => CardReopenRequestComponent),
-    aboutUntilDone(getCard),
+    aboutUntilDone<DocumentCorporateCardChangeModel>(getCard, getAction),
   ),
   describe(
     DocumentTypes.card_limit_change_request,
