@@ -66,7 +66,7 @@ for (const [title, stored] of Object.entries(storedDocuments)) {
     // The page is loaded anew while a form that can't only be saved waits for its signature.
     const close = page.getByRole('button', { name: 'Закрыть', exact: true });
     // The question goes by itself when its page gives way to the next one.
-    await page.addLocatorHandler(page.getByText('Проверьте документ'), () => close.click({ timeout: 2000 }).catch(() => undefined));
+    await page.addLocatorHandler(page.getByText(/Проверьте документ|Вы ушли, не подписав/), () => close.click({ timeout: 2000 }).catch(() => undefined));
     const documents = documentsOf(bank);
     if (answers) writeNotices(bank, companyId);
     const body = { ...structuredClone(stored.body), ...(answers && { parentId: documents.of(companyId, answers).at(-1)?.id }) };
