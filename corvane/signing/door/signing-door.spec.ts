@@ -1,6 +1,8 @@
 import { Injector } from '@angular/core';
 import { firstValueFrom, NEVER, of } from 'rxjs';
 
+import { ChangeSecretWordOrderModel } from 'corvane/claims/service-orders/change-secret-word-order.model';
+import { serviceOrderKinds } from 'corvane/claims/service-orders/service-order.kinds';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentService } from 'corvane/document/document.service';
@@ -12,13 +14,14 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
+import { SigningService } from 'corvane/signing/signing.service';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { Cover } from './cover';
 import type { Examination } from './signed-paper';
 import { SigningDoor } from './signing-door';
 
-registerDocumentKinds(paymentOrderKinds);
+registerDocumentKinds([...paymentOrderKinds, ...serviceOrderKinds]);
 
 const wages = { description: 'Заработная плата по реестру № 1.', corrAccNumber: '40702' };
 const supplies = { description: 'Оплата по реестру № 1 от 01.12.2026', corrAccNumber: '40702' };
@@ -43,10 +46,13 @@ interface Situation {
   limits: Record<string, string[]>;
   isSilent: boolean;
   right: SignatureTypeEnum;
+  /** Something else that the company has asked for, signed by the user or by another one. */
+  claim: DocumentBaseModel;
+  isByUser: boolean;
 }
 
 /** With 1 000 on the account. */
-function openDoor({ isSilent, limits = {}, other, right = SignatureTypeEnum.Single }: Partial<Situation>): SigningDoor {
+function openDoor({ claim, isByUser, isSilent, limits = {}, other, right = SignatureTypeEnum.Single }: Partial<Situation>): SigningDoor {
   const services = {
     companyId: '1',
     getSettings: (_: unknown, clientId = '1') => {
@@ -59,9 +65,10 @@ function openDoor({ isSilent, limits = {}, other, right = SignatureTypeEnum.Sing
     getEmployee: () => of({ SignatureTypeName: right }),
     readAccounts: () => (isSilent ? NEVER : of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })])),
     readCredits: () => of([]),
-    getDocumentListForIdenties: () => of([{ Documents: other ? [create(8, other)] : [] }]),
+    isSignedByUser: () => of(isByUser),
+    getDocumentListForIdenties: () => of([{ Documents: other ? [create(8, other)] : [claim ?? []].flat() }]),
   };
-  const providers = [DocumentService, ProductService, UserCorporateBaseService].map((provide) => ({ provide, useValue: services }));
+  const providers = [DocumentService, ProductService, SigningService, UserCorporateBaseService].map((provide) => ({ provide, useValue: services }));
   const awaited = { provide: AwaitedClaimsService, useValue: new AwaitedClaimsService(services as unknown as HistoryService) };
   return new SigningDoor(services as unknown as DocumentService, Injector.create({ providers: [...providers, awaited] }));
 }
@@ -110,6 +117,16 @@ describe('the door to the signature', () => {
   ])('refuses for want of money only what is sent by the signature: %s', async (_, right, state, isOnlySigned, isRefused) => {
     const { refused, warnings } = await examine({ ...state, amount: '5000' }, { right }, isOnlySigned);
     expect([refused.length, warnings.length]).toEqual(isRefused ? [1, 0] : [0, 1]);
+  });
+
+  it.each([true, false])('lets each user have a claim of their own: one waits that is theirs (%s)', async (isByUser) => {
+    const [document, claim] = [1, 2].map((id) => {
+      const order = new ChangeSecretWordOrderModel();
+      order.fromDto({ id, docDate: new Date().toISOString(), ...(id === 1 ? isNew : isSignedOnce) });
+      return order;
+    });
+    const examined = openDoor({ claim, isByUser }).examine([{ document, rows: [], content: '' }], {});
+    expect((await firstValueFrom(examined)).refused).toHaveLength(Number(isByUser));
   });
 
   it('lets nobody pay twice by signing two at once', async () => {

@@ -94,29 +94,22 @@ export class SigningDoor {
     const documents = papers.map(({ document }) => document);
     return forkJoin([this._findRepeated(documents), this._readPurse(documents), isSentNext ? this._readRight(documents) : of('')]).pipe(
       map(([repeated, purse, right]) => {
-        const reasons: RefusedPaper[] = [];
-        const warnings: string[] = [];
-        papers.forEach((paper, index) => {
+        const found: Examination = { papers: [], refused: [], warnings: [] };
+        for (const paper of papers) {
           const { document } = paper;
-          const others = documents.slice(0, index).filter((other) => !reasons.some((refused) => refused.document === other));
-          const { refusal, warning } = this._judgeRepeated(document, others, repeated.get(document));
-          if (warning) warnings.push(warning);
-          let reason = this._refuseOldTerms(document, isOpenInForm) ?? refusal;
+          const { refusal, warning } = this._judgeRepeated(document, found.papers, repeated.get(document));
+          const known = this._refuseOldTerms(document, isOpenInForm) ?? refusal;
           // Those that are kept back leave their money to the others.
-          if (!reason && purse) {
-            const lack = purse.pay(document);
-            if (lack && isSentNext && isSentBySignature(paper, right)) reason = { reason: lack };
-            else warnings.push(...(lack ? [lack] : purse.foresee(document)));
+          const lack = known ? undefined : purse?.pay(document);
+          const reason = known ?? (lack && isSentNext && isSentBySignature(paper, right) ? { reason: lack } : undefined);
+          if (reason) {
+            found.refused.push({ document, wayOut: this._findWayOut(document, isOpenInForm), ...reason });
+            continue;
           }
-          if (reason) reasons.push({ document, wayOut: this._findWayOut(document, isOpenInForm), ...reason });
-        });
-        const isNoneLeft = isOpenInForm && reasons.length > 0;
-        const left = papers.filter(({ document }) => !isNoneLeft && !reasons.some((refused) => refused.document === document));
-        return {
-          refused: reasons,
-          warnings,
-          papers: left.map((paper) => ({ ...paper, renewal: this._findRenewal(paper.document, isOpenInForm) })),
-        };
+          found.papers.push({ ...paper, renewal: this._findRenewal(document, isOpenInForm) });
+          found.warnings.push(...[warning ?? [], lack ?? purse?.foresee(document) ?? []].flat());
+        }
+        return isOpenInForm && found.refused.length ? { ...found, papers: [] } : found;
       }),
     );
   }
@@ -166,7 +159,7 @@ export class SigningDoor {
    */
   private _judgeRepeated(
     document: DocumentBaseModel,
-    others: DocumentBaseModel[],
+    papers: SignedPaper[],
     claim?: AwaitedClaim,
   ): { refusal?: Omit<RefusedPaper, 'document'>; warning?: string } {
     const open = (title: string, found: DocumentBaseModel) => ({
@@ -174,7 +167,7 @@ export class SigningDoor {
       go: () => this._injector.get(ITemplateRouteResolver).toDetailDocument(found),
     });
     // Two users may each have one of their own.
-    const together = getSubject(document)?.isPersonal ? [] : others;
+    const together = getSubject(document)?.isPersonal ? [] : papers.map((paper) => paper.document);
     const double = together.find((other) => compareClaims(document, other) === 'same');
     if (double) {
       const reason = `Вы уже подписываете такой же документ: № ${double.DocNumber}`;
