@@ -43,7 +43,11 @@ export default feature('document-files', ({ app, bank, at }) => {
   /** What has no document is printed as its line in the statement. What has moved money says when. */
   const findPrinted = (companyId: string, id: string): string[] => {
     const postings = ledgerOf(bank).postings({ companyId });
-    if (books().of(companyId).some((document) => document.id === id)) {
+    if (
+      books()
+        .of(companyId)
+        .some((document) => document.id === id)
+    ) {
       const document = books().get(companyId, id);
       const rows = books().kindOf(document.type).print?.(document) ?? describePage(document);
       const posting = postings.find(({ documentId }) => documentId === id);

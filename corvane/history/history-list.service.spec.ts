@@ -4,6 +4,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import type { MultipleCountRequest } from './data/document-pages';
 import { HistoryListService } from './history-list.service';
 import { HistoryService } from './history.service';
+import { TransactionListItemViewModel } from './view-models/transaction-list-item.view-model';
 
 describe('HistoryListService', () => {
   it('finds the accounts with documents to sign among many in a few questions', async () => {
@@ -25,5 +26,21 @@ describe('HistoryListService', () => {
     const { byAccount, total } = await firstValueFrom(service.countForSignByAccount());
     expect([total, byAccount.get('1007'), byAccount.get('1299'), byAccount.get('1008')]).toEqual([5, 2, 1, undefined]);
     expect(filters.length).toBeLessThan(30);
+  });
+
+  it.each<[string, number, number[]]>([
+    ['reads the newest operations in the last days, where there are enough', 10, [12]],
+    ['reads the newest operations in a month, then in a quarter, where there are few', 10, [3, 4, 5]],
+    ['never reads the quarter of a company whose month was busy', 1000, [30, 100]],
+  ])('%s', async (_, wanted, counts) => {
+    const service = new HistoryListService({} as never, {} as never);
+    const asked: number[] = [];
+    vi.spyOn(service, 'getHistoryList').mockImplementation(({ From, To }) => {
+      asked.push(Number(To) - Number(From));
+      return of(new Array<TransactionListItemViewModel>(counts[asked.length - 1]));
+    });
+    const found = await firstValueFrom(service.getRecent(({ length }) => length >= wanted));
+    expect([found.length, asked.length]).toEqual([counts.at(-1), counts.length]);
+    expect(asked).toEqual([...asked].sort((one, other) => one - other));
   });
 });

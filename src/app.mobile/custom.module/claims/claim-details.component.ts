@@ -190,13 +190,9 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     return form !== undefined && this._pages.has(form.join('/'));
   }
 
-  /** Only those that the bank has found valid. */
   private _readSignatures({ Id = '', Status }: DocumentBaseModel): Observable<CertificateModel[]> {
     if (!Status.SignStatus || Status.SignStatus === DocumentSignStatuses.unknown) return of([]);
-    return this._signing.getSigns(Id).pipe(
-      map((signatures) => signatures.filter(({ SignValid }) => String(SignValid) === 'true')),
-      catchError(() => of([])),
-    );
+    return this._signing.getSigns(Id).pipe(catchError(() => of([])));
   }
 }
 

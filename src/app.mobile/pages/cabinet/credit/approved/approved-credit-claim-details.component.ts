@@ -109,10 +109,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
   }
 
   protected find(id: string): Observable<ShownClaim> {
-    const signatures = this._signing.getSigns(id).pipe(
-      map((found) => found.filter(({ SignValid }) => String(SignValid) === 'true')),
-      catchError(() => of([])),
-    );
+    const signatures = this._signing.getSigns(id).pipe(catchError(() => of([])));
     const record$ = this._approvedCredits
       .getApprovedCredit(id)
       .pipe(
