@@ -60,8 +60,8 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await press(page, 'Сохранить');
   await expect.poll(() => refusal.times).toBe(0);
   await lookElsewhere(page);
-  await press(page, 'Ок');
-  // "Back" first closes what lies on top.
+  // Whoever is elsewhere is only told.
+  await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
