@@ -127,7 +127,7 @@ export abstract class TransferFormBaseViewModel<
         this.SrcProduct = product;
         this.setProductAmount(product);
       });
-    if (this.SrcProducts.length === 1) this.setFormValue('AccId', this.SrcProducts[0], true, false);
+    this._takeOnlyProduct();
   }
 
   /** A template that changes pays nothing. */
@@ -148,6 +148,7 @@ export abstract class TransferFormBaseViewModel<
     const accounts = this.getControl<SelectProductFormControlViewModel>('AccId');
     accounts?.setItems(this.SrcProducts);
     accounts?.replaceOptions(isBankrupt ? mainAccountHint : noHint, { emitEvent: false });
+    this._takeOnlyProduct();
   }
 
   override getControls(): FormControlViewModel[] {
@@ -274,6 +275,10 @@ export abstract class TransferFormBaseViewModel<
   private _chooseProducts(): void {
     this.SrcProducts = this._products.filter(({ ProductModel }) => this._canPay(ProductModel as ProductBaseModel));
     this.SrcProductsBase = this.SrcProducts.map(({ ProductModel }) => ProductModel as ProductBaseModel);
+  }
+
+  private _takeOnlyProduct(): void {
+    if (this.SrcProducts.length === 1) this.setFormValue('AccId', this.SrcProducts[0], true, false);
   }
 
   private _canPay(product: ProductBaseModel): boolean {

@@ -42,6 +42,10 @@ describe('the form of a transfer', () => {
     const bankrupt = new Transfer();
     bankrupt.isBankruptPayment = true;
     expect(open([account('1', { PaymentAgent: true }), account('2')], bankrupt).toModel().AccId).toBe('2');
+    bankrupt.setBankruptPayment(false);
+    bankrupt.setAccId('1');
+    bankrupt.setBankruptPayment();
+    expect([bankrupt.toModel().AccId, bankrupt.SrcProducts.map(({ Id }) => Id)]).toEqual(['2', ['2']]);
   });
 
   it('holds the amount to what the account has, unless a template is edited', () => {
