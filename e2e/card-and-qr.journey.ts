@@ -138,9 +138,11 @@ test('a template of a card transfer is made, changed and deleted', async ({ page
   await page.goto(`/cabinet/template/create/b2c/${id}/${type}?template=edit`);
   await page.getByLabel('Название шаблона').fill('Курьер в пятницу');
   await page.getByLabel('Сумма перевода').fill('900');
+  await page.getByLabel('Добавить в избранное').click();
   await press(page, 'Сохранить изменения');
   await expect(page.getByText('Шаблон изменен')).toBeVisible();
   expect(names()).toEqual([['Курьер в пятницу', 900]]);
+  expect(templatesOf(bank).of(companyId)[0].description.favourites).toBe(true);
 
   await page.goto(`/cabinet/template/create/b2c/${id}/${type}?template=edit`);
   await press(page, 'Удалить');

@@ -1,5 +1,6 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
+import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import type { DocumentConfDto } from 'corvane/currency-control/certificate/document-inq-conf.model';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -32,7 +33,7 @@ export function importCertificates(bank: Bank, company: Company, login: string, 
       return [];
     } catch (failure) {
       if (!(failure instanceof Refusal)) throw failure;
-      return [{ message: `${contract}: ${failure.errorText}` }];
+      return [{ message: `${maskContractNumber(contract)}: ${failure.errorText}` }];
     }
   });
   return { countLoaded: certificates.size - refused.length, countNotLoaded: refused.length, items: refused };

@@ -100,6 +100,9 @@ export default feature('templates', ({ app, bank, at }) => {
     const { body } = request;
     const template = find(request, body?.id);
     checkDescription(body);
+    const [before, after] = [template.description, body].map(({ sharedAccess }) => String(sharedAccess) === 'true');
+    if (before !== after && template.owner && template.owner !== request.user.login)
+      refuse(403, 4031, 'Общим шаблон делает только тот, кто его создал');
     template.description = { ...template.description, ...body };
     return {};
   });

@@ -71,9 +71,6 @@ export class DocumentPaymentReqModel extends DocumentTransferBaseModel {
     const isAsked = this.PayCondition === PayConditions.withAcceptance;
     const rows = [
       { title: 'Плательщик', body: this.CorrFullname },
-      { title: 'ИНН плательщика', body: this.CorrInn },
-      { title: 'Счёт плательщика', body: this.CorrAccNumber },
-      { title: 'БИК банка плательщика', body: this.CorrBankBik },
       { title: 'Счёт зачисления', body: this.AccNumber },
       { title: 'Условие оплаты', body: isAsked ? 'С акцептом' : 'Без акцепта' },
       { title: 'Срок для акцепта, дней', body: isAsked && this.AcceptTerm },
