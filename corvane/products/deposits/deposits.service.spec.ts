@@ -79,6 +79,8 @@ describe('the deposits that a company can open', () => {
       { id: '2', parentId: 2, minAmount: '1000', move: true, remove: false, earlyTermPercentValue: undefined },
       { id: '1' },
     ]);
+    offers = new Error();
+    expect(await firstValueFrom(deposits.getPersonalDeposit())).toHaveLength(2);
   });
 
   it('are never known by half, nor to another company', async () => {

@@ -31,7 +31,7 @@ export class DepositsService {
   readonly MaxAmount = 500_000_000;
 
   /** Offers are the company's own; an answer that came with a hole in it is not kept. */
-  private readonly _known = keepForCompany<{ groups?: DepositProgramGroups }>(() => ({}));
+  private readonly _known = keepForCompany<{ groups?: DepositProgramGroups; personal?: DepositProgramDto[] }>(() => ({}));
   private readonly _writes = new NamedWrites();
 
   constructor(
@@ -51,9 +51,15 @@ export class DepositsService {
     );
   }
 
-  /** The offers made to this company alone, the newest first; none when they can't be read. */
+  /** The offers made to this company alone, the newest first; when they can't be read those that are known, or none. */
   getPersonalDeposit(): Observable<DepositProgramDto[]> {
-    return readPersonalOffers(this._request).pipe(catchError(() => of([])));
+    return defer(() => {
+      const known = this._known.value;
+      return readPersonalOffers(this._request).pipe(
+        tap((offers) => (known.personal = offers)),
+        catchError(() => of(known.personal ?? [])),
+      );
+    });
   }
 
   /** All that the company can open, its own offers first. Fails when either list can't be read: nobody could tell what is missing. */

@@ -9,7 +9,6 @@ import { LinkOpenerService } from 'corvane/core/application/link-opener.service'
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
-import { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
@@ -61,8 +60,7 @@ export class NewProductsPlatesComponent implements OnInit {
   protected isListed = false;
   @ViewChild(MobileBannersComponent, { static: true }) protected readonly banners!: MobileBannersComponent;
 
-  /** The company's own offers when they were last read. */
-  private _known: [DepositProgramDto[], ApprovedCreditDto[]] = [[], []];
+  private _knownCredits: ApprovedCreditDto[] = [];
   /** Anew with every change: an offer that has been taken up is none any more. */
   private readonly _plates = new Reading(() => this._readPlates(), {
     show: (plates) => {
@@ -102,11 +100,13 @@ export class NewProductsPlatesComponent implements OnInit {
       switchMap(() =>
         // Without the company's own offers the general ones still stand; what is known of them outlives a failure.
         forkJoin([
-          this._deposits.getPersonalDeposit().pipe(catchError(() => of(this._known[0]))),
-          this._approvedCredits.getApprovedCreditInfo().pipe(catchError(() => of(this._known[1]))),
+          this._deposits.getPersonalDeposit(),
+          this._approvedCredits.getApprovedCreditInfo().pipe(
+            tap((credits) => (this._knownCredits = credits)),
+            catchError(() => of(this._knownCredits)),
+          ),
         ]),
       ),
-      tap((offers) => (this._known = offers)),
       switchMap(([deposits, credits]) => {
         const offers = ApprovedCreditCreateCorporateModel.prepareData(credits).map((credit) => this._approvedCredits.mapBannerData(credit));
         return this._pages.filter(this._getPlates(deposits.length, offers), ({ link }) => link);
