@@ -264,7 +264,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const control = this.getControl<AutocompleteInputFormControlViewModel>(name);
     if (!control) return;
     if (item.Value) offerBanks(control, [item]);
-    control.setValue(item.Value);
+    control.setValue(item.Value, true, !!item.Value);
+    // Nobody has left an empty field yet.
+    if (!item.Value) control.Control.markAsUntouched();
     control.checkDescription();
   }
 
