@@ -150,6 +150,19 @@ describe('openSigning', () => {
     expect(signedIds).toEqual([15]);
   });
 
+  it('goes on with the rest when the rate of one runs out while its code is awaited', () => {
+    documents = of([{ id: 15 }, { id: 16 }]);
+    bank.answers['v2/input_code'] = [sent, sent, done];
+    follow(manager.openSigning([identity(15), identity(16)]));
+    choose('INPUT_CODE');
+    const { Papers } = modals.view.Model;
+    modals.view.Model.refuseOverdue(Papers[0].document);
+    expect(form()).toBeUndefined();
+    choose('INPUT_CODE');
+    enter('123456');
+    expect([events, bank.sentTo('input_code')[2]]).toMatchObject([['signed', 'end'], { docs: [{ id: 16 }] }]);
+  });
+
   it('offers only means that may sign the document and have not run out', () => {
     const renewed = { validTo: '2099-01-01' };
     bank.answers['crypto/certificate'] = [
