@@ -5,7 +5,7 @@ import type { ChangeEmailModel } from 'corvane/claims/service-orders/change-emai
 import type { ChangeNumberOrderModel } from 'corvane/claims/service-orders/change-number-order.model';
 import type { PushInformCreateOrderModel } from 'corvane/claims/service-orders/push-inform-create-order.model';
 import type { VornectDocumentCreateMobileModel } from 'corvane/claims/service-orders/vornect-document-create-mobile.model';
-import type { DocumentRevocationModel } from 'corvane/document/models/document-revocation.model';
+import { DocumentRevocationModel, describeField } from 'corvane/document/models/document-revocation.model';
 import { ClaimRow } from './claim-row';
 import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
 
@@ -101,10 +101,7 @@ export class VornectDocumentComponent extends ClaimView<VornectDocumentCreateMob
 })
 export class RequestCancelComponent extends ClaimView<DocumentRevocationModel> {
   protected describe({ CancelDocName, Cause, DisplayedFields }: DocumentRevocationModel): ClaimRow[] {
-    const fields = DisplayedFields.map(({ caption, fieldType, value }): ClaimRow => [
-      caption,
-      fieldType === 'DATETIME' ? value.slice(0, 10) : value,
-    ]);
+    const fields = DisplayedFields.map((field): ClaimRow => [field.caption, describeField(field)]);
     return [['Причина', Cause], ['Отзываемый документ', CancelDocName], ...fields];
   }
 }

@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -9,6 +10,10 @@ export interface RevokedFieldDto {
   caption: string;
   value: string;
   fieldType?: string;
+}
+
+export function describeField({ fieldType, value }: RevokedFieldDto): string {
+  return fieldType === 'DATETIME' ? formatDateTostring(value.slice(0, 10)) || value : value;
 }
 
 /** The request to revoke a document, as the claims show it. */
@@ -40,10 +45,7 @@ export class DocumentRevocationModel extends DocumentOrderModel {
     this.DisplayedFields = assertArray<RevokedFieldDto>(displayedFields);
   }
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const fields = this.DisplayedFields.map(({ caption: title, fieldType, value }) => ({
-      title,
-      body: fieldType === 'DATETIME' ? value.slice(0, 10) : value,
-    }));
+    const fields = this.DisplayedFields.map((field) => ({ title: field.caption, body: describeField(field) }));
     const rows = [{ title: 'Причина', body: this.Cause }, { title: 'Отзываемый документ', body: this.CancelDocName }, ...fields];
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }

@@ -1,4 +1,5 @@
-import { map, Observable } from 'rxjs';
+import { inject } from '@angular/core';
+import { forkJoin, map, Observable } from 'rxjs';
 
 import {
   ApprovedCreditCreateOrderModel,
@@ -12,6 +13,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
 import { about, free, lookUp, ownRows, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
 import { CreditExpressSignFormModel } from './express/credit-express-sign-form.model';
@@ -98,7 +100,13 @@ const claims: DocumentKind[] = [
     type: types.credit_req_express,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(),
-    signing: { cost: free, subject: aboutProgram, rows: ownRows },
+    signing: {
+      cost: free,
+      subject: aboutProgram,
+      // Papers for a claim come under its type, too, and ask for no money.
+      rows: (claim: CreditExpressCreateOrderModel) =>
+        claim.Amount ? ownRows(claim) : [['Документы', claim.Id && { filesByDocumentId: claim.Id }]],
+    },
     details: { view: () => views().then(({ CreditReqExpressComponent }) => CreditReqExpressComponent) },
   },
   {
@@ -136,7 +144,14 @@ const steps: DocumentKind[] = [
     type: types.credit_req_express_sign,
     title: 'Анкета заёмщика',
     create: () => new CreditExpressSignFormModel(),
-    signing: { ...creditOffer, cost: free },
+    signing: {
+      ...creditOffer,
+      cost: free,
+      rows: (worksheet) =>
+        forkJoin([findOffer(worksheet), inject(UserCorporateBaseService).getOrganization()]).pipe(
+          map(([terms, { ShortName }]) => [['Заёмщик', ShortName], ...(terms?.rows ?? [])]),
+        ),
+    },
   },
   {
     type: types.express_credit_offer_nkk,

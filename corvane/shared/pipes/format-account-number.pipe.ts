@@ -19,6 +19,6 @@ const phones = new FormatPhoneNumberPipe();
 export class UnderCaptionPipe implements PipeTransform {
   transform(value: string | number | null | undefined, caption: string | null | undefined): string {
     const text = String(value ?? '');
-    return /телефон/i.test(caption ?? '') ? phones.transform(text) : formatUnderCaption(caption, text);
+    return /телефон|контакт/i.test(caption ?? '') ? phones.transform(text) : formatUnderCaption(caption, text);
   }
 }

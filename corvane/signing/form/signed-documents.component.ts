@@ -199,7 +199,7 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
   return {
     title: Title || (kind?.title ?? 'Документ'),
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
-    amount: Amount,
+    amount: Amount || undefined,
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
     payDay: formatDateTostring(FuturePaymentDate),

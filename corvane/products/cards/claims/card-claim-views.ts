@@ -11,6 +11,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
 import { PinChangeAction } from '../enums/pin-change-action.enum';
+import { CardCreateAccCurrTypes } from '../issue/card-issue.enums';
 import { DocumentCorporateCardCreateModel } from '../issue/document-corporate-card-create.model';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
 import { CardLimitFilterToNumber } from '../limits/card-limit-filter-to-number';
@@ -271,7 +272,7 @@ export class OpenAccCardRequestComponent extends ClaimView<DocumentCorporateCard
     return [
       ['Держатель', OwnerFullname],
       ['Платежная система', Data.paymentSystem],
-      ['Валюта счета', Data.businessCardCurr],
+      ['Валюта счета', CardCreateAccCurrTypes[Data.businessCardCurr as keyof typeof CardCreateAccCurrTypes] ?? Data.businessCardCurr],
       ['Офис получения', DepAddress || undefined],
     ];
   }
