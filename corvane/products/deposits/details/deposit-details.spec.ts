@@ -22,7 +22,7 @@ describe('a deposit', () => {
 
   it.each<[DepositDto, string[]]>([
     [{ terminationDaysCount: 30 }, ['Нет']],
-    [{ isEarlyTermination: true, rateEarlyTermination: 0.5, terminationDaysCount: 30 }, ['Да', '0.5%', '01.03.2024']],
+    [{ isEarlyTermination: true, rateEarlyTermination: 0.5, terminationDaysCount: 30 }, ['Да', '0,5%', '01.03.2024']],
     [{ rateEarlyTermination: 0, depositIsMove: true, replenishmentDaysCount: 1 }, ['Нет', '29.02.2024']],
     [{ depositIsMove: true, replenishmentDaysCount: 0 }, ['Нет']],
   ])('of %o says of its early end %o', (dto, values) => {
