@@ -7,6 +7,28 @@ const eager = {
   message: 'View models are plain mutable objects: every component says changeDetection: ChangeDetectionStrategy.Eager.',
 };
 
+const blanks = [
+  'MemberExpression[object.name="Validators"][property.name="required"]',
+  'VariableDeclarator[init.name="Validators"] Property[key.name="required"]',
+].map((selector) => ({ selector, message: 'Blanks would fill such a field: use filledIn.' }));
+const everywhere = [eager, ...blanks];
+
+/** A window may outlive its version, whose files are gone then. */
+const part = {
+  selector: 'ImportExpression:not([source.value=/^@(capacitor|aparajita)/]):not(CallExpression[callee.name="loadPart"] ImportExpression)',
+  message: 'Load it by loadPart(() => import(...)), which fetches the new version when the file is gone.',
+};
+/** Who hands a loader over to the router or to `loadPart`, or goes on without the file. */
+const loaders = [
+  '**/*.routes.ts',
+  '**/*.kinds.ts',
+  '**/*.spec.ts',
+  'corvane/core/http-requests/interceptors/fingerprint.service.ts',
+  'corvane/core/modals/alert-controller.ts',
+  'src/app.mobile/options/initialize-cabinet-options.ts',
+  'src/app.mobile/pages/cabinet/payments/counterparty-lists.ts',
+];
+
 /** A switch of the company ends every page with its cabinet: one that listens to it does what has been done. */
 const companySwitch = ['ImportSpecifier[imported.name="companyEnd$"]', 'CallExpression[callee.property.name="onCompanyChange"]'].map(
   (selector) => ({
@@ -82,7 +104,7 @@ export default tseslint.config(
     processor: angular.processInlineTemplates,
     linterOptions: { reportUnusedDisableDirectives: 'error' },
     rules: {
-      'no-restricted-syntax': ['error', eager],
+      'no-restricted-syntax': ['error', ...everywhere],
       '@typescript-eslint/no-unused-vars': [
         'error',
         { args: 'after-used', argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true },
@@ -103,10 +125,15 @@ export default tseslint.config(
     },
   },
   {
+    files: ['corvane/**/*.ts', 'src/app.mobile/**/*.ts'],
+    rules: { 'no-restricted-syntax': ['error', ...everywhere, part] },
+  },
+  {
     files: ['src/app.mobile/pages/**/*.ts', 'src/app.mobile/custom.module/**/*.ts'],
     ignores: companySwitchListeners,
-    rules: { 'no-restricted-syntax': ['error', eager, ...companySwitch] },
+    rules: { 'no-restricted-syntax': ['error', ...everywhere, part, ...companySwitch] },
   },
+  { files: loaders, rules: { 'no-restricted-syntax': ['error', ...everywhere] } },
   {
     files: ['src/**/*.ts'],
     rules: { 'no-restricted-imports': ['error', { patterns: [otherFrontEnds] }] },

@@ -1,6 +1,7 @@
-import { AbstractControl, FormControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
+import { FormControl, ValidatorFn, Validators } from '@angular/forms';
 import { map, Observable, Subject } from 'rxjs';
 
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
 import { FormControlsModuleOptions } from './form-controls-module.options';
@@ -213,12 +214,6 @@ export class FormControlViewModel {
 
 /** A check that a form adds anew whenever what it compares with has changed, such as the numbers already taken. */
 type NamedValidator = ValidatorFn & { validatorName?: string };
-
-/** Blanks alone say nothing. */
-function filledIn(control: AbstractControl): ValidationErrors | null {
-  const isBlank = typeof control.value === 'string' && !control.value.trim();
-  return isBlank ? { required: true } : Validators.required(control);
-}
 
 function flag(value: boolean | null | undefined, current: boolean): boolean {
   return value === undefined ? current : Boolean(value);

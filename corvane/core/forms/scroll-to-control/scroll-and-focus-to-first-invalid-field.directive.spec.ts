@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
 
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { ScrollAndFocusToFirstInvalidFieldDirective } from './scroll-and-focus-to-first-invalid-field.directive';
 
 @Component({
@@ -18,8 +19,8 @@ import { ScrollAndFocusToFirstInvalidFieldDirective } from './scroll-and-focus-t
 })
 class PageComponent {
   attempts = 0;
-  readonly name = new FormControl('', Validators.required);
-  readonly city = new FormControl('Тверь', Validators.required);
+  readonly name = new FormControl('', filledIn);
+  readonly city = new FormControl('Тверь', filledIn);
 }
 
 it('each failed submit brings the first invalid field of the page into view', async () => {

@@ -51,6 +51,8 @@ describe('file-uploader-control', () => {
     const [act, bill] = [createFile('act.pdf'), createFile('bill.JPG', 2048)];
     pick(act, createFile('virus.exe'), createFile('scan.pdf', 3000));
     pick(bill);
+    // The phone's dialog gives another object for the same file.
+    pick(new File([bill], bill.name, { lastModified: bill.lastModified }));
     expect(model.CurrentValue).toEqual([act, bill]);
     pick(createFile('pdf'), createFile('scan.pdf', 3000), createFile('more.pdf', 100));
     expect(list()).toEqual([

@@ -1,11 +1,12 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, Output, ViewChild } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { FileChangeViewModel } from 'corvane/form-controls/view-models/file-change.view-model';
 import { FileUploadViewModel } from 'corvane/form-controls/view-models/file-upload.view-model';
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { AttachButtonComponent } from './attach-button.component';
 import { AttachedFileComponent } from './attached-file.component';
-import { findFileError, readExtensions, toAccept } from './file-rules';
+import { findFileError, isSameFile, readExtensions, toAccept } from './file-rules';
 
 /** A file of the list: just picked, refused, handed back after a failed upload, or held by the server. */
 export type ListedFile = (File | FileUploadViewModel) & {
@@ -76,7 +77,7 @@ export class FileUploaderComponent {
 
   handleFiles(event: Event): void {
     const input = event.target as HTMLInputElement;
-    const picked: ListedFile[] = [...(input.files ?? [])];
+    const picked: ListedFile[] = [...(input.files ?? [])].filter((file) => !this._isAttached(file));
     // The same file may be chosen again after it was removed.
     input.value = '';
     if (!picked.length) return;
@@ -103,6 +104,12 @@ export class FileUploaderComponent {
 
   protected getError(file: ListedFile): string {
     return file.ErrorMessage || (file.Error ? this._translate.instant('Не удалось отправить файл') : '');
+  }
+
+  /** A field for one file takes it in place of itself. */
+  private _isAttached(file: File): boolean {
+    const picked = this.accepted.map((other) => (other instanceof FileChangeViewModel ? other.File : other));
+    return this.isMultiple && picked.some((other) => other instanceof File && isSameFile(file, other));
   }
 
   private findErrors(picked: ListedFile[]): void {

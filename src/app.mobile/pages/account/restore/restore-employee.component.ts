@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Observable, Subject, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -229,7 +230,7 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
   }
 
   private _control(pattern?: RegExp): FormControl<string> {
-    const validators = pattern ? [Validators.required, Validators.pattern(pattern)] : [Validators.required];
+    const validators = pattern ? [filledIn, Validators.pattern(pattern)] : [filledIn];
     return new FormControl('', { nonNullable: true, validators });
   }
 }

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -54,7 +55,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
 export class ContactChangeDialogsComponent {
   @Input({ required: true }) page!: PhoneChangeComponent;
 
-  readonly code = new FormControl('', { nonNullable: true, validators: Validators.required });
+  readonly code = new FormControl('', { nonNullable: true, validators: filledIn });
 
   submit(): void {
     if (this.code.invalid) return;

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, FormRecord, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -43,7 +44,7 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
 })
 export class EmailChangeComponent extends PhoneChangeComponent {
   protected override _createForm(): FormRecord<FormControl<string>> {
-    return this._formBuilder.record({ email: this._text(Validators.required, Validators.pattern(address)) });
+    return this._formBuilder.record({ email: this._text(filledIn, Validators.pattern(address)) });
   }
 
   protected override _getRequest(): ContactChangeDto {

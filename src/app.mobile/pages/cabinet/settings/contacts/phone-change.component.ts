@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, forkJoin, Observable, of, Subject, takeUntil } from 'rxjs';
 
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -113,13 +114,13 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   }
 
   protected _createForm(): FormRecord<FormControl<string>> {
-    const { required, maxLength, pattern } = Validators;
+    const { maxLength, pattern } = Validators;
     return this._formBuilder.record({
-      phone: this._text(required, pattern(/^7?\d{10}$/)),
-      lastName: this._text(required, maxLength(60)),
-      firstName: this._text(required, maxLength(60)),
+      phone: this._text(filledIn, pattern(/^7?\d{10}$/)),
+      lastName: this._text(filledIn, maxLength(60)),
+      firstName: this._text(filledIn, maxLength(60)),
       patronymic: this._text(maxLength(60)),
-      position: this._text(required, maxLength(100)),
+      position: this._text(filledIn, maxLength(100)),
     });
   }
 
