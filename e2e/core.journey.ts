@@ -2,6 +2,7 @@ import { APIRequestContext, Page } from '@playwright/test';
 
 import { expect, test } from './fixtures';
 import { chooseCompany, enterPassword, signIn } from './sign-in';
+import { press } from './steps';
 
 /** An account by which each company is known. */
 const accountOf = { demo: 'Основной', partners: 'Аренда и услуги', orlov: 'На отпуск' };
@@ -34,6 +35,22 @@ test('a window that was open while a new version was put up goes on with that', 
   page.on('request', (request) => request.isNavigationRequest() && void page.unroute('**/chunk-*.js'));
   await page.getByRole('button', { name: 'Настройки' }).click();
   await expect(page.getByRole('button', { name: 'Логин и пароль' })).toBeVisible();
+});
+
+test('a signature whose files have gone with the old version asks before it loads the new one', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/currency-exchange/create?sell=USD&buy=RUB');
+  const amount = page.getByRole('group', { name: 'Отдать', exact: true }).getByRole('textbox');
+  await amount.fill('500');
+  await press(page, 'Получить курс');
+  await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
+  await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
+  const question = page.getByRole('alertdialog', { name: 'Приложение обновилось' });
+  await press(page, 'Подписать и отправить');
+  await question.getByText('Остаться').click();
+  await expect(question).toHaveCount(0);
+  await expect(amount).toHaveValue('500,00');
+  await page.unroute('**/chunk-*.js');
 });
 
 test('a company switch during a slow read shows each company its own accounts', async ({ page, bank, request }) => {

@@ -2,7 +2,8 @@ import { Bank } from '../bank/frame/bank';
 import { sessionBook } from '../bank/features/session';
 import { AdditionalAuthEndPoints } from '../corvane/security/second-factor/additional-auth.end-points';
 import { expect, test } from './fixtures';
-import { enterCode, enterPassword } from './sign-in';
+import { enterCode, enterPassword, signIn, signInFor } from './sign-in';
+import { press } from './steps';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
 
@@ -71,6 +72,42 @@ test('expired gets a new password before anything else', async ({ page, bank }) 
   expect(bank.sessions.size).toBe(0);
   await enterPassword(page, 'expired', 'Vihr-7-Sosna');
   await expect(page).toHaveURL(/\/cabinet/);
+});
+
+test('a password that expires while its user works is changed on the way', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/currency-exchange/create?sell=USD&buy=RUB');
+  await page.getByRole('group', { name: 'Отдать', exact: true }).getByRole('textbox').fill('500');
+  bank.user('demo')!.passwordExpired = true;
+  await press(page, 'Получить курс');
+  await page.getByLabel('Текущий пароль').fill('demo');
+  await page.getByLabel('Новый пароль', { exact: true }).fill('Vihr-7-Sosna');
+  await page.getByLabel('Повторите новый пароль').fill('Vihr-7-Sosna');
+  await press(page, 'Сменить пароль');
+  await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
+
+  bank.user('demo')!.passwordExpired = true;
+  await page.reload();
+  await expect(page).toHaveURL(/account\/password-expired/);
+});
+
+test('whoever signs in again in the next window keeps what is typed in the first', async ({ page, bank, context }) => {
+  await signInFor(page, bank, 'Орлов М. А.');
+  await page.goto('/cabinet/mail/new-mail');
+  await page.getByLabel('Тема').fill('Доверенность');
+  const next = await context.newPage();
+  bank.messages = [];
+  await next.goto('/account/login');
+  await enterPassword(next, 'director');
+  await expect.poll(() => bank.messages.length).toBe(1);
+  // The bank answers nobody before the code.
+  await page.getByRole('tab', { name: 'История' }).click();
+  await enterCode(next, bank);
+  await next.getByRole('dialog').getByText('Орлов М. А.').click();
+  await expect(next).toHaveURL(/cabinet\/main/);
+  await expect(page.getByRole('button', { name: /₽/ }).first()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('Тема')).toHaveValue('Доверенность');
 });
 
 test('the right code lets the user in although its answer was lost', async ({ page, bank }) => {

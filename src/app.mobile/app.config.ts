@@ -6,7 +6,14 @@ import {
   withNoXsrfProtection,
   withXhr,
 } from '@angular/common/http';
-import { ApplicationConfig, importProvidersFrom, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  importProvidersFrom,
+  inject,
+  provideAppInitializer,
+  provideZoneChangeDetection,
+} from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
@@ -14,7 +21,7 @@ import { provideMissingTranslationHandler, provideTranslateLoader, provideTransl
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
 import { OpenForms } from 'corvane/core/application/back/open-forms';
-import { loadAnew } from 'corvane/core/application/load-anew';
+import { loadAnew, newVersion } from 'corvane/core/application/load-anew';
 import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { afterFingerprint } from 'corvane/core/http-requests/interceptors/after-fingerprint';
@@ -26,6 +33,7 @@ import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { isInDialogue } from 'corvane/core/modals/whole-dialogue';
 import { DataService } from 'corvane/core/storage/data.service';
 import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals';
 import { KwMobileNativeModule } from 'corvane/mobile-native/mobile-native.module';
@@ -34,6 +42,7 @@ import { OAuthMobileModule } from 'corvane/security/oauth/oauth-mobile.module';
 import { OAuthRequestService } from 'corvane/security/oauth/oauth-request.service';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideUser } from 'corvane/user/provide-user';
+import { AppErrorHandler } from './app-error-handler';
 import { routes } from './app.routes';
 import { DictionaryLoader, RussianTextHandler } from './dictionary.loader';
 import { provideKit } from './provide-kit';
@@ -42,6 +51,7 @@ import { TabPreloading } from './tab-preloading';
 
 export const appConfig: ApplicationConfig = {
   providers: [
+    { provide: ErrorHandler, useClass: AppErrorHandler },
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideMotions(),
     provideRouter(
@@ -49,9 +59,7 @@ export const appConfig: ApplicationConfig = {
       withPreloading(TabPreloading),
       // In a browser the pages come from the server.
       withNavigationErrorHandler(({ error, url }) => {
-        const modals = inject(IModalService);
-        const ask = (goOn: () => void) => askToLoadAnew(modals, goOn);
-        if (loadAnew(url, error, inject(OpenForms).isAnyFilled ? ask : undefined)) return;
+        if (loadAnew(url, error)) return;
         NotificationsService.showMessage(navigator.onLine ? 'Не удалось открыть страницу. Попробуйте позже' : 'Нет подключения');
       }),
     ),
@@ -89,20 +97,25 @@ export const appConfig: ApplicationConfig = {
       inject(DataService);
       inject(AuthenticatorGuardService);
       inject(CheckUpdateService);
+      const forms = inject(OpenForms);
+      const modals = inject(IModalService);
+      // Unlike a switch of the company, it also ends what is on its way to the bank.
+      newVersion.ask = (goOn, stay) => (forms.isAnyFilled || isInDialogue() ? askToLoadAnew(modals, goOn, stay) : goOn());
     }),
   ],
 };
 
 /** What has been typed waits in this window alone. */
-function askToLoadAnew(modals: IModalService, goOn: () => void): void {
+function askToLoadAnew(modals: IModalService, goOn: () => void, stay: () => void): void {
   const load = new ActionButton('Обновить');
   load.onClick = goOn;
-  modals.showConfirm(
+  const question = modals.showConfirm(
     'Приложение обновилось',
     load,
     new ActionButton('Остаться'),
-    'Эта страница откроется после обновления. Введённое в незаконченных формах не сохранится',
+    'Чтобы продолжить, обновите страницу. Введённое в незаконченных формах не сохранится',
   );
+  question.onClose.subscribe(stay);
 }
 
 /** The language that the user has chosen in the settings. */

@@ -53,7 +53,7 @@ export abstract class IModalService {
   /** Yields once, as soon as the user can see what happens: at once, or when they are back from the PIN. After a log-out there it only ends. */
   abstract afterPin(): Observable<void>;
 
-  /** Yields once, as soon as no modal is open. For what comes by itself: it takes nobody's place. */
+  /** Yields once, as soon as nobody is in the middle of a dialogue. For what comes by itself: it takes nobody's place. */
   abstract whenFree(): Observable<void>;
 
   /** For the PIN itself and for what stands above it. What anybody else tells meanwhile waits until the user is back. */

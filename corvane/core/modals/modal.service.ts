@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Injectable, reflectComponentType, Type } from '@angular/core';
 import { Router } from '@angular/router';
-import { defer, filter, interval, map, Observable, of, pairwise, Subject, take, takeUntil } from 'rxjs';
+import { defer, filter, map, Observable, of, pairwise, Subject, take, takeUntil, timer } from 'rxjs';
 
 import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
 import { JsTrackerOptions } from 'corvane/core/event-tracker/js-tracker.options';
@@ -13,6 +13,7 @@ import { MessageLayer } from './message-layer';
 import { ModalBaseComponent } from './modal-base.component';
 import { ModalMessagesService } from './modal-messages.service';
 import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
+import { isInDialogue } from './whole-dialogue';
 
 /** What the service needs of the content that shows an information modal. */
 export interface InfoModalContent extends ModalBaseComponent {
@@ -93,16 +94,14 @@ export class ModalService extends ModalMessagesService {
   }
 
   whenFree(): Observable<void> {
-    const isFree = () => !this._openContainers().length;
-    // Between two steps of one dialogue there is a moment without a modal.
-    const wait = interval(1000).pipe(
-      map(isFree),
+    return timer(0, 1000).pipe(
+      map(() => !this._openContainers().length && !isInDialogue()),
+      // Between two steps of any dialogue there is a moment without a modal.
       pairwise(),
       filter(([before, now]) => before && now),
       take(1),
       map(() => undefined),
     );
-    return defer(() => (isFree() ? of(undefined) : wait));
   }
 
   showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T> {

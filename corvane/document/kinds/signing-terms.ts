@@ -1,6 +1,7 @@
 import { inject, Injector, runInInjectionContext } from '@angular/core';
 import { from, Observable, switchMap } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { HistoryItemDetailRowViewModel, LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -106,5 +107,5 @@ export function aboutUntilDone<T extends DocumentBaseModel>(...terms: Parameters
 /** Asks code that is loaded when it is wanted; it may `inject` services, too. */
 export function lookUp<TModule, T>(load: () => Promise<TModule>, ask: (module: TModule) => Observable<T>): Observable<T> {
   const injector = inject(Injector);
-  return from(load()).pipe(switchMap((module) => runInInjectionContext(injector, () => ask(module))));
+  return from(loadPart(load)).pipe(switchMap((module) => runInInjectionContext(injector, () => ask(module))));
 }

@@ -1,5 +1,6 @@
 import type { DecodeOpts } from 'qr/decode.js';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { decodeQrText } from './qr-text';
 
 /** A photograph has far more points than a code needs, and a phone's canvas has its limits. */
@@ -10,7 +11,7 @@ const patience = { effort: Infinity, timeLimit: 1500 };
 
 /** Fails when there is no code in the picture. */
 export async function readQrCode(picture: CanvasImageSource, width: number, height: number, options: DecodeOpts = {}): Promise<string> {
-  const { decodeQR } = await import('qr/decode.js');
+  const { decodeQR } = await loadPart(() => import('qr/decode.js'));
   const scale = Math.min(1, largestSide / Math.max(width, height));
   const canvas = Object.assign(document.createElement('canvas'), {
     width: Math.round(width * scale),

@@ -1,5 +1,6 @@
 import { Subject } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -46,7 +47,7 @@ export class LoginFormViewModel extends FormBaseViewModel<LoginModel> {
 
   /** Clients never load these controls. */
   private async _addTestControls(): Promise<void> {
-    const { getTestControls } = await import('./test-login-controls');
+    const { getTestControls } = await loadPart(() => import('./test-login-controls'));
     for (const control of getTestControls()) this.setControl(control);
     this.valueChanges('TestUsers').subscribe((user?: TestUser | null) => user && this.fromModel(toLoginModel(user)));
     this.valueChanges('TestApiEndpoint').subscribe(this.OnTestApiEndpoint);

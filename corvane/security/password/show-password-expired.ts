@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { firstValueFrom, merge, Subject, take } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { PasswordExpiredComponent } from './password-expired.component';
 
@@ -11,21 +12,23 @@ interface Options {
   component?: Type<PasswordExpiredComponent>;
   /** The user has a new password. */
   changed?: () => void;
+  /** Nothing goes on without it: it stands above what is open. */
+  opensSession?: boolean;
 }
 
 /** Asks for a new password in a modal. `completion` ends with the modal, and fails when the form can't be prepared. */
 export async function showPasswordExpired(modals: IModalService, completion: Subject<void>, options: Options = {}): Promise<void> {
   try {
-    const component = options.component ?? (await import('./password-expired.component')).PasswordExpiredComponent;
-    const container = modals.showModal(component, { useV2: true });
+    const component = options.component ?? (await loadPart(() => import('./password-expired.component'))).PasswordExpiredComponent;
+    const container = modals.showModal(component, { useV2: true, opensSession: options.opensSession });
     const { instance } = container.InnerComponent;
+    instance.success.pipe(take(1)).subscribe(options.changed);
     merge(instance.success, instance.cancel, container.onClose)
       .pipe(take(1))
       .subscribe(() => {
         container.close();
         completion.complete();
       });
-    instance.success.pipe(take(1)).subscribe(options.changed);
     void container.open(layout);
     await firstValueFrom(instance.initialize()).catch((failure) => {
       container.close();

@@ -18,6 +18,7 @@ import {
   throwError,
 } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
@@ -69,23 +70,22 @@ export class PinSessionService {
 
   /** Yields when the bank's session still lives, and fails otherwise: a browser never opens one without the password. */
   resume(): Observable<void> {
-    return this._once(() =>
-      this._user.checkAuth().pipe(
+    return this._once(() => {
+      if (!this._dataService.getPersonalKey()) this._user.askForCompanies();
+      return this._user.checkAuth().pipe(
         take(1),
         tap(() => (this.stage = 'settling')),
-        switchMap(() => this._chooseCompany()),
+        switchMap(({ passwordExpired }) => (String(passwordExpired) === 'true' ? this._askForNewPassword() : this._chooseCompany())),
         map(() => this._user.initSessionController()),
-      ),
-    );
+      );
+    });
   }
 
   /** The bank has refused a request as a stranger's. Yields when the user may go on; one whose session is over has left by then. */
   restore(): Observable<void> {
     if (this._platform.isMobile()) return this.open();
     return this.resume().pipe(
-      catchError((error: ErrorModel) =>
-        error.StatusCode === 401 ? this.leave(new NotAuthorizedErrorModel()) : throwError(() => error),
-      ),
+      catchError((error: ErrorModel) => (error.StatusCode === 401 ? this.leave(new NotAuthorizedErrorModel()) : throwError(() => error))),
     );
   }
 
@@ -151,7 +151,7 @@ export class PinSessionService {
       switchMap((user) => {
         if (!user?.isPhoneRegistered) return of(true);
         // Loaded on phones only.
-        return from(import('./phone-registration.service')).pipe(
+        return from(loadPart(() => import('./phone-registration.service'))).pipe(
           switchMap(({ PhoneRegistrationService }) => this._injector.get(PhoneRegistrationService).isRegistered()),
           catchError(() => of(true)),
         );

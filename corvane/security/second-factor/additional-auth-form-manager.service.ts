@@ -1,6 +1,7 @@
 import { Injectable, Injector } from '@angular/core';
 import { forkJoin, merge, Observable, of, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { AdditionalAuthFormManagerBaseService } from './additional-auth-form-manager-base.service';
@@ -17,7 +18,7 @@ export class AdditionalAuthFormManagerService extends AdditionalAuthFormManagerB
 
   startAdditionalAuth(): Observable<unknown> {
     // Loaded only for those who need it.
-    return forkJoin([import('./additional-auth.service'), import('./additional-auth-form.component')]).pipe(
+    return forkJoin([loadPart(() => import('./additional-auth.service')), loadPart(() => import('./additional-auth-form.component'))]).pipe(
       switchMap(([{ AdditionalAuthService }, { AdditionalAuthFormComponent }]) =>
         this._injector
           .get(AdditionalAuthService)

@@ -19,6 +19,7 @@ import {
   timer,
 } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -245,7 +246,9 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     return this._getDataToSign(security instanceof RuTokenModel ? security.Data : undefined).pipe(
       // Loaded only for those who sign in with a token.
       switchMap((data) =>
-        from(import('./sign-with-token')).pipe(switchMap(({ signWithToken }) => signWithToken(signing, data, this._injector))),
+        from(loadPart(() => import('./sign-with-token'))).pipe(
+          switchMap(({ signWithToken }) => signWithToken(signing, data, this._injector)),
+        ),
       ),
       switchMap((signature) => {
         signing.SignedData = signature;

@@ -5,6 +5,7 @@ import { catchError, map, merge, Observable, of, Subject, switchMap, take } from
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { loadPart } from 'corvane/core/application/load-part';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
@@ -89,11 +90,13 @@ export class AuthenticatorGuardService {
     void platform.ready().then(async () => {
       if (!_platformService.isMobile()) return;
       _globalEvents.onUnauthorize().subscribe(() => {
-        void import('corvane/mobile/file-share/native/file-system.service').then(({ forgetUserFiles }) => forgetUserFiles());
+        void loadPart(() => import('corvane/mobile/file-share/native/file-system.service')).then(({ forgetUserFiles }) =>
+          forgetUserFiles(),
+        );
       });
       wrapObservable(pauses.pause).then(() => this._isGuarded() && this.initPause());
       wrapObservable(pauses.resume).then(() => this._isGuarded() && this.initResume());
-      this._pinModal = (await import('corvane/security/pin/pin-code-login.modal')).PinCodeLoginModal;
+      this._pinModal = (await loadPart(() => import('corvane/security/pin/pin-code-login.modal'))).PinCodeLoginModal;
     });
   }
 

@@ -10,8 +10,10 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
+import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { PasswordRenewalService } from 'corvane/security/password/password-renewal.service';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { EndedSessionService } from './ended-session.service';
 
@@ -38,7 +40,11 @@ describe('EndedSessionService', () => {
     );
   }
 
+  const nextWindow = new Subject<unknown>();
+  let hasNewPassword = false;
+
   beforeEach(() => {
+    hasNewPassword = false;
     EndPoints.Ping = 'rest/ping';
     restore = vi.fn(() => of(tasks().startSession()));
     session = { restore, leave };
@@ -48,10 +54,25 @@ describe('EndedSessionService', () => {
       providers: [
         { provide: PinSessionService, useValue: session },
         { provide: IModalService, useValue: pin },
+        { provide: BroadcastService, useValue: { messages$: nextWindow } },
+        { provide: PasswordRenewalService, useValue: { renewExpired: () => of(hasNewPassword) } },
       ],
     });
     TestBed.inject(EndedSessionService);
     TestBed.inject(GlobalEventService).authorizationEvent();
+  });
+
+  it('sends what was refused for an expired password again once there is a new one', async () => {
+    hasNewPassword = true;
+    expect([await ask(refusal(403)), await ask(refusal(403, 'https://bank.test/rest/ping'))]).toEqual(['answered', 'refused']);
+  });
+
+  it('waits while the user passes the second factor in the next window', async () => {
+    nextWindow.next({ isLogIn: true, login: 'demo', awaitsFactor: true });
+    const answer = ask();
+    expect(rerun).not.toHaveBeenCalled();
+    nextWindow.next({ isLogIn: true, login: 'demo', awaitsFactor: false });
+    expect([await answer, restore.mock.calls.length]).toEqual(['answered', 0]);
   });
 
   it('sends the request again once a new session is open', async () => {

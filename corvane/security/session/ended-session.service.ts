@@ -1,5 +1,20 @@
 import { Injectable, Injector } from '@angular/core';
-import { BehaviorSubject, catchError, defer, first, map, merge, Observable, of, skip, switchMap, throwError, timeout } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  defer,
+  first,
+  map,
+  merge,
+  Observable,
+  of,
+  skip,
+  switchMap,
+  takeUntil,
+  throwError,
+  timeout,
+  timer,
+} from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { SessionEndPoints } from 'corvane/app/session.end-points';
@@ -9,14 +24,20 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
+import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { PasswordEndPoints } from 'corvane/security/password/password.end-points';
+import { PasswordRenewalService } from 'corvane/security/password/password-renewal.service';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { AdditionalAuthEndPoints } from 'corvane/security/second-factor/additional-auth.end-points';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import type { LogInMessage } from './user-base.service';
 
 /** In milliseconds: longer than any code is good for. */
 const longestWait = 600_000;
 
-type Visitor = 'nobody' | 'user' | 'behind PIN';
+type Visitor = 'nobody' | 'user' | 'behind PIN' | 'in the next window';
 
 /**
  * What follows when the bank no longer knows the session of a signed-in user: a phone opens the next one and sends the refused
@@ -32,6 +53,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
     private readonly _tasks: RunningTaskContainer,
     // The session's own services send requests, too.
     private readonly _injector: Injector,
+    broadcast: BroadcastService,
   ) {
     super();
     const isKnown = () => this._visitor.value !== 'nobody';
@@ -40,10 +62,16 @@ export class EndedSessionService extends HttpErrorHandlerService {
       globalEvents.onPinAuthorized().pipe(map((isRight): Visitor => (isRight ? 'user' : isKnown() ? 'behind PIN' : 'nobody'))),
       globalEvents.onUnauthorize().pipe(map((): Visitor => 'nobody')),
     ).subscribe(this._visitor);
+    broadcast.messages$.subscribe((message) => this._followNextWindow(message as Partial<LogInMessage>));
   }
 
   handleError(error: ErrorModel, rerun: () => Observable<ResponseModel>, session: number): Observable<ResponseModel> {
     const refuse = () => throwError(() => error);
+    if (error.StatusCode === 403 && this._visitor.value === 'user' && !isOf(error, [...sessionPaths(), ...passwordPaths()]))
+      return this._injector
+        .get(PasswordRenewalService)
+        .renewExpired()
+        .pipe(switchMap((isRenewed) => (isRenewed ? rerun() : refuse())));
     if (AppSettings.Instance.AuthType === AuthTypes.OAuth) {
       // The first request that hears of it ends the session.
       const isOver = error instanceof NotAuthorizedErrorModel && this._visitor.value === 'user';
@@ -51,6 +79,22 @@ export class EndedSessionService extends HttpErrorHandlerService {
     }
     if (error.StatusCode !== 401 || isOf(error, sessionPaths())) return refuse();
     return this._awaitUser(this._visitor, rerun, refuse, session);
+  }
+
+  /** The same user signs in there anew: the bank answers this window, too, as soon as they have passed the second factor. */
+  private _followNextWindow({ isLogIn, awaitsFactor }: Partial<LogInMessage>): void {
+    if (!isLogIn) return;
+    if (awaitsFactor && this._visitor.value === 'user') {
+      this._visitor.next('in the next window');
+      // They may have closed it at the code.
+      timer(longestWait)
+        .pipe(takeUntil(this._visitor.pipe(skip(1))))
+        .subscribe(() => this._visitor.next('user'));
+      NotificationsService.showMessage('Вы входите в другом окне. Здесь можно будет продолжить после входа');
+    } else if (!awaitsFactor && this._visitor.value === 'in the next window') {
+      this._tasks.startSession();
+      this._visitor.next('user');
+    }
   }
 
   private _awaitUser(
@@ -61,7 +105,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
   ): Observable<ResponseModel> {
     return visitors.pipe(
       // The next session is opened for nobody but the user.
-      first((visitor) => visitor !== 'behind PIN'),
+      first((visitor) => visitor === 'user' || visitor === 'nobody'),
       switchMap((visitor) => (visitor === 'nobody' ? refuse() : this._askAgain(rerun, refuse, session))),
     );
   }
@@ -87,6 +131,12 @@ export class EndedSessionService extends HttpErrorHandlerService {
 function isOf({ OriginError }: ErrorModel, paths: string[]): boolean {
   const url = String((OriginError as { url?: string } | undefined)?.url);
   return paths.some((path) => url.includes(path));
+}
+
+/** What gives the user a new password. */
+function passwordPaths(): string[] {
+  const { ChangePasswordV2, ChangePasswordWithoutConfirm } = UserModuleOptions.Instance.EndPoints;
+  return [PasswordEndPoints.Settings, ChangePasswordV2, ChangePasswordWithoutConfirm];
 }
 
 /** What opens, checks and ends a session can't wait for the next one. */

@@ -18,6 +18,7 @@ import {
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { loadPart } from 'corvane/core/application/load-part';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { IAuthorizedRequestOptions } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -71,6 +72,8 @@ export interface CurrentUser {
 export interface LogInMessage {
   isLogIn: true;
   login?: string;
+  /** The bank answers nobody until the user has passed the second factor there. */
+  awaitsFactor?: boolean;
 }
 
 const pingTime = 10_000;
@@ -107,20 +110,26 @@ export class UserBaseService extends IdleSessionBaseService {
     super(authorizedRequest, globalEvents, modalService, oAuthService, bindings);
     this._globalEvents.onAuthorize().subscribe(() => {
       this.initSessionController();
-      if (this._isOAuth) this._userCredentials.get().subscribe({ next: (user) => this._tellOfLogIn(user?.login), error: () => this._tellOfLogIn() });
+      this._userCredentials.get().subscribe({ next: (user) => this._tellOfLogIn(user?.login), error: () => this._tellOfLogIn() });
     });
     this._globalEvents.onUnauthorize().subscribe(() => this._forgetUser());
   }
 
-  /** Signs in with a password that itself never travels. Fails with status 461 when the server wants a second factor. */
-  authenticate({ login, password }: PasswordLoginDto): Observable<boolean> {
+  /**
+   * Signs in with a password that itself never travels, and only when `gate` has yielded. Fails with status 461 when the server
+   * wants a second factor.
+   */
+  authenticate({ login, password }: PasswordLoginDto, gate?: Observable<unknown>): Observable<boolean> {
     const session = this._authorizedRequest;
     if (!(session instanceof StatefullRequestService)) return throwError(() => new Error('Only a session begins with a password'));
     const seconds = CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout;
     return defer(() => this._farewell ?? of(undefined)).pipe(
-      switchMap(() => session.authenticateDigest({ login, password }).pipe(seconds ? timeout({ first: seconds * 1000 }) : tap())),
+      switchMap(() => session.authenticateDigest({ login, password }, gate).pipe(seconds ? timeout({ first: seconds * 1000 }) : tap())),
       catchError((failure) => throwError(() => nameFailure(failure))),
-      tap({ next: () => this._tellOfLogIn(login), error: ({ StatusCode }: ErrorModel) => StatusCode === 461 && this._tellOfLogIn() }),
+      tap({
+        next: () => this._tellOfLogIn(login),
+        error: ({ StatusCode }: ErrorModel) => StatusCode === 461 && this._tellOfLogIn(login, true),
+      }),
     );
   }
 
@@ -344,8 +353,8 @@ export class UserBaseService extends IdleSessionBaseService {
   }
 
   /** The browser's windows share a cookie: those of another user have to look whose it is now, and so has everybody while it is nobody's. */
-  private _tellOfLogIn(login?: string): void {
-    this._broadcast.publish({ isLogIn: true, login } satisfies LogInMessage);
+  private _tellOfLogIn(login?: string, awaitsFactor = false): void {
+    this._broadcast.publish({ isLogIn: true, login, awaitsFactor } satisfies LogInMessage);
   }
 
   private _forgetUser(): void {
@@ -392,5 +401,5 @@ interface ConfirmLoginDto {
 
 /** Loaded when a login is changed, so that the first page doesn't wait for it. */
 function confirmation() {
-  return import('corvane/security/confirmation/confirmation-mapping');
+  return loadPart(() => import('corvane/security/confirmation/confirmation-mapping'));
 }

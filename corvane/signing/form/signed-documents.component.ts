@@ -2,6 +2,7 @@ import { AsyncPipe, NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { Money } from 'corvane/core/models/money';
 import { calculateBalances } from 'corvane/core/utils/amount.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -196,6 +197,7 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
     Title,
   } = document;
   const kind = getDocumentKind(DocType);
+  const loadView = kind?.details?.view;
   return {
     title: Title || (kind?.title ?? 'Документ'),
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
@@ -204,7 +206,7 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
     payee: Contragent?.Fullname ?? CardReceiverMask,
     payDay: formatDateTostring(FuturePaymentDate),
     rows: rows.flatMap((row) => (row === 'page' ? [] : toShownRow(row))).filter(({ title }) => !Amount || title !== 'Валюта'),
-    view: rows.includes('page') ? kind?.details?.view?.().catch(() => undefined) : undefined,
+    view: rows.includes('page') && loadView ? loadPart(loadView).catch(() => undefined) : undefined,
     claim: document,
     isOpen: false,
   };

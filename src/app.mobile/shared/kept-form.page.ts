@@ -4,6 +4,7 @@ import { catchError, EMPTY, finalize, map, Observable, of, Subscription, switchM
 import { DraftPage, Drafts, KeptForm } from 'corvane/core/application/back/drafts';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
@@ -94,7 +95,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage,
   /** The form does its work, which nobody changes meanwhile; it goes on wherever its user is by then. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {
     form.isUnderWay = true;
-    return work.pipe(finalize(() => (form.isUnderWay = false)));
+    return asWholeDialogue(work).pipe(finalize(() => (form.isUnderWay = false)));
   }
 
   /**

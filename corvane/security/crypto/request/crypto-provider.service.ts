@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { defer, Observable, shareReplay } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { BrowserDatabase } from 'corvane/core/platform/browser-database';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -30,12 +31,12 @@ export class CryptoProviderService {
   }
 
   private async _createNative(type: SecurityTypes): Promise<CryptoLibraryConnectorService> {
-    const { NativeTokenConnector } = await import('./native-token.connector');
+    const { NativeTokenConnector } = await loadPart(() => import('./native-token.connector'));
     return new NativeTokenConnector(type);
   }
 
   private async _createSoftware(type: SecurityTypes): Promise<CryptoLibraryConnectorService> {
-    const { SoftwareTokenConnector } = await import('corvane/security/crypto/software-token/software-token.connector');
+    const { SoftwareTokenConnector } = await loadPart(() => import('corvane/security/crypto/software-token/software-token.connector'));
     return new SoftwareTokenConnector(type, this._database);
   }
 }

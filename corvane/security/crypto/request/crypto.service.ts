@@ -2,6 +2,7 @@ import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { catchError, defer, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
 
+import { loadPart } from 'corvane/core/application/load-part';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -79,7 +80,7 @@ export class CryptoService extends CryptoBaseService {
   /** The token's PKCS#10 request in the CMC structure that the bank takes. */
   generateCSR(type: SecurityTypes, device: DeviceModel, subject: X509SubjectModel, oldCertHexSerial?: string): Observable<string> {
     return this._use(type, device.Serial, (token) => token.createRequest(device.Serial, subject, oldCertHexSerial)).pipe(
-      switchMap(async (request) => (await import('./cmc')).getCmcPkiData(request)),
+      switchMap(async (request) => (await loadPart(() => import('./cmc'))).getCmcPkiData(request)),
     );
   }
 

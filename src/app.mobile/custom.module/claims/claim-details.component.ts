@@ -6,6 +6,7 @@ import { catchError, forkJoin, from, map, Observable, of, switchMap } from 'rxjs
 
 import { ClaimsService } from 'corvane/claims/claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { loadPart } from 'corvane/core/application/load-part';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -162,8 +163,10 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
           // Without it the claim stays as it came.
           model: this._signing.checkPartialSigns(model).pipe(catchError(() => of(model))),
           signatures: this._readSignatures(model),
-          view: from(getDocumentKind(model.DocType)?.details?.view?.() ?? of(undefined)),
-          stages: from((!hasFailed(model.Status.Status) && getDocumentKind(model.DocType)?.details?.stages?.()) || of(undefined)),
+          view: from(loadPart(async () => getDocumentKind(model.DocType)?.details?.view?.())),
+          stages: hasFailed(model.Status.Status)
+            ? of(undefined)
+            : from(loadPart(async () => getDocumentKind(model.DocType)?.details?.stages?.())),
           hasForm: this._hasForm(model),
         }),
       ),

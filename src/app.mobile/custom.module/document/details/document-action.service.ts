@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { defer, finalize, Observable, Subject, take } from 'rxjs';
 
+import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import { applyDocumentAction } from 'corvane/document/apply-document-action';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -35,7 +36,7 @@ export class DocumentActionService {
   run<T>({ Id = '' }: DocumentReference, work: Observable<T>): Observable<T> {
     return defer(() => {
       this._running.add(Id);
-      return work.pipe(finalize(() => this._running.delete(Id)));
+      return asWholeDialogue(work).pipe(finalize(() => this._running.delete(Id)));
     });
   }
 }

@@ -5,6 +5,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -113,8 +114,7 @@ export abstract class DocumentFormPage<
     }
     model.isUnderWay = true;
     const work = this._notices.follow();
-    this._formManager
-      .applyAction(model, action, true)
+    asWholeDialogue(this._formManager.applyAction(model, action, true))
       .pipe(finalize(() => (model.isUnderWay = false)))
       .subscribe({
         next: () => {

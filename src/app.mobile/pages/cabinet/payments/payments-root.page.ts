@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { loadPart } from 'corvane/core/application/load-part';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
@@ -97,7 +98,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   protected showList({ load, name }: CounterpartyList): void {
     this.showsCounterparties = true;
     this.selectList(name);
-    void load().then((component) => this.selectedList === name && (this.listComponent = component));
+    void loadPart(load).then((component) => this.selectedList === name && (this.listComponent = component));
   }
 
   selectList(list: CounterpartyListName): void {

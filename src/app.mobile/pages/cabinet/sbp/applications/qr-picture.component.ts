@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { loadPart } from 'corvane/core/application/load-part';
+
 /** A text as a QR code, to be scanned from this screen. */
 @Component({
   selector: 'qr-picture',
@@ -35,7 +37,7 @@ export class QrPictureComponent {
   path = '';
 
   @Input({ required: true }) set text(text: string) {
-    void import('qr').then(({ encodeQR }) => {
+    void loadPart(() => import('qr')).then(({ encodeQR }) => {
       const cells = encodeQR(text, 'raw');
       this.size = cells.length;
       this.path = cells.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : []))).join('');

@@ -1,0 +1,76 @@
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { AsyncSubject, catchError, concat, defer, finalize, ignoreElements, map, Observable, of, Subject, switchMap, tap } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { tellFactsChange } from 'corvane/core/storage/changes';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { showPasswordExpired } from './show-password-expired';
+
+/** In milliseconds. */
+const pause = 10_000;
+
+/**
+ * A password may expire while its user works: from then on the bank refuses everything. What they do waits for the new one, and
+ * then goes on.
+ */
+@Injectable({ providedIn: 'root' })
+export class PasswordRenewalService {
+  private _renewal?: Observable<boolean>;
+  /** Where and when the user didn't want a new password. What reads by itself doesn't ask for it again. */
+  private _refusal?: { address: string; time: number };
+
+  constructor(
+    private readonly _user: UserBaseService,
+    private readonly _modals: IModalService,
+    private readonly _router: Router,
+  ) {}
+
+  /** After a refusal, whose reason the bank alone knows. Yields whether the user has a new password; who calls meanwhile joins. */
+  renewExpired(): Observable<boolean> {
+    if (this._renewal) return this._renewal;
+    const { address, time = 0 } = this._refusal ?? {};
+    if (address === this._router.url && Date.now() - time < pause) return of(false);
+    const renewal = (this._renewal = new AsyncSubject<boolean>());
+    this._user
+      .checkAuth()
+      .pipe(
+        switchMap(({ passwordExpired }) => (String(passwordExpired) === 'true' ? this._askUser() : of(false))),
+        catchError(() => of(false)),
+        finalize(() => (this._renewal = undefined)),
+      )
+      .subscribe(renewal);
+    return renewal;
+  }
+
+  private _askUser(): Observable<boolean> {
+    let isChanged = false;
+    const form = defer(() => {
+      const completion = new Subject<void>();
+      // Above a signature that waits for it.
+      void showPasswordExpired(this._modals, completion, { opensSession: true, changed: () => (isChanged = true) });
+      return completion;
+    });
+    return concat(
+      this._modals.afterPin().pipe(
+        switchMap(() => form),
+        ignoreElements(),
+      ),
+      defer(() => this._end(isChanged)),
+    );
+  }
+
+  private _end(isChanged: boolean): Observable<boolean> {
+    if (!isChanged) {
+      this._refusal = { address: this._router.url, time: Date.now() };
+      return of(false);
+    }
+    return this._user.forgetPassword().pipe(
+      tap(() => {
+        this._modals.showSuccess('Пароль изменен');
+        tellFactsChange();
+      }),
+      map(() => true),
+    );
+  }
+}
