@@ -1,9 +1,11 @@
-import { Response } from '@playwright/test';
+import { Page, Response } from '@playwright/test';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
+import type { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
+import { countRounds } from './rounds';
 import { signIn } from './sign-in';
 import { describePayment } from './steps';
 
@@ -28,16 +30,50 @@ test('the sign-in page can be used before much has been loaded', async ({ page }
   expect(size, loaded.map(([name, bytes]) => `${bytes} ${name}`).join('\n')).toBeLessThan(limit);
 });
 
-test('the main page of a busy company counts what waits for a signature, and reads none of its documents', async ({ page, bank }) => {
-  const body = { ...describePayment(bank) };
-  const payment = { companyId: '1001', type: DocumentTypes.doc_platpor, createdBy: 'demo', body };
+/** Two thousand payments of today. */
+function payMuch(bank: Bank): void {
+  const payment = { companyId: '1001', type: DocumentTypes.doc_platpor, createdBy: 'demo', body: { ...describePayment(bank) } };
   const books = documentsOf(bank);
   for (let number = 1; number <= 2000; number++) books.add({ ...payment, number: String(number), status: DocumentStatuses.end });
+}
+
+/** What the bank answers from now on, in bytes, as far as the address says so. */
+function weighAnswers(page: Page, address: string): () => Promise<number[]> {
   const answers: Promise<number>[] = [];
   const read = async (answer: Response) => (await answer.body().catch(() => '')).length;
-  page.on('response', (answer) => answer.url().includes('/bank/') && answers.push(read(answer)));
+  page.on('response', (answer) => answer.url().includes(address) && answers.push(read(answer)));
+  return () => Promise.all(answers);
+}
+
+test('the main page of a busy company counts what waits for a signature, and reads none of its documents', async ({ page, bank }) => {
+  payMuch(bank);
+  const weigh = weighAnswers(page, '/bank/');
   await signIn(page);
   await expect(page.getByRole('button', { name: /^На подпись \d/ })).toBeVisible();
-  const size = (await Promise.all(answers)).reduce((sum, bytes) => sum + bytes, 0);
+  const size = (await weigh()).reduce((sum, bytes) => sum + bytes, 0);
   expect(size).toBeLessThan(200_000);
+});
+
+test('the history of a busy company reads each of its documents once', async ({ page, bank }) => {
+  payMuch(bank);
+  await signIn(page);
+  const weigh = weighAnswers(page, '/document/list/');
+  await page.getByRole('tab', { name: 'История' }).click();
+  await expect.poll(async () => (await weigh()).length).toBeGreaterThan(1);
+  await expect(page.getByText('Загружаем остальные операции')).toBeHidden();
+  const sizes = await weigh();
+  expect(sizes.reduce((sum, bytes) => sum + bytes, 0)).toBeLessThan(1.2 * Math.max(...sizes));
+});
+
+test('from the log-in to the money and to a payment it is a few questions, one after the other', async ({ page }) => {
+  await page.goto('/account/login');
+  await page.getByPlaceholder('Логин').fill('demo');
+  await page.getByPlaceholder('Пароль').fill('demo');
+  const payment = page.getByRole('button', { name: 'Новый платёж' });
+  const rounds = await countRounds(page, () => page.getByRole('button', { name: 'Войти' }).click(), {
+    money: () => page.locator('.total__money').isVisible(),
+    payment: async () => (await payment.isVisible()) && (await payment.isEnabled()),
+  });
+  expect(rounds.money).toBeLessThanOrEqual(4);
+  expect(rounds.payment).toBeLessThanOrEqual(5);
 });

@@ -26,7 +26,9 @@ import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { HistoryListModel } from './data/history-list.model';
+import { concatHistory } from './data/merge-pieces';
 import { OperationListModel } from './data/operation-list.model';
+import { StatementModel } from './data/statement.model';
 import { HistoryService } from './history.service';
 import { HistoryModuleOptions } from './options/history-module.options';
 import { TransactionListItemViewModel } from './view-models/transaction-list-item.view-model';
@@ -79,17 +81,22 @@ export class HistoryListService {
     this._products.updateAllKinds();
   }
 
-  /** Fails as a whole: half a history would hide money that came or went. */
+  /**
+   * Fails as a whole: half a history would hide money that came or went. The documents of the latest days come first, the same that
+   * `getLatest` shows, and nothing else shares the line with them. Whoever counts the money asks for the same statements.
+   */
   getHistoryList(dateRange: DateRangeModel, refresh = false): Observable<TransactionListItemViewModel[]> {
-    const accounts = this._products.getAccounts({ catchErrors: false, withBlocked: true });
-    return forkJoin({
-      lists: this._getDocuments(dateRange, refresh),
-      money: accounts.pipe(
-        switchMap((products) =>
-          this._history.getStatementsForProducts(products, dateRange, false, refresh).pipe(map((statements) => ({ products, statements }))),
-        ),
-      ),
-    }).pipe(
+    const [latest, earlier] = cutOffLatest(dateRange);
+    const documents = this._getDocuments(latest, refresh);
+    const money = this._getStatements(dateRange, refresh);
+    const all = earlier
+      ? documents.pipe(
+          switchMap((newest) =>
+            forkJoin({ lists: this._getDocuments(earlier, refresh).pipe(map((lists) => concatHistory([...lists], newest))), money }),
+          ),
+        )
+      : forkJoin({ lists: documents, money });
+    return all.pipe(
       switchMap(({ lists, money: { products, statements } }) => {
         const operations = new OperationListModel(dateRange);
         operations.setItems(lists, statements, [], products);
@@ -99,9 +106,9 @@ export class HistoryListService {
   }
 
   /** The last days of the period, which are there long before the whole of it. None when the period is that short itself. */
-  getLatest(period: DateRangeModel): Observable<TransactionListItemViewModel[]> {
-    const latest = cutLatest(period);
-    return dayjs(latest.From).isAfter(period.From) ? this.getHistoryList(latest) : EMPTY;
+  getLatest(dateRange: DateRangeModel): Observable<TransactionListItemViewModel[]> {
+    const [latest, earlier] = cutOffLatest(dateRange);
+    return earlier ? this.getHistoryList(latest) : EMPTY;
   }
 
   /** All operations of the last days or, until there are enough of them, of the last month or quarter: the same pieces that the history reads. */
@@ -169,6 +176,19 @@ export class HistoryListService {
     );
   }
 
+  private _getStatements(
+    dateRange: DateRangeModel,
+    refresh: boolean,
+  ): Observable<{ products: AccountModel[]; statements: StatementModel[] }> {
+    return this._products
+      .getAccounts({ catchErrors: false, withBlocked: true })
+      .pipe(
+        switchMap((products) =>
+          this._history.getStatementsForProducts(products, dateRange, false, refresh).pipe(map((statements) => ({ products, statements }))),
+        ),
+      );
+  }
+
   private _getDocuments(dateRange: DateRangeModel, refresh = false): Observable<HistoryListModel[]> {
     const types = HistoryModuleOptions.Instance.Basic.DocumentTypes;
     const identities = identifyTypes(types);
@@ -178,6 +198,14 @@ export class HistoryListService {
 
 function cutLatest({ To }: DateRangeModel): DateRangeModel {
   return new DateRangeModel({ from: dayjs(To).subtract(latestDays, 'day').startOf('day'), to: To });
+}
+
+/** The newest piece first; a period that is as short itself stays whole. */
+function cutOffLatest(period: DateRangeModel): DateRangeModel[] {
+  const latest = cutLatest(period);
+  const first = dayjs(latest.From);
+  if (!first.isAfter(period.From)) return [period];
+  return [latest, new DateRangeModel({ from: period.From, to: first.subtract(1, 'day').endOf('day') })];
 }
 
 /** The list has one heading for each day. */

@@ -3,6 +3,7 @@ import { Inject, Injectable, Optional } from '@angular/core';
 import { BehaviorSubject, catchError, defer, forkJoin, map, Observable, of, shareReplay, switchMap, tap, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { loadPart } from 'corvane/core/application/load-part';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { appendQueryParams } from 'corvane/core/http-requests/append-query-params';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -79,6 +80,8 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   private readonly _writes = new NamedWrites();
   private _sharedCompanies?: Observable<CompanyModel[]>;
+  /** Asked for by `askForCompanies`, and not yet used. */
+  private _companiesAhead?: Observable<ResponseModel>;
   /** The company in which the server's session works, as far as it has told. */
   private _serverCompany = '';
   /** Grows with every switch and log-out: an answer that was asked for before it is no longer the user's. */
@@ -137,13 +140,20 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     return this._sharedCompanies;
   }
 
+  /** For whoever will need them next and still waits for another answer: the next `getAllCompanies(true)` takes this one. */
+  askForCompanies(): void {
+    this._companiesAhead = this._authorizedRequest.getLocked(this._endPoints.GetCompany);
+  }
+
   /** Also settles for which company the app acts. */
   getAllCompanies(reset = false): Observable<CompanyModel[]> {
     return defer(() => {
       const kept = [...this.Companies, ...this.VisiredCompanies];
       if (kept.length && !reset) return of(kept);
       const isCurrent = this._startRead();
-      return this._authorizedRequest.getLocked(this._endPoints.GetCompany).pipe(
+      const answer = this._companiesAhead ?? this._authorizedRequest.getLocked(this._endPoints.GetCompany);
+      this._companiesAhead = undefined;
+      return answer.pipe(
         map((response) => readCompanies(readAnswer<CompanyListDto | undefined>(response))),
         tap((companies) => isCurrent() && this._keepCompanies(companies)),
       );
@@ -266,7 +276,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     // These models come with their requests: the service itself stands on the sign-in page.
     return defer(() => this._authorizedRequest.getLocked(path, { params })).pipe(
       switchMap(async (response) => {
-        const { EmployeeFullInfoForVirtualCard } = await import('./models/employee-full-info-for-virtual-card');
+        const { EmployeeFullInfoForVirtualCard } = await loadPart(() => import('./models/employee-full-info-for-virtual-card'));
         return new EmployeeFullInfoForVirtualCard(readAnswer<SigningEmployeeFullDto>(response));
       }),
     );
@@ -283,7 +293,9 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   getEmployeesForElectronicCheckbook(): Observable<EmployeeInfoForElectronicCheckbookModel[]> {
     return defer(() => this._authorizedRequest.getLocked(DocumentModuleOptions.Instance.EndPoints.ClaimElectronicCheckbookEmployees)).pipe(
       switchMap(async ({ Data }) => {
-        const { EmployeeInfoForElectronicCheckbookModel } = await import('./models/employee-info-for-electronic-checkbook.model');
+        const { EmployeeInfoForElectronicCheckbookModel } = await loadPart(
+          () => import('./models/employee-info-for-electronic-checkbook.model'),
+        );
         return EmployeeInfoForElectronicCheckbookModel.prepareData(unwrapResponse<CashRecipientDto>(Data)) ?? [];
       }),
     );
@@ -365,7 +377,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     this.Employee = undefined;
     this.Companies = [];
     this.VisiredCompanies = [];
-    this._sharedCompanies = undefined;
+    this._sharedCompanies = this._companiesAhead = undefined;
     this.userOrganization$.next(null);
     this._securityStorage.remove(visiredCompaniesKey).subscribe({ error: () => undefined });
   }

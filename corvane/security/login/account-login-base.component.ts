@@ -24,6 +24,7 @@ import { BuildRecord } from 'corvane/app/build-record';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { loadAnew } from 'corvane/core/application/load-anew';
+import { loadPart } from 'corvane/core/application/load-part';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -104,7 +105,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
   }
 
   selectCompany(companies: CompanyModel[]): Observable<CompanyModel> {
-    return from(import('corvane/user/components/companies/select-company.component')).pipe(
+    return from(loadPart(() => import('corvane/user/components/companies/select-company.component'))).pipe(
       switchMap(({ SelectCompanyComponent }) => {
         const container = this._modalService.showModal(SelectCompanyComponent, { useV2: true });
         const { instance } = container.InnerComponent;
@@ -125,15 +126,9 @@ export class AccountLoginBaseComponent implements OnDestroy {
   }
 
   getStartRoute(): Observable<string> {
-    return forkJoin([
-      this._userService.checkLogin().pipe(take(1)),
-      this._userCorporateService.getEmployee().pipe(take(1)),
-      this._featureToggle.isAvailableService('ONBOARDING_APP/VIEW').pipe(take(1)),
-    ]).pipe(
-      map(([mustChangeLogin, { FirstLogonDate }, isOnboardingOn]) => {
-        const isWebFrontEnd = (BuildRecord as { isAdaptive?: boolean }).isAdaptive === false;
-        if (isWebFrontEnd && isOnboardingOn && FirstLogonDate && this._onboarding.isNeedNavigationalOnboarding(FirstLogonDate))
-          return mustChangeLogin ? '/cabinet/start' : '/cabinet/start?from=1';
+    return forkJoin([this._userService.checkLogin().pipe(take(1)), this._needsOnboarding()]).pipe(
+      map(([mustChangeLogin, needsOnboarding]) => {
+        if (needsOnboarding) return mustChangeLogin ? '/cabinet/start' : '/cabinet/start?from=1';
         return mustChangeLogin ? '/account/login-setup' : '/cabinet';
       }),
       catchError(() => of('/cabinet')),
@@ -142,6 +137,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
 
   /** Completes without a value when the password has expired: the user is on the page for a new one by then. */
   checkAuth(): Observable<boolean> {
+    this._userCorporateService.askForCompanies();
     return hasValidPassword(this._userService.checkAuth()).pipe(
       switchMap((isValid) => (isValid ? of(true) : from(this._router.navigateByUrl('/account/password-expired')).pipe(map(() => false)))),
       tap({ next: () => this.offLoading(), error: () => this.offLoading() }),
@@ -202,6 +198,17 @@ export class AccountLoginBaseComponent implements OnDestroy {
           NotificationsService.showError('Не удалось открыть приложение. Проверьте подключение к интернету и войдите ещё раз');
         },
       });
+  }
+
+  /** Only the web front end has one: elsewhere nobody waits for the answers. */
+  private _needsOnboarding(): Observable<boolean> {
+    if ((BuildRecord as { isAdaptive?: boolean }).isAdaptive !== false) return of(false);
+    return forkJoin([
+      this._userCorporateService.getEmployee().pipe(take(1)),
+      this._featureToggle.isAvailableService('ONBOARDING_APP/VIEW').pipe(take(1)),
+    ]).pipe(
+      map(([{ FirstLogonDate }, isOn]) => isOn && Boolean(FirstLogonDate && this._onboarding.isNeedNavigationalOnboarding(FirstLogonDate))),
+    );
   }
 
   private _checkDesign(companies: CompanyModel | CompanyModel[]): void {

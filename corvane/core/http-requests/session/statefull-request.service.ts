@@ -9,6 +9,7 @@ import { UserCredentialsService } from 'corvane/core/platform/user-credentials.s
 import { b64EncodeUnicode } from 'corvane/core/utils/base64.utils';
 import { encrypt } from 'corvane/core/utils/encrypt';
 import { generateSalt } from 'corvane/core/utils/generate-salt';
+import { runNow } from 'corvane/core/utils/run-now';
 import { AUTHORIZED_REQUEST_OPTIONS, IAuthorizedRequestOptions } from '../authorized-request-options';
 import { AuthorizedRequestService } from '../authorized-request.service';
 import { HttpErrorHandlerService } from '../http-error-handler.service';
@@ -70,16 +71,21 @@ export class StatefullRequestService extends AuthorizedRequestService {
     );
   }
 
-  authenticateDigest(user: LoginDto): Observable<boolean> {
+  /** The server is asked for its challenge at once; the password answers it only when `gate` has yielded. */
+  authenticateDigest(user: LoginDto, gate: Observable<unknown> = of(true)): Observable<boolean> {
     return this._digest.getDigestModel(DigestTypes.HDigest).pipe(
       tap((model) => model.setUserCredentials(user)),
-      switchMap((model) =>
-        this.postLogin(model.getFirstHeader()).pipe(
+      switchMap((model) => {
+        const challenge = runNow(this.postLogin(model.getFirstHeader())).pipe(
           catchError((failure: HttpErrorResponse) =>
             failure.status === 401 ? this.answerChallenge(model, failure, user.login) : throwError(() => failure),
           ),
-        ),
-      ),
+        );
+        return gate.pipe(
+          take(1),
+          switchMap(() => challenge),
+        );
+      }),
       map(() => true),
     );
   }

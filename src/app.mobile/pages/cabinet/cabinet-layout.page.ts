@@ -4,7 +4,7 @@ import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, map, merge, Observable, of, Subject, switchMap, take, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, first, map, merge, Observable, of, Subject, switchMap, take, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
@@ -83,13 +83,14 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._modalReload.reload();
     // Without it the first question tries again.
     this._alerts.load().catch(() => undefined);
-    this._currencySigns.loadDictionaryCurrency();
     this._follow(this._globalEvents.onCompanyChange(), () => this._startAnew());
     this._tellOfUnfinished();
     this._follow(this._freshness.keep());
     // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
     const namesKnown = merge(this._menu.isLoaded, this._products.hasAccounts());
     this._follow(namesKnown.pipe(switchMap(() => this._getTabs())), (tabs) => (this.tabs = tabs));
+    // The signs that money usually needs are known.
+    this._follow(this._menu.isLoaded.pipe(first(Boolean)), () => this._currencySigns.loadDictionaryCurrency());
     // Each company has its own.
     this._follow(
       this._menu.isLoaded.pipe(

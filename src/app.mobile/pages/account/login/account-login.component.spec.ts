@@ -1,7 +1,7 @@
 import { HttpHeaders } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
+import { map, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -32,7 +32,8 @@ describe('AccountLoginComponent', () => {
     notices = [];
     listening = NotificationsService.onNotify.subscribe(({ text }) => notices.push(text));
     user = {
-      authenticate: vi.fn(() => of(true)),
+      askForCompanies: vi.fn(),
+      authenticate: vi.fn((_: unknown, gate: Observable<unknown>) => gate.pipe(map(() => true))),
       checkAuth: vi.fn(() => of({ passwordExpired: 'false' })),
       checkLogin: vi.fn(() => of(false)),
       getAllCompanies: vi.fn(() => companies(false, true)),
@@ -81,7 +82,7 @@ describe('AccountLoginComponent', () => {
     ['ULTEST', 'false'],
   ])('leads %s into the cabinet and notes whether they have accounts: %s', (name, hasAccounts) => {
     enter(name, 'secret');
-    expect(user['authenticate']).toHaveBeenCalledWith({ login: name, password: 'secret', rememberMe: true });
+    expect(user['authenticate'].mock.calls[0][0]).toEqual({ login: name, password: 'secret', rememberMe: true });
     // A browser never signs in by itself.
     expect(user['setUserCredentials'].mock.calls).toEqual([[{ login: name, password: undefined }]]);
     expect(user['changeCompany']).not.toHaveBeenCalled();
@@ -103,7 +104,13 @@ describe('AccountLoginComponent', () => {
     security.SecureError = true;
     enter('demo', 'secret');
     expect(navigate.mock.calls).toEqual([['/secure-error']]);
-    expect([user['authenticate'].mock.calls.length, login.Loading]).toEqual([0, false]);
+    expect([user['checkAuth'].mock.calls.length, login.isBusy]).toEqual([0, false]);
+  });
+
+  it('stops where the bank has no room', () => {
+    user['getSessionsSize'].mockReturnValue(of({ maxLimit: '5', size: '6' }));
+    enter('demo', 'secret');
+    expect([user['checkAuth'].mock.calls.length, login.isBusy, login.loginAvailable]).toEqual([0, false, false]);
   });
 
   it('lets the user in when the server cannot tell how many sessions it has', () => {

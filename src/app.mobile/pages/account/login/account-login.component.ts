@@ -38,6 +38,7 @@ import { BuildRecord } from 'corvane/app/build-record';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { loadAnew } from 'corvane/core/application/load-anew';
+import { loadPart } from 'corvane/core/application/load-part';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -138,10 +139,17 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     super.ngOnDestroy();
   }
 
-  /** While the user types, the first page behind the door loads; if it can't now, it does when it is opened. */
+  /**
+   * While the user types, the first page behind the door loads, and the payments that it offers: later they would wait behind the
+   * page's questions to the bank. What can't load now does when it is opened.
+   */
   loadCabinet(): void {
-    for (const load of [() => import('../../cabinet/cabinet.routes'), () => import('../../cabinet/main/main-root.page')])
-      load().catch(() => undefined);
+    /* eslint-disable no-restricted-syntax -- nobody has asked for them yet */
+    const firstPage = [import('../../cabinet/cabinet.routes'), import('../../cabinet/main/main-root.page')];
+    Promise.all(firstPage)
+      .then(() => import('../../cabinet/operations/operations.routes'))
+      .catch(() => undefined);
+    /* eslint-enable no-restricted-syntax */
   }
 
   /** An attempt runs, or its end leads the user on. */
@@ -157,17 +165,19 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       return;
     }
     localStorage.setItem('hasAccounts', 'false');
-    this._attempt = this.checkLoginAvailability()
+    this._userService.refreshAuthorizedOptions(getAuthorizedRequestOptions());
+    // The bank's challenge is on its way meanwhile.
+    const gate = this.checkLoginAvailability().pipe(
+      tap((available) => this._setAvailable(available)),
+      filter((available) => available),
+      switchMap(() => this._checkDevice()),
+      map(() => true),
+      defaultIfEmpty(false),
+      tap((isOpen) => isOpen || this.offLoading()),
+      filter((isOpen) => isOpen),
+    );
+    this._attempt = this.authenticate(gate)
       .pipe(
-        tap((available) => this._setAvailable(available)),
-        filter((available) => available),
-        tap(() => {
-          this.Loading = true;
-          this.toggleFields(true);
-          this._userService.refreshAuthorizedOptions(getAuthorizedRequestOptions());
-        }),
-        switchMap(() => this._checkDevice()),
-        switchMap(() => this.authenticate()),
         take(1),
         finalize(() => {
           this.Loading = false;
@@ -178,16 +188,16 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       .subscribe({ next: () => this.onSuccess(), error: (error: ErrorModel) => this._showFailure(error) });
   }
 
-  /** Yields true when the user is signed in and may go on with this password. */
-  authenticate(): Observable<boolean> {
+  /** Yields true when the user is signed in and may go on with this password. Nobody comes in before `gate` has yielded. */
+  authenticate(gate?: Observable<unknown>): Observable<boolean> {
     if (this.model.Form.invalid) {
       this.model.markAsTouched();
       return EMPTY;
     }
     const dto = this.model.toModel().toDto();
-    this.model.Loading = true;
+    this.Loading = this.model.Loading = true;
     this.toggleFields(true);
-    return this._userService.authenticate(dto).pipe(
+    return this._userService.authenticate(dto, gate).pipe(
       catchError((error: ErrorModel) => {
         this.model.Loading = false;
         if (error.StatusCode === 461 && this._additionalAuth) return this._passSecondFactor(this._additionalAuth);
@@ -249,7 +259,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
 
   showSetting(): void {
     this.model.ShowSettings = true;
-    void import('./account-login-setting.component').then(({ AccountLoginSettingComponent }) => {
+    void loadPart(() => import('./account-login-setting.component')).then(({ AccountLoginSettingComponent }) => {
       const container = this._modalService.showModal(AccountLoginSettingComponent);
       const { instance } = container.InnerComponent;
       instance.initialize(this.model);

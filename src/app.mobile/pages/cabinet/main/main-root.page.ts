@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, OnInit, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, DoCheck, ElementRef, OnInit, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
@@ -97,7 +97,7 @@ const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: Visibilit
   templateUrl: './main-root.page.html',
   styleUrl: './main-root.page.scss',
 })
-export class MainRootPage implements OnInit {
+export class MainRootPage implements DoCheck, OnInit {
   greeting?: string;
   Cashback?: Cashback;
   CashbackInfo?: CashbackInfo | null;
@@ -116,6 +116,8 @@ export class MainRootPage implements OnInit {
 
   /** What can be started from here, as far as its pages exist. */
   protected isMenuKnown = false;
+  /** The money is there, and what can be done with it. Until then nothing else is asked for: a browser sends few requests at once. */
+  protected isFirstScreenRead = false;
   protected payments: PaymentKind[] = [];
   protected products: NewProduct[] = [];
   protected hasLetters = false;
@@ -125,6 +127,8 @@ export class MainRootPage implements OnInit {
   @ViewChild('below', { static: true }) private readonly _below?: ElementRef<HTMLElement>;
   /** By its name: its class comes with it, once it is near. */
   @ViewChild('operations') private readonly _operations?: LastOperationsComponent;
+  @ViewChild('offers') private readonly _offers?: NewProductsPlatesComponent;
+  @ViewChild('rating') private readonly _rating?: LumerantComponent;
   @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _isShown = true;
   /** What the bank wanted to offer while the user was elsewhere. */
@@ -187,11 +191,9 @@ export class MainRootPage implements OnInit {
     this._destroy.onDestroy(unregister);
 
     this.menuLoaded = this._menu.isLoaded;
-    this.getGreeting();
     this._fastActions.fastActionsAvailability$
       .pipe(takeUntilDestroyed(this._destroy))
       .subscribe((isAvailable) => (this.showFastActions = isAvailable || this._fastActions.getAvailability()));
-    this._getCashback();
     timer(longestWait, longestWait)
       .pipe(
         takeWhile(() => this._letLateBlocksGoLast()),
@@ -215,13 +217,21 @@ export class MainRootPage implements OnInit {
       });
   }
 
+  ngDoCheck(): void {
+    if (this.isFirstScreenRead || !this.isMenuKnown || this._plates?.isReading) return;
+    this.isFirstScreenRead = true;
+    this.getGreeting();
+    this._getCashback();
+    this._notifications.checkUnread();
+  }
+
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
   ionViewWillEnter(): void {
     this._isShown = true;
     this._plates?.showDetails();
     this._operations?.enter();
     this._modalReload.reload();
-    this._notifications.checkUnread();
+    if (this.isFirstScreenRead) this._notifications.checkUnread();
     if (this.hasLetters) runNow(this._mail.getUnreadMessages());
     const settings = this._pushSettings;
     if (settings && this._missedOffer) this.checkDeviceStatus(this._missedOffer, settings);
@@ -313,6 +323,11 @@ export class MainRootPage implements OnInit {
     void this._router.navigateByUrl(pageAddresses.notifications);
   }
 
+  /** What is read again when the user pulls the page down. */
+  protected get refreshed(): Partial<OnInit>[] {
+    return [this._offers, this._rating].filter((block) => block !== undefined);
+  }
+
   /** What the accounts hold beside the currency that is shown large. */
   protected getOtherMoney(selected?: Money): Money[] {
     return this.CalculatedMoney.filter((money) => !selected?.isSameCurrency(money.Currency));
@@ -329,7 +344,7 @@ export class MainRootPage implements OnInit {
   private _letLateBlocksGoLast(): boolean {
     const blocks = this._below?.nativeElement.querySelectorAll('.awaited') ?? [];
     blocks.forEach((block) => block.classList.add('late'));
-    return blocks.length > 0 || Boolean(this._plates?.isReading);
+    return blocks.length > 0 || !this.isFirstScreenRead;
   }
 
   private _getCashback(): void {

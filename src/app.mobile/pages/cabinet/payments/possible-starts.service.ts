@@ -30,6 +30,8 @@ export class PossibleStartsService {
 
   /** Anew whenever the accounts change. What can't be told stays open: the server checks every payment itself. */
   choose<T extends Start>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
+    // Their routes load beside the menu.
+    void this._pages.filter([...starts], addressOf);
     const needsSbp = starts.some((start) => start.needsSbp);
     return this._menu.isLoaded.pipe(
       filter(Boolean),
