@@ -191,28 +191,3 @@ test('what must be read comes first, and a statement goes with its paper', async
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
   expect(written(bank)).toMatchObject([{ attachments: [{ fileName: 'Заявление.txt', docTypeCode: '99' }] }]);
 });
-
-test('what must be read waits until the letter that is on its way has been signed', async ({ page, bank }) => {
-  await signIn(page);
-  documentsOf(bank).add({
-    ...{ companyId: '1001', type: DocumentTypes.mail2client, status: DocumentStatuses.send, createdBy: 'bank' },
-    body: { caption: 'Новый договор', description: 'Прочитайте, пожалуйста', mailType: '2', requiredReading: true },
-  });
-  bank.faults.push({ match: 'message/unread/v2', times: 1, delay: 4000 });
-  await page.goto('/cabinet/mail/new-mail');
-  await chooseOption(page, 'Категория', 'Другое');
-  await chooseOption(page, 'Подкатегория', 'Заявление в свободной форме');
-  await page.getByLabel('Тема').fill('Прошу закрыть счёт');
-  await page.getByLabel('Текст письма').fill('Заявление во вложении');
-  await chooseOption(page, 'Тип документа', 'Заявление');
-  await page.locator('input[type=file]').first().setInputFiles(file('Заявление.txt'));
-  const letter = page.getByRole('heading', { name: 'Новый договор' });
-  await expect(letter).toBeHidden();
-  // The bank takes its time to save it, and no dialogue is open meanwhile.
-  bank.faults.push({ match: '/bank/', method: 'POST', times: 1, delay: 6000 });
-  await press(page, 'Отправить');
-  await signBySms(page, bank);
-  await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
-  await press(page, 'Понятно');
-  await expect(letter).toBeVisible();
-});

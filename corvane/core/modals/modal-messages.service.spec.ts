@@ -10,6 +10,7 @@ import { NotificationOptions, NotificationType } from './modal-messages.service'
 import { ModalModule } from './modal.module';
 import { IModalService } from './i-modal.service';
 import { ModalService } from './modal.service';
+import { asWholeDialogue } from './whole-dialogue';
 
 @Component({ selector: 'test-layer', changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class LayerComponent implements MessageLayer {
@@ -102,5 +103,17 @@ describe('notifications of the library', () => {
       messageRedirectLinkIsLocal: true,
     };
     expect(modals.mapCustomButtonToModalButton(notice)).toEqual(button && { ...button, queryParams: undefined });
+  });
+
+  it('let nothing come by itself between two steps of a dialogue', () => {
+    const signature = new Subject<void>();
+    const seen = vi.fn();
+    asWholeDialogue(signature).subscribe();
+    modals.whenFree().subscribe(seen);
+    vi.advanceTimersByTime(10_000);
+    expect(seen).not.toHaveBeenCalled();
+    signature.complete();
+    vi.advanceTimersByTime(3000);
+    expect(seen).toHaveBeenCalledOnce();
   });
 });
