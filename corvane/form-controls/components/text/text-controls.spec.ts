@@ -4,6 +4,7 @@ import { FormControl, Validators } from '@angular/forms';
 import { provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 
+import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { Masks, RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { Typist } from 'corvane/form-controls/components/mask/typing.testing';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -80,7 +81,7 @@ describe('text controls', () => {
   });
 
   it('gives a bare control its phone mask and says what is wrong', () => {
-    const control = new FormControl('', [Validators.required, Validators.pattern(/^79/)]);
+    const control = new FormControl('', [filledIn, Validators.pattern(/^79/)]);
     const { element, field, refresh } = draw(CustomInputComponent, { control, type: 'tel', error: 'Укажите телефон' });
     control.markAsTouched();
     const message = () => (refresh(), element.textContent!.trim());
