@@ -70,9 +70,10 @@ test('the PIN stays over the cabinet until the bank has opened a session', async
   await expect(page.getByText('Банк не ответил')).toBeVisible();
   await press(page, 'Ок');
   // A firewall's answer, which says nothing of the user.
-  bank.faults = [{ match: '/ping', times: 1, status: 403, body: '' }];
+  bank.faults = [{ match: '/ping', times: 100, status: 403, body: '' }];
   await phone.enterPin(pin);
   await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
+  bank.faults = [];
   await press(page, 'Ок');
   await expect(question).toBeVisible();
   await phone.enterPin(pin);
