@@ -1,11 +1,13 @@
 import { Locator, Page } from '@playwright/test';
 
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { productBook } from '../bank/features/products';
 import { ownBankAbroad } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
-import { press } from './steps';
+import { describePayment, press } from './steps';
 
 const accountsOf = (bank: Bank, company: string) => productBook(bank, bank.company(company)!).accounts;
 
@@ -132,10 +134,13 @@ test('a deposit, a credit and a credit line take the names that the user gives t
   }
 });
 
-test('money that has come in shows after a pull', async ({ page, bank }) => {
+test('money that has come in, and a payment that a colleague has made, show after a pull', async ({ page, bank }) => {
   await signIn(page);
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
+  const waiting = page.getByRole('button', { name: /^На подпись \d/ });
+  const before = Number((await waiting.textContent())!.match(/\d+/));
   accountsOf(bank, '1001')[0].cents += 1;
+  documentsOf(bank).add({ companyId: '1001', type: DocumentTypes.doc_platpor, createdBy: 'expired', body: { ...describePayment(bank) } });
 
   const client = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
@@ -147,6 +152,7 @@ test('money that has come in shows after a pull', async ({ page, bank }) => {
     await touch('touchEnd');
     await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!), { timeout: 3000 });
   }).toPass();
+  await expect(waiting).toContainText(String(before + 1));
 });
 
 test('a kind of products that fails or takes its time keeps no other waiting', async ({ page, bank }) => {

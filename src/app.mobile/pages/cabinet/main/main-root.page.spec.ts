@@ -7,14 +7,14 @@ import { MainRootPage } from './main-root.page';
 
 function create() {
   const getAccounts = vi.fn((): Observable<unknown> => of([]));
-  const updateAllKinds = vi.fn();
+  const renew = vi.fn();
   const showError = vi.fn();
   const availability = new BehaviorSubject(false);
   const services = [
     { showError },
     {},
     { reload: vi.fn() },
-    { getAccounts, updateAllKinds },
+    { getAccounts },
     new RefreshEventService(),
     {},
     {},
@@ -31,12 +31,13 @@ function create() {
     { has: async () => false, filter: async () => [] },
     { choose: () => NEVER },
     { take: () => of(undefined) },
+    { renew },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
   const plates = { initialize: vi.fn(), showDetails: () => undefined, Accounts: { BalanceAmountSums: [] as Money[] } };
   Object.assign(page, { _plates: plates });
   page.ngOnInit();
-  return { getAccounts, page, plates, showError, updateAllKinds };
+  return { getAccounts, page, plates, showError, renew };
 }
 
 describe('MainRootPage', () => {
@@ -51,11 +52,11 @@ describe('MainRootPage', () => {
   });
 
   it('refreshes its blocks and the products, and says when that fails', () => {
-    const { getAccounts, page, plates, showError, updateAllKinds } = create();
+    const { getAccounts, page, plates, showError, renew } = create();
     const refresher = { complete: vi.fn(), cancel: vi.fn() };
     const block = { ngOnInit: vi.fn() };
     page.doRefresh(refresher, [block, {}]);
-    const calls = [block.ngOnInit, updateAllKinds, plates.initialize, refresher.complete, refresher.cancel];
+    const calls = [block.ngOnInit, renew, plates.initialize, refresher.complete, refresher.cancel];
     expect(calls.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1, 1, 0]);
     getAccounts.mockReturnValue(throwError(() => 'away'));
     page.doRefresh(refresher, []);

@@ -13,6 +13,7 @@ import { RefreshComponentsList } from 'corvane/core/application/refresh-componen
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { runNow } from 'corvane/core/utils/run-now';
 import { MailService } from 'corvane/mail/mail.service';
@@ -156,6 +157,7 @@ export class MainRootPage implements DoCheck, OnInit {
     private readonly _pages: ExistingPagesService,
     private readonly _starts: PossibleStartsService,
     private readonly _pushOffers: PushOffersService,
+    private readonly _history: HistoryListService,
   ) {
     this.showSearch$ = defer(() => _productService.hasAccounts()).pipe(
       switchMap((has) => (has ? features.isAvailableMobileService(searchSwitch).pipe(catchError(() => of(false))) : of(false))),
@@ -333,9 +335,9 @@ export class MainRootPage implements DoCheck, OnInit {
     return this.CalculatedMoney.filter((money) => !selected?.isSameCurrency(money.Currency));
   }
 
-  /** The pull is over when the accounts are there; the plates show the other kinds as they come. */
+  /** The pull is over when the accounts are there; the plates show the other kinds as they come, and what waits for a signature. */
   private _refreshProducts(): Observable<unknown> {
-    this._productService.updateAllKinds();
+    this._history.renew();
     this.initialize();
     return this._productService.getAccounts({ catchErrors: false });
   }
