@@ -28,7 +28,10 @@ const pages: Record<string, (bank: Bank) => string[]> = {
     const { id } = templatesOf(bank).keep(former.id, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ground: 'Аренда' }, 'director');
     return [
       'payments',
-      ...below('operations', 'payment-order-rub/ul payment-order-rub/fl payment-order-rub/regular my-accounts payment-order-curr b2b b2c'),
+      ...below(
+        'operations',
+        'payment-order-rub/ul payment-order-rub/fl payment-order-rub/regular my-accounts payment-order-curr payment-request b2b b2c',
+      ),
       ...below('operations/payment-order-budget', 'nalog nalog/enp tamozh'),
       ...below('regular-payments', '- create'),
       ...below('template', 'list create create/ul create/nalog create/my-accounts create/b2c autopay/list'),

@@ -132,6 +132,12 @@ export default feature('user', ({ app, bank, at }) => {
     return Object.fromEntries(Object.entries(settings).filter(([name]) => !resource || name.startsWith(`${resource}/`)));
   });
 
+  app.post<{ Body: { company: string; isInBankruptcy: boolean } }>('/sandbox/bankruptcy', ({ body: { company, isInBankruptcy } }) => {
+    const file = userBook(bank).files.get(company) ?? refuse(404, 4040, 'Компания не найдена');
+    file.isInBankruptcy = isInBankruptcy;
+    return { ok: true };
+  });
+
   app.get(at(endPoints.GetDeviceList), ({ user }): DeviceListDto => ({ deviceList: userBook(bank).devices.get(user.login) ?? [] }));
 
   app.post<{ Body: { id: string }[] }>(at(endPoints.DeleteUserDevices), ({ body, user }) => {
