@@ -36,14 +36,14 @@ describe('ExistingPagesService', () => {
       '/cabinet/cards',
       '/cabinet/cards/list/5',
       '/cabinet/deep/5',
+      '/cabinet/away',
       '/cabinet/cards/list',
       '/cabinet/cards/list/create',
       '/cabinet/mai',
-      '/cabinet/away',
       '/other',
       '/cabinet/empty',
     ];
-    expect(await pages.filter(addresses, (address) => address)).toEqual(addresses.slice(0, 4));
+    expect(await pages.filter(addresses, (address) => address)).toEqual(addresses.slice(0, 5));
     loadDeep.mockClear();
     expect([await pages.has('/cabinet/deep'), loadDeep.mock.calls.length]).toEqual([false, 0]);
   });
@@ -61,7 +61,8 @@ describe('ExistingPagesService', () => {
     ];
     TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
     const pages = TestBed.inject(ExistingPagesService);
-    expect([await pages.has('/payments'), await pages.has('/cards'), await pages.has('/cards')]).toEqual([false, false, true]);
+    expect([await pages.has('/payments'), await pages.has('/cards'), await pages.has('/cards')]).toEqual([false, true, true]);
+    expect(load).toHaveBeenCalledTimes(2);
 
     isOpen = true;
     expect(await pages.has('/payments')).toBe(false);

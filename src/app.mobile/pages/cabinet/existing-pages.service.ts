@@ -23,9 +23,9 @@ export class ExistingPagesService {
     const answer = known.get(path) ?? this._leads(this._router.config, path.split('/').filter(Boolean));
     known.set(path, answer);
     return answer.catch(() => {
-      // Routes that could not be loaded may be there the next time.
+      // Nobody can say, and the next question may find out. A menu without its entry would tell nobody why: the tap does.
       known.delete(path);
-      return false;
+      return true;
     });
   }
 
