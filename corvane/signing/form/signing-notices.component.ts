@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -42,10 +42,17 @@ import type { RefusedPaper, WayOut } from 'corvane/signing/door/signed-paper';
     }
   `,
 })
-export class SigningNoticesComponent {
+export class SigningNoticesComponent implements OnChanges {
   @Input() refused: RefusedPaper[] = [];
   @Input() warnings: string[] = [];
   @Output() readonly leave = new EventEmitter<WayOut>();
+
+  constructor(private readonly _element: ElementRef<HTMLElement>) {}
+
+  /** They come while the user is further down, at the code: who has been sent back has to see why. */
+  ngOnChanges(): void {
+    requestAnimationFrame(() => this._element.nativeElement.scrollIntoView({ block: 'center' }));
+  }
 
   protected getTitle({ DocType, Title }: DocumentBaseModel): string {
     return Title || (getDocumentKind(DocType)?.title ?? 'Документ');
