@@ -1,4 +1,4 @@
-import { Page } from '@playwright/test';
+import { Page, Route } from '@playwright/test';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
@@ -138,6 +138,25 @@ test('so is a claim without a document’s form', async ({ page, bank }) => {
   await look(page, 'История');
   await expect(page.getByText('сохранена, но не подписана')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a payment that the bank has saved without being heard goes with its form', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  const before = payments(bank).length;
+  await signIn(page);
+  await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
+  await expect(sum(page)).toHaveValue('5 000,00');
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(`**/documents/${DocumentTypes.doc_platpor}`, loseAnswer, { times: 1 });
+  await press(page, 'Подписать и отправить');
+  await expect.poll(() => payments(bank).length).toBe(before + 1);
+  await press(page.getByRole('alertdialog'), 'Ок');
+  await press(page, 'Отмена');
+  await press(page, 'Закрыть');
+  await expect.poll(() => payments(bank).length).toBe(before);
 });
 
 test('who begins with a template again pays what the bank holds by then', async ({ page, bank }) => {
