@@ -4,7 +4,6 @@ import { asyncScheduler, catchError, finalize, forkJoin, merge, observeOn, of, s
 
 import { Drafts } from 'corvane/core/application/back/drafts';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
@@ -162,7 +161,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   }
 
   private tellFailure(failure: unknown, work: CompanyWork): void {
-    if (work.isHere() && !this.Model?.isAway) this._modals.showError(failure);
+    if (work.isHere()) this._modals.showError(failure);
     else work.tell(ErrorModel.safeCast(failure));
   }
 

@@ -21,6 +21,7 @@ import {
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { guid } from 'corvane/core/utils/guid';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -75,6 +76,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private readonly _callers = new WeakMap<TForm, unknown>();
   /** For which company that is: the user may go on to another before the bank has answered. */
   private readonly _companies = new WeakMap<TForm, string>();
+  /** Where the user was when they wanted it done. */
+  private readonly _pages = new WeakMap<TForm, string>();
   /** What the user sees of a form that is part of another. */
   private readonly _shown = new WeakMap<TForm, TForm>();
   /** Asks once more for what the bank may have saved without anybody hearing its answer: it tells the document's id. */
@@ -274,6 +277,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       const { companyId } = this._documentService;
       for (const model of models) {
         this._callers.set(model, subscriber);
+        this._pages.set(model, location.pathname);
         if (companyId) this._companies.set(model, companyId);
       }
       // Who hears of the end may go on with the next action at once.
@@ -437,7 +441,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
     return defer(() => {
       this._refuseOtherCompany(model);
-      return this._leavesUnsigned([model]) ? of(false) : this._openSigning(model, isSentNext, check);
+      return this._mayAsk([model]) ? this._openSigning(model, isSentNext, check) : of(false);
     });
   }
 
@@ -457,20 +461,26 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
-  /** Who is elsewhere by now sees no signature's sheet: what is saved waits for them. */
-  private _leavesUnsigned(models: TForm[]): boolean {
+  /**
+   * Who is elsewhere by now sees no signature's sheet. What they have filled in waits for them, saved; a claim that was made by one tap on
+   * a page is given up with the page.
+   */
+  private _mayAsk(models: TForm[]): boolean {
     this.isLeftUnsigned = models.some((model) => this._isAway(model));
     if (this.isLeftUnsigned) this.activeAction = DocumentActions.only_save;
-    return this.isLeftUnsigned;
+    const { pathname } = location;
+    const isPageLeft = models.some((model) => this._isAway(model) === undefined && (this._pages.get(model) ?? pathname) !== pathname);
+    if (isPageLeft) NotificationsService.showMessage(describeOutcome('cancelled', this._isClaim));
+    return !this.isLeftUnsigned && !isPageLeft;
   }
 
-  private _isAway(model: TForm): boolean {
+  private _isAway(model: TForm): boolean | undefined {
     return (this._shown.get(model) ?? model).isAway;
   }
 
   private _signAndSendAll(models: TForm[]): Observable<boolean> {
     this._refuseOtherCompany(models[0]);
-    if (this._leavesUnsigned(models)) return of(false);
+    if (!this._mayAsk(models)) return of(false);
     const documents = models.map((model) => this._identify(model));
     return this._road
       .sign(documents, true)

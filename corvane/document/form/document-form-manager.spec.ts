@@ -269,6 +269,25 @@ describe('DocumentFormManagerService', () => {
     expect(events).toEqual([]);
   });
 
+  it('gives up what one tap has made when its page is left before the signature', async () => {
+    const page = location.pathname;
+    const save = () => {
+      history.replaceState(null, '', '/elsewhere');
+      return of({ id: 7 });
+    };
+    const deleteDocumentById = (id: number) => of(void events.push(`delete ${id}`));
+    const forms = new DocumentFormManagerService(
+      signing as never,
+      { ...documents, saveDocumentwhithFullUrl: save, deleteDocumentById } as never,
+      confirmations as never,
+      { updateDocument: () => undefined } as never,
+    );
+    forms.UseDeleteOnCancel = true;
+    expect(await lastValueFrom(forms.handleAction(form, save_and_sign))).toBe('cancel');
+    expect([events, forms.outcome]).toEqual([['delete 7'], 'cancelled']);
+    history.replaceState(null, '', page);
+  });
+
   it.each([
     ['deletes what the bank has saved', DocumentSignStatuses.not_signed, ['delete 7 for 1001']],
     ['keeps what somebody has signed', DocumentSignStatuses.signed, []],

@@ -86,7 +86,7 @@ export class DepositsService {
    * form manager yields; after a failure, which the user has been told, nothing. Whose form is away by the time the claim is made is
    * not asked for a signature.
    */
-  createDepositRequest(data: DepositRequestDto, isPartialSign = false, shown?: { isAway: boolean }): Observable<string> {
+  createDepositRequest(data: DepositRequestDto, isPartialSign = false, shown?: { isAway?: boolean }): Observable<string> {
     const work = this._notices.follow();
     return this._createClaim(data).pipe(
       switchMap((id) => this._sign(id, isPartialSign, shown?.isAway)),
@@ -94,7 +94,7 @@ export class DepositsService {
       tap(() => (this._known.value = {})),
       catchError((failure) => {
         const reason = ErrorModel.safeCast(failure).ErrorText || unavailable;
-        if (work.isHere() && !shown?.isAway) this._modals.showError(reason);
+        if (work.isHere()) this._modals.showError(reason);
         else work.tell(reason);
         return EMPTY;
       }),
@@ -125,7 +125,7 @@ export class DepositsService {
       );
   }
 
-  private _sign(id: DocumentId, isPartialSign: boolean, isAway = false): Observable<string> {
+  private _sign(id: DocumentId, isPartialSign: boolean, isAway?: boolean): Observable<string> {
     const form = new DocumentCreateFormViewModel(DocumentTypes.request_open_contr, DocumentModules.rozuvoz);
     form.Id = id;
     form.IsCreatedHere = true;

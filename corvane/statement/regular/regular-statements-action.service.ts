@@ -61,7 +61,7 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
     claim: HistoryRegularStatementModel,
     cancelEvent = true,
     clientUuid: string = guid(),
-    form?: { isAway: boolean },
+    form?: { isAway?: boolean },
   ): Observable<RegularClaimEnding> {
     return this._statements.save(claim, clientUuid).pipe(
       tap({ error: (failure) => this._modals.showError(failure) }),

@@ -7,7 +7,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import type { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
@@ -111,10 +111,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage,
         work.tell(notice);
         if (isSeen) leave(saved);
       },
-      error: (failure) => {
-        if (this._drafts.isSeen(form)) this._windows.showError(failure);
-        else work.tell(ErrorModel.safeCast(failure));
-      },
+      error: (failure) => this._tellFailure(failure, work),
     });
   }
 
@@ -147,10 +144,16 @@ export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage,
         }),
         catchError((failure: unknown) => {
           if (isSeen()) throw failure;
-          work.tell(ErrorModel.safeCast(failure));
+          this._tellFailure(failure, work);
           return EMPTY;
         }),
       ),
     );
+  }
+
+  /** Nobody must miss it, wherever they are. */
+  private _tellFailure(failure: unknown, work: CompanyWork): void {
+    if (work.isHere()) this._windows.showError(failure);
+    else work.tell(ErrorModel.safeCast(failure));
   }
 }

@@ -12,7 +12,7 @@ export interface KeptForm {
   /** It is being saved, signed or sent. */
   isUnderWay: boolean;
   /** Its user is elsewhere: nothing may open for it over another page. */
-  isAway: boolean;
+  isAway?: boolean;
   /** The form is over. */
   unsubscribeFromChanges(): void;
 }

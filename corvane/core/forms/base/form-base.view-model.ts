@@ -41,8 +41,8 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   FormIsSubmit = false;
   /** It is being saved, signed or sent: nothing in it is lost. */
   isUnderWay = false;
-  /** Its user has gone to another page: `Drafts` says so. */
-  isAway = false;
+  /** Its user has gone to another page: `Drafts` says so, of the forms that it keeps. */
+  isAway?: boolean;
   ControlCounter?: FormControlCounterModel;
   /** Ends the subscriptions of the form; the page that leaves it for good calls `unsubscribeFromChanges`. */
   readonly takeUntil$ = new Subject<void>();

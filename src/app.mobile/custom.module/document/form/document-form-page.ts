@@ -135,7 +135,7 @@ export abstract class DocumentFormPage<
         error: (failure) => {
           // Whoever is elsewhere finds it as they have left it.
           model.markAsFilled();
-          if (work.isHere() && !model.isAway) this._modalService.showError(failure);
+          if (work.isHere()) this._modalService.showError(failure);
           else work.tell(ErrorModel.safeCast(failure));
         },
       });
