@@ -44,7 +44,7 @@ test('a contract is registered with its papers and found by the number that the 
   await page.getByLabel('Наименование').fill('NORDIC TIMBER AS');
   await chooseOption(page, 'Страна', 'Норвегия');
   await introduceExecutor(page);
-  await page.locator('input[type=file]').setInputFiles(paper);
+  await page.getByLabel('Прикрепить файл').setInputFiles(paper);
   await press(page, 'Отправить заявку');
   // The sum is below the one from which contracts have to be registered.
   await press(page, 'ОК');
