@@ -9,6 +9,11 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { markChosen, SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { NonResidentModel } from './non-resident.model';
 
+/** The suggestions name their countries. Below the field stands the partner's own, which may be another one. */
+class PartnerNameViewModel extends AutocompleteInputFormControlViewModel {
+  override setDescription(): void {}
+}
+
 /** A foreign party of the contract: one that the company has saved, or a new one. */
 export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel, 'NonresidentName' | 'CountryCode'> {
   /** What the claim says of this party, until the user names another one. */
@@ -58,7 +63,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     );
     const countries = this._countries.map(({ Code, Caption, Name }) => new SelectItemModel(Code, Caption ?? Name ?? ''));
     return [
-      new AutocompleteInputFormControlViewModel('NonresidentName', '', saved, {
+      new PartnerNameViewModel('NonresidentName', '', saved, {
         label: 'Наименование',
         required: true,
         allowInput: true,
@@ -107,5 +112,6 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     if (isOwn && !meant?.CountryCode) return;
     this._countryOfName = meant?.CountryCode;
     this.setFormValue('CountryCode', meant?.CountryCode ?? null, true, false);
+    if (!meant?.CountryCode) this.getControl('CountryCode')?.Control.markAsUntouched();
   }
 }
