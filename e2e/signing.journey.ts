@@ -1,9 +1,14 @@
 import { Page } from '@playwright/test';
 
-import { Bank } from '../bank/frame/bank';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { cardCategories } from '../bank/cards/card-offers';
 import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { enterPassword, signIn } from './sign-in';
+import { press, signBySms } from './steps';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
 
@@ -134,4 +139,32 @@ test('a crypto token opens the bank once it has its PIN', async ({ page, request
   await page.getByRole('button', { name: 'Войти' }).click();
   await enterPin();
   await expect(page).toHaveURL(/\/cabinet/);
+});
+
+test('who may sign, but not send, adds the second signature to a new card and to the offer of a credit', async ({ page, bank }) => {
+  const books = documentsOf(bank);
+  books.withoutSending.add('demo');
+  const make = (type: DocumentTypes, body: Record<string, unknown>) => {
+    books.signaturesNeeded.set(type, 2);
+    const document = books.add({ companyId: '1001', type, body, createdBy: 'expired' });
+    books.sign(document, { login: 'expired', means: 'SMS' });
+    return document;
+  };
+  const [claim] = books.of('1001', DocumentTypes.approved_credit);
+  Object.assign(claim, { status: DocumentStatuses.accept });
+  Object.assign(claim.body, { amount: 100_000, loanTerm: 12, accNumber: productBook(bank, bank.company('1001')!).accounts[0].number });
+  const offer = make(DocumentTypes.approved_credit_offer, { claimId: claim.id, amount: 100_000, loanTerm: 12, rate: 15.9 });
+  const names = { ownerFullname: 'Сомова Вера Ильинична', ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER' };
+  const terms = { viewCard: 2, employeeId: '1001903', paymentSystem: 'МИР', accId: '1001004', cardCategory: String(cardCategories[0].id) };
+  const card = make(DocumentTypes.open_card_request, { ...names, ...terms });
+  await signIn(page);
+  for (const [document, address, button] of [
+    [card, `documents/claim/rozuvoz/open_card_request/${card.id}`, 'Подписать'],
+    [offer, `credit/approved/${claim.id}/offer`, 'Подписать оферту'],
+  ] as const) {
+    await page.goto(`/cabinet/${address}`);
+    await press(page, button);
+    await signBySms(page, bank);
+    await expect.poll(() => document.signatures.length).toBe(2);
+  }
 });

@@ -6,7 +6,7 @@ import { ViewCard } from '../enums/view-card.enum';
 import { CardIssueDto } from './card-issue.dto';
 
 /** What this app can't do with such a claim, or the bank does by itself. */
-const hiddenActions = ['show_receipt', 'update', 'create', 'request_cancel', 'delete_sign', 'sign_on_client'];
+const hiddenActions = ['show_receipt', 'update', 'create', 'request_cancel', 'delete_sign'];
 
 /** The claim for a new card; the same serves a card that comes with an account of its own. */
 export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel {
@@ -40,9 +40,12 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
   }
 
   override setActions(information: Pick<DocumentBaseDto, 'actions' | 'docType'>): string[] {
-    const isWithAccount = this.DocType === DocumentTypes.open_acc_card_request;
-    const hidden = isWithAccount ? hiddenActions : [...hiddenActions, 'print'];
-    return super.setActions(information).filter((action) => !hidden.includes(action));
+    const actions = super.setActions(information);
+    const hidden = [...hiddenActions];
+    if (this.DocType !== DocumentTypes.open_acc_card_request) hidden.push('print');
+    // Who may sign, but not send, has no other way to sign.
+    if (actions.includes('sign_and_send')) hidden.push('sign_on_client');
+    return actions.filter((action) => !hidden.includes(action));
   }
 
   getViewCardDescription(): string {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { isAwaitingOthers } from 'corvane/document/core/document-statuses';
@@ -22,7 +23,7 @@ import { StepDocumentsService } from './step-documents.service';
     }
     @if (left?.includes('send')) {
       <app-custom-button [loading]="busy" (click)="send.emit()">{{ 'Отправить' | translate }}</app-custom-button>
-    } @else if (!left || left.includes('sign_and_send')) {
+    } @else if (!left || canSign(left)) {
       <app-custom-button [loading]="busy || signed.isWaiting" (click)="sign.emit()">{{ text | translate }}</app-custom-button>
     }
     @if (left?.includes('delete_sign')) {
@@ -59,6 +60,11 @@ export class ClaimStepButtonsComponent implements OnInit {
 
   ngOnInit(): void {
     this.signed.read();
+  }
+
+  /** Also who may not send it. */
+  protected canSign(actions: string[]): boolean {
+    return actions.some((action) => action === DocumentActions.sign_and_send || action === DocumentActions.sign_on_client);
   }
 
   protected deleteSignature(): void {
