@@ -100,6 +100,12 @@ test('whoever signs in again in the next window keeps what is typed in the first
   await next.goto('/account/login');
   await enterPassword(next, 'director');
   await expect.poll(() => bank.messages.length).toBe(1);
+  // Whoever gives up at the code has lost nothing either.
+  await next.keyboard.press('Escape');
+  await expect(page.getByText('Вход в другом окне не завершён')).toBeVisible();
+  bank.messages = [];
+  await enterPassword(next, 'director');
+  await expect.poll(() => bank.messages.length).toBe(1);
   // The bank answers nobody before the code.
   await page.getByRole('tab', { name: 'История' }).click();
   await enterCode(next, bank);

@@ -107,6 +107,7 @@ test('a poll opens by itself, and news open over the page', async ({ page, bank 
     { id: '1', type: 'news', rank: 2, title: 'Вторая новость', body: 'Её текст', image: 'lost' },
     { id: '2', type: 'news', rank: 1, title: 'Первая новость', thumbnail: 'tile' },
     { id: '3', type: 'modal', question: 'Что добавить?', questType: '2', answers: ['Чат', 'Отчёты', 'Карты'], email: 'polls@bank.example' },
+    { id: '4', type: 'modal', question: 'Что изменить?', email: 'polls@bank.example' },
   ]);
   bank.faults.push({ match: 'id=lost', times: 9, status: 500 });
   await signIn(page);
@@ -117,6 +118,13 @@ test('a poll opens by itself, and news open over the page', async ({ page, bank 
   await press(page, 'Отправить');
   await expect(dialog).toBeHidden();
   await expect.poll(() => targetNoticeBook(bank).answers).toMatchObject([{ to: 'polls@bank.example', text: 'Карты, Чат' }]);
+
+  // No answer is none.
+  await dialog.getByLabel('Ваш ответ').fill('  ');
+  await expect(dialog.getByRole('button', { name: 'Отправить' })).toBeDisabled();
+  await dialog.getByLabel('Ваш ответ').fill('Шрифт');
+  await press(page, 'Отправить');
+  await expect.poll(() => targetNoticeBook(bank).answers.map(({ text }) => text)).toContain('Шрифт');
 
   const news = page.locator('target-notifications').getByRole('button');
   await expect(news).toHaveText(['Первая новость', 'Вторая новость']);

@@ -198,6 +198,17 @@ describe('a request service', () => {
       vi.advanceTimersByTime(1);
       expect(heard).toEqual([expect.any(ErrorModel)]);
     });
+
+    it.each<[string, RequestOptionsArgs]>([
+      ['that is sent', { contentType: ContentType.MultipartFormData }],
+      ['that is fetched', { responseType: 'blob' }],
+    ])('gives a slow connection the time for a file %s', (_, options) => {
+      const heard = listen(request().post('files', file('contract'), options));
+      vi.advanceTimersByTime(9 * 60_000);
+      expect(heard).toEqual([]);
+      vi.advanceTimersByTime(60_000);
+      expect(heard).toEqual([expect.any(ErrorModel)]);
+    });
   });
 
   it.each([

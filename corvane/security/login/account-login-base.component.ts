@@ -116,7 +116,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
           take(1),
           tap(() => {
             this.model.Loading = false;
-            this._userService.logout();
+            this._userService.giveUpLogIn(this.model.toModel().Login);
           }),
         );
         const chosen = (instance.submit as Observable<CompanyModel>).pipe(tap(() => container.close()));

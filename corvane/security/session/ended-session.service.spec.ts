@@ -75,6 +75,16 @@ describe('EndedSessionService', () => {
     expect([await answer, restore.mock.calls.length]).toEqual(['answered', 0]);
   });
 
+  it('waits on when the user gives up there, and sends nothing for another one', async () => {
+    nextWindow.next({ isLogIn: true, login: 'demo', awaitsFactor: true });
+    nextWindow.next({ hasGivenUp: true, login: 'demo' });
+    const answer = ask();
+    nextWindow.next({ isLogIn: true, login: 'director' });
+    expect(rerun).not.toHaveBeenCalled();
+    nextWindow.next({ isLogIn: true, login: 'demo' });
+    expect([await answer, restore.mock.calls.length]).toEqual(['answered', 0]);
+  });
+
   it('sends the request again once a new session is open', async () => {
     expect(await ask()).toBe('answered');
     expect(restore).toHaveBeenCalledOnce();

@@ -32,7 +32,7 @@ import { PasswordRenewalService } from 'corvane/security/password/password-renew
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { AdditionalAuthEndPoints } from 'corvane/security/second-factor/additional-auth.end-points';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
-import type { LogInMessage } from './user-base.service';
+import type { GivenUpMessage, LogInMessage } from './user-base.service';
 
 /** In milliseconds: longer than any code is good for. */
 const longestWait = 600_000;
@@ -47,6 +47,8 @@ type Visitor = 'nobody' | 'user' | 'behind PIN' | 'in the next window';
 @Injectable({ providedIn: 'root' })
 export class EndedSessionService extends HttpErrorHandlerService {
   private readonly _visitor = new BehaviorSubject<Visitor>('nobody');
+  /** Who signs in in the next window. */
+  private _awaited?: string;
 
   constructor(
     globalEvents: GlobalEventService,
@@ -62,7 +64,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
       globalEvents.onPinAuthorized().pipe(map((isRight): Visitor => (isRight ? 'user' : isKnown() ? 'behind PIN' : 'nobody'))),
       globalEvents.onUnauthorize().pipe(map((): Visitor => 'nobody')),
     ).subscribe(this._visitor);
-    broadcast.messages$.subscribe((message) => this._followNextWindow(message as Partial<LogInMessage>));
+    broadcast.messages$.subscribe((message) => this._followNextWindow(message as Partial<LogInMessage & GivenUpMessage>));
   }
 
   handleError(error: ErrorModel, rerun: () => Observable<ResponseModel>, session: number): Observable<ResponseModel> {
@@ -81,20 +83,29 @@ export class EndedSessionService extends HttpErrorHandlerService {
     return this._awaitUser(this._visitor, rerun, refuse, session);
   }
 
-  /** The same user signs in there anew: the bank answers this window, too, as soon as they have passed the second factor. */
-  private _followNextWindow({ isLogIn, awaitsFactor }: Partial<LogInMessage>): void {
-    if (!isLogIn) return;
-    if (awaitsFactor && this._visitor.value === 'user') {
-      this._visitor.next('in the next window');
-      // They may have closed it at the code.
-      timer(longestWait)
-        .pipe(takeUntil(this._visitor.pipe(skip(1))))
-        .subscribe(() => this._visitor.next('user'));
-      NotificationsService.showMessage('Вы входите в другом окне. Здесь можно будет продолжить после входа');
-    } else if (!awaitsFactor && this._visitor.value === 'in the next window') {
+  /** The same user signs in there anew: the bank answers this window, too, as soon as they are through. */
+  private _followNextWindow({ isLogIn, awaitsFactor, hasGivenUp, login }: Partial<LogInMessage & GivenUpMessage>): void {
+    const visitor = this._visitor.value;
+    const isWaiting = visitor === 'in the next window';
+    if (hasGivenUp && (visitor === 'user' || isWaiting))
+      this._awaitNextWindow(login, 'Вход в другом окне не завершён. Войдите там, чтобы продолжить здесь');
+    else if (isLogIn && awaitsFactor && visitor === 'user')
+      this._awaitNextWindow(login, 'Вы входите в другом окне. Здесь можно будет продолжить после входа');
+    // What waits here must not be sent for another user.
+    else if (isLogIn && !awaitsFactor && isWaiting && (!login || login === this._awaited)) {
       this._tasks.startSession();
       this._visitor.next('user');
     }
+  }
+
+  private _awaitNextWindow(login: string | undefined, message: string): void {
+    this._awaited = login;
+    this._visitor.next('in the next window');
+    // They may have closed it at the code.
+    timer(longestWait)
+      .pipe(takeUntil(this._visitor.pipe(skip(1))))
+      .subscribe(() => this._visitor.next('user'));
+    NotificationsService.showMessage(message);
   }
 
   private _awaitUser(

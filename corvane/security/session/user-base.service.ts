@@ -76,6 +76,12 @@ export interface LogInMessage {
   awaitsFactor?: boolean;
 }
 
+/** To the other windows: the user has left a log-in half done, and the bank answers nobody before the next one. */
+export interface GivenUpMessage {
+  hasGivenUp: true;
+  login: string;
+}
+
 const pingTime = 10_000;
 /** Whoever leaves doesn't wait long for a server that is away. */
 const logoutTime = 5000;
@@ -153,23 +159,12 @@ export class UserBaseService extends IdleSessionBaseService {
 
   /** Forgets the user at once, whether or not anybody listens, and in every window; the bank hears of it meanwhile. */
   logout(): Observable<void> {
-    if (this._leaving) return this._leaving;
-    const leaving = (this._leaving = new AsyncSubject<void>());
-    this._tellOfLeaving();
-    // It leaves first, as it needs the tokens that are forgotten next.
-    this._sayFarewell(() => this._endServerSession());
-    this._userCredentials
-      .clear()
-      .pipe(
-        catchError(() => of(undefined)),
-        defaultIfEmpty(undefined),
-        take(1),
-        map(() => (this._leaving = undefined)),
-      )
-      .subscribe(leaving);
-    this._broadcast.publish('logout');
-    this._globalEvents.unauthorizationEvent();
-    return leaving;
+    return this._leave('logout');
+  }
+
+  /** The same in the middle of a log-in. The user's other window keeps what is typed there: it goes on after the next log-in. */
+  giveUpLogIn(login: string): Observable<void> {
+    return this._leave({ hasGivenUp: true, login } satisfies GivenUpMessage);
   }
 
   /** Whether this device holds what belongs to a session; the bank alone knows whether that still lives. */
@@ -323,6 +318,26 @@ export class UserBaseService extends IdleSessionBaseService {
         if (session instanceof StatefullRequestService) this._sayFarewell(() => session.endSession());
         this._globalEvents.pinAuthorized(false);
       });
+  }
+
+  private _leave(message: GivenUpMessage | 'logout'): Observable<void> {
+    if (this._leaving) return this._leaving;
+    const leaving = (this._leaving = new AsyncSubject<void>());
+    this._tellOfLeaving();
+    // It leaves first, as it needs the tokens that are forgotten next.
+    this._sayFarewell(() => this._endServerSession());
+    this._userCredentials
+      .clear()
+      .pipe(
+        catchError(() => of(undefined)),
+        defaultIfEmpty(undefined),
+        take(1),
+        map(() => (this._leaving = undefined)),
+      )
+      .subscribe(leaving);
+    this._broadcast.publish(message);
+    this._globalEvents.unauthorizationEvent();
+    return leaving;
   }
 
   private _tellOfLeaving(): void {

@@ -83,6 +83,11 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     private readonly _layers: OpenLayersService,
   ) {}
 
+  protected get chosenAnswers(): string[] {
+    const { answers = [], selectedAnswers = [] } = this.questionModal ?? {};
+    return answers.length ? [...selectedAnswers].map((position) => answers[position]) : [this.customAnswer.trim()].filter(Boolean);
+  }
+
   ngOnInit(): void {
     this._address = this._readAddress();
     this._router.events.pipe(takeUntil(this._destroyed)).subscribe((event) => {
@@ -176,10 +181,9 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   }
 
   sendAnswers(): void {
-    const notice = this.questionModal;
-    if (!notice) return;
-    const { answers = [], email = '', id, question = '', selectedAnswers = [] } = notice;
-    const chosen = answers.length ? [...selectedAnswers].map((position) => answers[position]) : [this.customAnswer];
+    const chosen = this.chosenAnswers;
+    if (!this.questionModal || !chosen.length) return;
+    const { email = '', id, question = '' } = this.questionModal;
     this.toggleQuestionModal();
     this._user
       .getEmployee()
@@ -235,6 +239,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
         if (this._queue.includes(notice)) this._notices.hide(notice);
         this._queue = this._queue.filter((other) => other !== notice);
         notice.selectedAnswers = new Set([0]);
+        this.customAnswer = '';
         this.questionModal = notice;
         this.showQuestionModal = true;
       });

@@ -40,6 +40,7 @@ describe('AccountLoginComponent', () => {
       changeCompany: vi.fn(() => of({})),
       getEmployee: vi.fn(() => of({})),
       getSessionsSize: vi.fn(() => of({ maxLimit: '5', size: '5' })),
+      giveUpLogIn: vi.fn(() => of(undefined)),
       logout: vi.fn(() => of(undefined)),
       refreshAuthorizedOptions: vi.fn(),
       setUserCredentials: vi.fn(() => of(undefined)),
@@ -126,7 +127,7 @@ describe('AccountLoginComponent', () => {
     secondFactor.complete();
     expect([login.Loading, notices, navigate.mock.calls]).toEqual([false, [], []]);
     expect(user['setUserCredentials']).not.toHaveBeenCalled();
-    expect(user['logout']).toHaveBeenCalledOnce();
+    expect(user['giveUpLogIn'].mock.calls).toEqual([['demo']]);
   });
 
   it.each<[string, Partial<ErrorModel>, string]>([

@@ -293,14 +293,15 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   }
 
   private _passSecondFactor(additionalAuth: AdditionalAuthFormManagerBaseService): Observable<unknown> {
-    this._onboarding.beforeAdditionalAuth(this.model.toModel().Login);
+    const { Login } = this.model.toModel();
+    this._onboarding.beforeAdditionalAuth(Login);
     let isPassed = false;
     return additionalAuth.startAdditionalAuth().pipe(
       take(1),
       tap(() => (isPassed = true)),
       finalize(() => {
         // The bank still holds the session that waits for the factor.
-        if (!isPassed) this._userService.logout();
+        if (!isPassed) this._userService.giveUpLogIn(Login);
         this.toggleFields(false);
         this.Loading = false;
       }),
