@@ -1,6 +1,10 @@
 import { Observable, Subject } from 'rxjs';
 
-import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
+import { cleanCompanyName, isSameCompanyName } from 'corvane/core/utils/company-name.utils';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+
+/** More letters than that in another's place are no slip. */
+const longestSlip = 3;
 
 /**
  * Requisites belong to the name that they came with: under another name the money would go to the former payee. A form with a payee
@@ -41,10 +45,27 @@ export class RequisitesOwner {
 
   /** The user has written a name. True when the requisites are not theirs; those that they have written by hand are. */
   isOther(name?: string | null): boolean {
-    // One letter is left of a name when another one is written in its place.
-    const isNew = !!this._written && name?.length === 1;
+    const isNew = !!this._written && !isCorrection(name ?? '', this._written);
     if (name && !isNew && (!this._name || isSameCompanyName(name, this._name))) return false;
     this.take();
     return true;
   }
+}
+
+/** Letter by letter, or pasted over it: the name is still that of the same payee, begun, finished or with a slip put right. */
+function isCorrection(name: string, former: string): boolean {
+  // One letter is left of a name when another one is written in its place.
+  if (name.length === 1) return false;
+  if (former.startsWith(name)) return true;
+  const [one, other] = [name, former].map((text) => [...normalizeQuery(cleanCompanyName(text))]);
+  const shorter = Math.min(one.length, other.length);
+  const countSame = (isSame: (index: number) => boolean, most: number) => {
+    let count = 0;
+    while (count < most && isSame(count)) count++;
+    return count;
+  };
+  const start = countSame((index) => one[index] === other[index], shorter);
+  const kept = start + countSame((index) => one.at(-1 - index) === other.at(-1 - index), shorter - start);
+  const replaced = shorter - kept;
+  return replaced <= Math.min(longestSlip, kept);
 }
