@@ -271,6 +271,13 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     return { url: this._documentService.getDocTypeString(model.DocType), body: document.toDto() };
   }
 
+  /** Of a new document: its name in `dto`, the `clientUuid`, has the bank answer for the same one when it is asked again. */
+  protected noteLostSave(model: TForm, failure: unknown, url: string, dto: object): void {
+    const company = this._companies.get(model);
+    const askAgain = () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>;
+    if (isLostAnswer(failure)) this._lostSaves.set(model, askAgain);
+  }
+
   private _run(models: TForm[], action: string, isCancelEvent: boolean, work: () => Observable<unknown>): Observable<string> {
     return new Observable((subscriber) => {
       if (models.some((model) => this._callers.has(model))) return subscriber.complete();
@@ -415,12 +422,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     };
     return this._documentService.saveDocumentwhithFullUrl(dto, url).pipe(
       catchError((failure: unknown) => {
-        // The form's name of it, `clientUuid`, has the bank answer for the same document.
-        if (document.Id === undefined && isLostAnswer(failure))
-          this._lostSaves.set(
-            model,
-            () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>,
-          );
+        if (document.Id === undefined) this.noteLostSave(model, failure, url, dto);
         throw this._isAway(model) ? withoutQuestion(failure) : failure;
       }),
       switchMap((saved) => {

@@ -130,6 +130,12 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       const letter = model.toModel();
       if (this._lacksStatement(letter)) return this._askForStatement();
       return this._mail.mailToBank(letter, model.ClientUuid).pipe(
+        tap({
+          error: (failure) => {
+            const { GetSourceMessage: url } = MailModuleOptions.Instance.EndPoints;
+            if (!letter.Id) this.noteLostSave(model, failure, url, { ...letter.toDto(), clientUuid: model.ClientUuid });
+          },
+        }),
         switchMap(({ ErrorModel: error, IsSuccess, Result }) => {
           if (!IsSuccess || !Result) return this._giveUpSaving(model, letter.Id ? undefined : Result?.id, error);
           model.Id = letter.Id = Result.id;
