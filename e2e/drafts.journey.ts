@@ -23,6 +23,12 @@ async function open(page: Page, address: string): Promise<void> {
   await expect(page).toHaveURL(new RegExp(address.replace('?', '\\?')));
 }
 
+/** The bank does what it is asked for, and nobody hears of it. */
+const loseAnswer = async (route: Route) => {
+  await route.fetch();
+  await route.abort();
+};
+
 async function look(page: Page, tab: string): Promise<void> {
   await page.locator('ion-tab-button', { hasText: tab }).click();
 }
@@ -140,16 +146,30 @@ test('so is a claim without a document’s form', async ({ page, bank }) => {
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('whoever looks elsewhere while their code is checked signs the claim once they are back', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings/email');
+  await page.getByLabel('Новый адрес электронной почты').fill('anna@example.org');
+  await press(page, 'Подтвердить');
+  await expect.poll(() => bank.messages[0]?.to).toBe('anna@example.org');
+  const code = bank.messages[0].code!;
+  await page.getByLabel('Пароль из письма').fill(code);
+  bank.faults = [{ match: 'email/confirm', times: 1, delay: 3000 }];
+  await press(page, 'Подтвердить');
+  await look(page, 'История');
+  await expect(page.getByText('Документ не подписан.')).toBeVisible({ timeout: 8000 });
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+});
+
 test('a payment that the bank has saved without being heard goes with its form', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   const before = payments(bank).length;
   await signIn(page);
   await open(page, `/cabinet/operations/payment-order-rub/template/${template.id}`);
   await expect(sum(page)).toHaveValue('5 000,00');
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
   await page.route(`**/documents/${DocumentTypes.doc_platpor}`, loseAnswer, { times: 1 });
   await press(page, 'Подписать и отправить');
   await expect.poll(() => payments(bank).length).toBe(before + 1);
@@ -157,6 +177,23 @@ test('a payment that the bank has saved without being heard goes with its form',
   await press(page, 'Отмена');
   await press(page, 'Закрыть');
   await expect.poll(() => payments(bank).length).toBe(before);
+});
+
+test('a letter that the bank has saved without being heard goes with its form', async ({ page, bank }) => {
+  const letters = () => documentsOf(bank).of(companyId, DocumentTypes.mail2bank);
+  await signIn(page);
+  await page.goto('/cabinet/mail/new-mail');
+  await chooseOption(page, 'Категория', 'Расчетное обслуживание');
+  await chooseOption(page, 'Подкатегория', 'Тарифы и комиссии');
+  await page.getByLabel('Тема').fill('Комиссия за перевод');
+  await page.getByLabel('Текст письма').fill('За что списана комиссия?');
+  await page.route('**/mail2bank/source', loseAnswer, { times: 1 });
+  await press(page, 'Отправить');
+  await expect.poll(() => letters().length).toBe(1);
+  await press(page.getByRole('alertdialog'), 'Ок');
+  await page.getByRole('button', { name: 'Назад' }).last().click();
+  await press(page, 'Закрыть');
+  await expect.poll(() => letters().length).toBe(0);
 });
 
 test('who begins with a template again pays what the bank holds by then', async ({ page, bank }) => {

@@ -14,6 +14,8 @@ export interface DocumentReference {
   DocType?: DocumentTypes;
   Id?: DocumentId;
   clientId?: string;
+  /** Where its user has asked for it to be signed. */
+  page?: string;
   /** What the state's payment system says of a tax. */
   GisGmpStatus?: string;
   Model?:

@@ -72,6 +72,7 @@ const questionPause = 500;
 
 /** What was chosen, by what the state's payment system says of it. */
 class Chosen {
+  readonly page = location.pathname;
   readonly problems: Item[];
   readonly clean: Item[];
   readonly wrong: Item[];
@@ -101,7 +102,7 @@ export class BudgetSigningService {
   /** Calls `clear` once the chosen operations are no longer needed. */
   run(way: SigningWay, items: Item[], clear: () => void): Observable<unknown> {
     const chosen = new Chosen(items.filter(({ DocModule, DocType }) => DocModule && DocType));
-    if (!chosen.problems.length) return this._sign(way, chosen.all).pipe(tap(clear));
+    if (!chosen.problems.length) return this._sign(way, chosen.all, chosen).pipe(tap(clear));
     return this._ask(mismatch, texts[way].accept).pipe(
       switchMap((agrees) => (agrees ? this._acceptMismatches(way, chosen, clear) : this._offerClean(way, chosen, clear))),
     );
@@ -115,27 +116,30 @@ export class BudgetSigningService {
         const signable = failed ? chosen.getSignable(chosen.all).filter(({ Id }) => !failed.includes(String(Id))) : chosen.clean;
         if (!signable.length) return of(failedIds);
         clear();
-        return this._sign(way, signable).pipe(map(() => failedIds));
+        return this._sign(way, signable, chosen).pipe(map(() => failedIds));
       }),
       tap((failedIds) => this._tellFailures(way, chosen, failedIds)),
     );
   }
 
-  private _offerClean(way: SigningWay, { clean }: Chosen, clear: () => void): Observable<unknown> {
+  private _offerClean(way: SigningWay, chosen: Chosen, clear: () => void): Observable<unknown> {
+    const { clean } = chosen;
     if (!clean.length) return EMPTY;
     if (way === 'signAndSend') clear();
     return timer(questionPause).pipe(
       switchMap(() => this._ask(texts[way].cleanTitle, texts[way].clean)),
       filter((agrees) => agrees),
       tap(clear),
-      switchMap(() => this._sign(way, clean)),
+      switchMap(() => this._sign(way, clean, chosen)),
     );
   }
 
   /** Ends without a value when the user gives up. */
-  private _sign(way: SigningWay, items: Item[]): Observable<unknown> {
+  private _sign(way: SigningWay, items: Item[], { page }: Chosen): Observable<unknown> {
     if (!items.length) return EMPTY;
-    const identities = items.map(({ clientId, DocModule, DocType, Id }) => new DocumentIdentity(DocModule, DocType, Id, [], clientId));
+    const identities = items.map(({ clientId, DocModule, DocType, Id }) =>
+      Object.assign(new DocumentIdentity(DocModule, DocType, Id, [], clientId), { page }),
+    );
     if (way === 'sign') return this._documents.signDocument(identities).pipe(take(1));
     return this._documents.signAndSend(identities).pipe(
       filter((outcome) => outcome !== 'cancelled'),

@@ -15,6 +15,8 @@ export interface DocumentIdentityDto {
 export class DocumentIdentity {
   /** The form that has made it is still there: what is wrong can be changed in it. */
   isOpenInForm?: boolean;
+  /** Where its user has asked for it: no signature's sheet opens over another page. */
+  page?: string;
 
   constructor(
     public DocModule?: DocumentModules,

@@ -26,10 +26,12 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { runNow } from 'corvane/core/utils/run-now';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
+import { describeOutcome } from 'corvane/document/form/document-outcome';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
@@ -80,6 +82,10 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   openSigning(documents: DocumentIdentity | DocumentIdentity[], isDelete = false, sendAfterSign = false): Observable<SigningResult | null> {
     const list = [documents].flat();
     return defer(() => {
+      if (list.some(({ page }) => page && page !== location.pathname)) {
+        NotificationsService.showMessage(describeOutcome('cancelled'));
+        return of(null);
+      }
       const model = createSignDocument(list, sendAfterSign);
       const viewModel = new SigningFormViewModel(model, isDelete);
       viewModel.isOpenInForm = list.some(({ isOpenInForm }) => isOpenInForm);

@@ -113,6 +113,13 @@ describe('openSigning', () => {
     expect(events).toEqual(['signed', 'end']);
   });
 
+  it('opens nothing over another page than the one where its user has asked for it', () => {
+    follow(manager.openSigning(Object.assign(identity(15), { page: '/cabinet/settings/email' })));
+    expect([events, modals.isOpen]).toEqual([['cancelled', 'end'], false]);
+    follow(manager.openSigning(Object.assign(identity(15), { page: location.pathname })));
+    expect(modals.isOpen).toBe(true);
+  });
+
   it('signs only what the user has seen', () => {
     let amount = 1000;
     documents = defer(() => of([{ id: 15, amount }]));

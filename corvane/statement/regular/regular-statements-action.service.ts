@@ -7,6 +7,7 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { forThisPage } from 'corvane/document/core/for-this-page';
 import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -63,7 +64,7 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
     clientUuid: string = guid(),
     form?: { isAway?: boolean },
   ): Observable<RegularClaimEnding> {
-    return this._statements.save(claim, clientUuid).pipe(
+    return forThisPage(this._statements.save(claim, clientUuid)).pipe(
       tap({ error: (failure) => this._modals.showError(failure) }),
       switchMap((identity) =>
         (form?.isAway ? of<DocumentOutcome>('saved') : this._documents.signAndSend(identity, cancelEvent)).pipe(

@@ -8,6 +8,7 @@ import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { runNow } from 'corvane/core/utils/run-now';
+import { forThisPage } from 'corvane/document/core/for-this-page';
 import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { getFileExtension, PrintTypes } from 'corvane/history/statements/print-types';
@@ -129,7 +130,7 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
 
   /** Saves the claim, has it signed and sends it; who gives up leaves no claim behind. */
   override sendClaimToChangeDescription(claim: ChangePurposeClaim): Observable<DocumentOutcome> {
-    return this._selfCollection.save(claim).pipe(
+    return forThisPage(this._selfCollection.save(claim)).pipe(
       tap({ error: (failure) => this._modals.showError(failure) }),
       switchMap((identity) => this._documents.signAndSend(identity, true)),
     );

@@ -132,13 +132,14 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     if (this._isClaiming) return;
     this._isClaiming = true;
     const { companyId } = this._documents;
+    const page = location.pathname;
     this._push
       .setPushService(action, this.oldDeviceId, this.oldDeviceName)
       .pipe(
         filter(({ id }) => Boolean(id)),
         switchMap(({ id }) => {
           const claim = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_push_notify, id);
-          claim.clientId = companyId;
+          Object.assign(claim, { clientId: companyId, page });
           return this._signAndSend(claim, action, formerId);
         }),
         finalize(() => (this._isClaiming = false)),

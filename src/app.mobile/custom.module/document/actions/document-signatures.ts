@@ -136,10 +136,11 @@ export class DocumentSignatures {
   }
 
   private _signAndSend(references: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
-    // The user may go on to another company before the bank has answered.
+    // The user may go on to another company, or page, before the bank has answered.
     const { companyId } = this._documents;
-    const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId }) => {
-      return { DocModule, DocType, Id, Model, clientId };
+    const here = location.pathname;
+    const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId, page = here }) => {
+      return { DocModule, DocType, Id, Model, clientId, page };
     });
     return this._acceptCharge(references).pipe(
       switchMap((isAccepted) => (isAccepted ? this._sign(documents, true) : of([]))),

@@ -21,6 +21,8 @@ export class PendingClaimService implements OnDestroy {
 
   private _isSigning = false;
   private _isPageGone = false;
+  /** Who has gone on while the bank was checking their code signs once they are back. */
+  private readonly _page = location.pathname;
 
   constructor(
     private readonly _documents: ITemplateRouteResolver,
@@ -41,7 +43,7 @@ export class PendingClaimService implements OnDestroy {
   /** Yields once the user has read the result; who gives up hears nothing. What is signed goes on to the bank without the page. */
   sign(claim = this._waiting.value): Observable<void> {
     if (!claim || this._isSigning) return EMPTY;
-    this._waiting.value = claim;
+    this._waiting.value = Object.assign(claim, { page: this._page });
     this._isSigning = true;
     const work = this._notices.follow();
     return runNow(

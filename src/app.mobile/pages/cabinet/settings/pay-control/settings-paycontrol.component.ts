@@ -7,6 +7,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { forThisPage } from 'corvane/document/core/for-this-page';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -123,12 +124,11 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     if (action !== 'renew') this._connecting = action === 'on';
     const { docType, kind } = paycontrolActions[action];
     this.requested = action;
-    this._payControl
-      .requestPayControl(kind)
+    const making = this._payControl.requestPayControl(kind).pipe(map((id) => new DocumentIdentity(DocumentModules.rozuvoz, docType, id)));
+    forThisPage(making)
       .pipe(
         finalize(() => (this.requested = undefined)),
         tap({ error: (error: ErrorModel) => this._modalService.showError(error) }),
-        map((id) => new DocumentIdentity(DocumentModules.rozuvoz, docType, id)),
         switchMap((claim) =>
           this._ending.signAndShow(claim, true, (outcome) => {
             if (outcome === 'sent') this.showPayControlOn = false;
