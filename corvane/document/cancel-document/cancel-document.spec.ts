@@ -136,6 +136,13 @@ describe('the revocation of a document', () => {
         ['cancel'],
         { request: { SignStatus: partial_signed, Actions: ['delete_sign'] } },
       ],
+      [
+        'with the second signature, though the bank offers everybody to take one back',
+        of(request),
+        of({}),
+        ['sent 77', 'complete'],
+        { request: { SignStatus: partial_signed, Actions: ['sign_and_send', 'delete_sign'] } },
+      ],
       ['without harm to a request that can not be read', of(request), of(null), ['cancel'], { request: broken }],
       ['without a request when the modal is closed before it is there', of(request), of({}), ['deleted 77'], { isClosed: true }],
       ['with the error of the signing', of(request), throwError(() => broken), ['failed: Подпись заблокирована', 'deleted 77']],

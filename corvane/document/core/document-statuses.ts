@@ -64,7 +64,7 @@ export function isAtWork(status?: DocumentStatuses): boolean {
   return status !== undefined && [accept, in_progress, send].includes(status);
 }
 
-/** The user has signed it, but it can't go before others have, too: nothing is left to do for them. */
+/** The user has signed it, but it can't go before others have, too: nothing is left to do for them. Who may still sign it has not. */
 export function isAwaitingOthers(actions: string[] = []): boolean {
-  return actions.includes('delete_sign') && !actions.includes('send');
+  return actions.includes('delete_sign') && !actions.some((action) => ['send', 'sign_and_send', 'sign_on_client'].includes(action));
 }

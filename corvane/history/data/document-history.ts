@@ -8,8 +8,10 @@ import {
   expand,
   filter,
   first,
+  isObservable,
   map,
   Observable,
+  of,
   Subject,
   switchMap,
   take,
@@ -46,12 +48,13 @@ export interface StatusWatch {
   checkBalance?: boolean;
   /** Watches the signatures in place of the status, until they are one of these. */
   endSignStatus?: DocumentSignStatuses[];
-  /** Watches for something else altogether. */
-  until?: (document: DocumentBaseModel) => boolean;
+  /** Watches for something else altogether, which may have to be looked up. */
+  until?: (document: DocumentBaseModel) => boolean | Observable<boolean>;
 }
 
-export interface WatchOfSeveral extends Pick<StatusWatch, 'until'> {
+export interface WatchOfSeveral {
   documents: DocumentReference[];
+  until?: (document: DocumentBaseModel) => boolean;
 }
 
 /** How many times a document is looked at that somebody waits for. */
@@ -140,8 +143,15 @@ export abstract class DocumentHistory extends HistoryBaseService {
       document.hidden
         ? EMPTY
         : this.getDocument(docIdentity, false).pipe(
+            filter((found) => found !== undefined),
+            switchMap((found) => {
+              const answer = isChanged(found);
+              return (isObservable(answer) ? answer : of(answer)).pipe(
+                filter(Boolean),
+                map(() => found),
+              );
+            }),
             catchError(skipLostAnswer),
-            filter((found) => found !== undefined && isChanged(found)),
           );
     const watch = new Timer<DocumentBaseModel>().setWorker((next, stop, found) => {
       const tell = (document?: DocumentBaseModel) => {

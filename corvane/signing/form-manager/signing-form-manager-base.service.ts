@@ -43,4 +43,7 @@ export abstract class SigningFormManagerBaseService {
 
   /** Whether the user may sign documents of that module and type, or has any means of signing at all. */
   abstract canSign(identity?: DocumentIdentity): Observable<boolean>;
+
+  /** Whether the user's own signature is on the document. Its actions don't tell: a bank may list the removal for everybody. */
+  abstract isSigned(document: DocumentIdentity): Observable<boolean>;
 }

@@ -126,6 +126,10 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return certificates.pipe(map((list) => Boolean(list?.length)));
   }
 
+  isSigned({ clientId, Id = '' }: DocumentIdentity): Observable<boolean> {
+    return this._signing.isSignedByUser([Id], true, clientId);
+  }
+
   /** Loads what the user can sign with, and looks at what they are to sign. */
   initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel> {
     const { SignDocument, IsDelete } = viewModel;
@@ -163,7 +167,9 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       catchError(() => of(undefined)),
       switchMap((papers) => {
         if (!papers) {
-          viewModel.Warnings = [...new Set(['Банк не ответил, изменился ли документ. Попробуйте подписать ещё раз', ...viewModel.Warnings])];
+          viewModel.Warnings = [
+            ...new Set(['Банк не ответил, изменился ли документ. Попробуйте подписать ещё раз', ...viewModel.Warnings]),
+          ];
           return of(false);
         }
         if (papers.length === Papers.length && papers.every(({ content }, index) => content === Papers[index].content)) return of(true);

@@ -58,7 +58,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     super();
     this._dialog = new DocumentDialog(_modals, translate);
     this._navigation = new DocumentNavigation(router, documents, _history, pages, container);
-    this._news = new DocumentNews(_history, this._dialog);
+    this._news = new DocumentNews(_history, this._dialog, signing);
     const ignoreMismatch = (ids: DocumentId[]) => this.ignoreGisGmpMismatch(ids);
     this._signatures = new DocumentSignatures(documents, signing, _history, this._dialog, this._navigation, this._news, ignoreMismatch);
     this._deletion = new DocumentDeletion(_history, this._dialog, this._navigation);

@@ -1,4 +1,4 @@
-import { filter, firstValueFrom, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
+import { concatMap, filter, firstValueFrom, isObservable, map, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -26,6 +26,8 @@ describe('the router of document actions', () => {
   let events: string[];
   let answer: 'Да' | 'Отмена';
   let signed: Observable<object | null>;
+  /** Whether the user's own signature is there, at each look. */
+  let own: boolean[];
   let results: OperationActionResultModel[];
   let changed: Observable<DocumentBaseModel>;
   let templates: TemplateModel[];
@@ -59,9 +61,18 @@ describe('the router of document actions', () => {
       } as never,
       documents as never,
       place as never,
-      { openSigning: () => signed } as never,
+      { openSigning: () => signed, isSigned: () => of(own.shift()) } as never,
       {
-        checkStatusChange: ({ until = () => true }: StatusWatch) => changed.pipe(filter(until)),
+        checkStatusChange: ({ until = () => true }: StatusWatch) =>
+          changed.pipe(
+            concatMap((document) => {
+              const answer = until(document);
+              return (isObservable(answer) ? answer : of(answer)).pipe(
+                filter(Boolean),
+                map(() => document),
+              );
+            }),
+          ),
         deleteDocument: log('deleted'),
         deleteDocuments: log('deleted'),
         updateDocument: () => undefined,
@@ -83,7 +94,7 @@ describe('the router of document actions', () => {
   }
 
   beforeEach(() => {
-    [events, answer, signed, results, changed, templates] = [[], 'Да', of({}), [success], NEVER, []];
+    [events, answer, signed, own, results, changed, templates] = [[], 'Да', of({}), [], [success], NEVER, []];
     notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
     router = create({
       sendDocuments: () => of(results),
@@ -224,16 +235,18 @@ describe('the router of document actions', () => {
     expect(events).toEqual([expected]);
   });
 
-  it('tells the second signatory nothing as long as the bank knows only of the first signature', () => {
-    const inState = (SignStatus: DocumentSignStatuses, SignStatusCaption: string) => {
-      const document = new DocumentBaseModel(DocumentModules.rozuvoz, DocumentTypes.doc_platpor);
-      Object.assign(document.Status, { SignStatus, SignStatusCaption });
-      return document;
-    };
-    const before = inState(DocumentSignStatuses.partial_signed, 'Частично подписан');
-    changed = of(before, inState(DocumentSignStatuses.signed, 'Подписан'));
-    router.chekSigned(Object.assign(payment('7'), { Model: before }), true);
-    expect(events).toEqual(['success: Статус подписи обновлен: документ подписан']);
+  it.each<[string, boolean, boolean[]]>([
+    ['made', true, [false, true]],
+    ['taken back', false, [true, false]],
+  ])('tells of a signature among others once it is %s, whatever the bank offers to everybody', (_, isSigned, states) => {
+    own = states;
+    const document = new DocumentBaseModel(DocumentModules.rozuvoz, DocumentTypes.doc_platpor);
+    document.Actions = ['sign_and_send', 'delete_sign'];
+    Object.assign(document.Status, { SignStatus: DocumentSignStatuses.partial_signed, SignStatusCaption: 'Частично подписан' });
+    changed = of(document, document);
+    router.chekSigned(payment('7'), isSigned);
+    expect(events).toEqual(['success: Статус подписи обновлен: документ частично подписан']);
+    expect(own).toEqual([]);
   });
 
   it('opens the page for what there is', () => {
