@@ -44,6 +44,16 @@ test('a company sees what it owes and when, also what is overdue', async ({ page
   await press(page, 'Добавить в скрытые');
   await expect(page.getByRole('button', { name: 'Убрать из скрытых' })).toBeVisible();
   expect(credit.hiddenByClient).toBe('true');
+
+  // Who repays all of it knows what comes on top.
+  for (const account of bookOf(bank, '2001').accounts) account.cents = 7_300_000_00;
+  await press(page, 'Погасить досрочно');
+  await page.getByLabel('Причина погашения').fill('Проданы станки');
+  await press(page, 'Далее');
+  await expect(page.getByText('Просроченные проценты и пени')).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByRole('dialog').getByText(/106\s660,67/)).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/понадобится 7\s356\s660,67/)).toBeVisible();
 });
 
 test('a credit is repaid in part on the day that the claim names', async ({ page, bank }) => {

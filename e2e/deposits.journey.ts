@@ -4,6 +4,7 @@ import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { isBankingDay } from '../bank/deposits/deposit-rules';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
@@ -208,4 +209,28 @@ test('a general agreement is asked for together with the declaration of the risk
   const [request, ...others] = documentsOf(bank).of('1001', DocumentTypes.gen_agreements_dep_request);
   expect(others).toEqual([]);
   expect(documentsOf(bank).of('1001', DocumentTypes.risk_decl)).toMatchObject([{ body: { parentId: request.id, appType: '1' } }]);
+});
+
+test('an offer and a repayment hold though the last signature comes a day late', ({ bank }) => {
+  const books = documentsOf(bank);
+  const { accounts, credits } = bookOf(bank);
+  const [{ id: accId }] = accounts;
+  const dayFrom = (day: Date | string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
+  const endDate = dayFrom(getBankToday(), 92);
+  const repaymentDate = Array.from({ length: 30 }, (_, days) => dayFrom(getBankToday(), days)).find(isBankingDay);
+  const opening = { offerRef: '9001', amount: 1_500_000, endDate, accId, endAccId: accId };
+  const terms = { amount: 100_000, repaymentType: 'PARTIAL', changeSchedule: 'TERM', repaymentDate };
+  const claims = [
+    books.save('1001', 'demo', DocumentTypes.request_open_contr, opening),
+    books.save('1001', 'demo', DocumentTypes.credit_prior_repayment, { ...terms, creditDocId: credits[0].id, accountId: accId }),
+  ];
+  // They were made yesterday.
+  Object.assign(claims[0].body, { endDate: dayFrom(endDate, -1) });
+  Object.assign(claims[1].body, { repaymentDate: dayFrom(getBankToday(), -1) });
+  for (const claim of claims) {
+    books.sign(claim, { login: 'demo', means: 'SMS' });
+    books.send(claim, 'demo');
+    expect(claim.status).toBe(DocumentStatuses.end);
+  }
+  expect(bookOf(bank).deposits.at(-1)).toMatchObject({ cents: 1_500_000_00, closeDate: endDate });
 });

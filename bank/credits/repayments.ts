@@ -42,10 +42,10 @@ export function registerRepayments(bank: Bank): void {
         closeContract: claim.closeContract === undefined ? undefined : String(claim.closeContract),
       });
     },
-    checkSending: ({ body, companyId }) => void check(bank, bank.company(companyId)!, body),
+    checkSending: ({ body, companyId }) => void check(bank, bank.company(companyId)!, body, true),
     onSent: (document) => {
       document.status = accept;
-      if ((document.body as CreditEarlyRepaymentDto).repaymentDate === today()) carryOut(bank, document);
+      if (((document.body as CreditEarlyRepaymentDto).repaymentDate ?? '') <= today()) carryOut(bank, document);
     },
   });
 }
@@ -76,11 +76,13 @@ function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDt
   ];
 }
 
-function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto) {
+function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto, isSent = false) {
   const { accountId, closeContract, creditDocId, repaymentDate = '', repaymentType, trancheId } = claim;
   const { credit, line } = findCredit(bank, company, ({ id }) => id === String(trancheId ?? creditDocId));
   const account = findAccount(bank, company, accountId);
   const isFull = repaymentType === 'FULL';
+  // The day may have passed while others still had to sign: then the bank does it as soon as it can.
+  const isLate = isSent && repaymentDate < today();
   refuseFirst([
     [isOverdraft(credit), 'Овердрафт погашается поступлениями на счёт'],
     [Boolean(line) !== Boolean(trancheId) || (line && line.id !== String(creditDocId)) === true, 'Это транш другой кредитной линии'],
@@ -88,8 +90,8 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto) {
     [!isFull && !['PAYMENT', 'PRINCIPAL_DEBT', 'TERM'].includes(claim.changeSchedule ?? ''), 'Выберите, как изменится график платежей'],
     [String(closeContract) === 'true' && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
     [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
-    [repaymentDate < today() || repaymentDate > (credit.endDate ?? ''), 'Выберите день до окончания кредита'],
-    [!isBankingDay(repaymentDate), 'В этот день банк не работает'],
+    [!isLate && (repaymentDate < today() || repaymentDate > (credit.endDate ?? '')), 'Выберите день до окончания кредита'],
+    [!isLate && !isBankingDay(repaymentDate), 'В этот день банк не работает'],
   ]);
   return { account, credit, line };
 }

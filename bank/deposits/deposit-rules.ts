@@ -41,9 +41,10 @@ export function findProgram(bank: Bank, company: Company, { offerRef, progContrI
   return found ?? refuse(400, wrongField, 'Такого депозита банк не предлагает');
 }
 
-export function checkOpening(bank: Bank, company: Company, claim: DepositRequestDto): void {
+export const getTerm = ({ endDate }: DepositRequestDto) => dayjs(endDate).diff(getToday(), 'day');
+
+export function checkOpening(bank: Bank, company: Company, claim: DepositRequestDto, term = getTerm(claim)): void {
   const { maxAmount, minAmount, ...program } = findProgram(bank, company, claim);
-  const term = dayjs(claim.endDate).diff(getToday(), 'day');
   const cents = toCents(claim.amount);
   const payer = claim.accId === undefined ? undefined : findAccount(bank, company, claim.accId);
   const faults: [boolean, string][] = [

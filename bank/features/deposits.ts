@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DepositEndPoints, depositProgramsService } from 'corvane/products/deposits/deposit.end-points';
@@ -8,7 +6,7 @@ import { DepositOperationDto, DepositOperationTypes } from 'corvane/products/dep
 import type { DepositRequestDto } from 'corvane/products/deposits/opening/deposit-request.dto';
 import { endDeposits, getTermRates, getToday, openDeposit, recallDeposits, returnsOf } from '../deposits/deposit-book';
 import { registerDepositClaims } from '../deposits/deposit-claims';
-import { checkOpening, findAccount, findDeposit, findProgram, findReturn, listOffers } from '../deposits/deposit-rules';
+import { checkOpening, findAccount, findDeposit, findProgram, findReturn, getTerm, listOffers } from '../deposits/deposit-rules';
 import { agreementDescriptions, registerGeneralAgreements } from '../deposits/general-agreements';
 import { programs } from '../deposits/programs';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
@@ -75,19 +73,21 @@ export default feature('deposits', ({ app, bank, at }) => {
       Object.assign(body, {
         progCaption: caption,
         progCurrency: currIsoCode,
-        progValidDay: dayjs(claim.endDate).diff(getToday(), 'day'),
+        progValidDay: getTerm(claim),
         accNumber: claim.accId && findAccount(bank, company, claim.accId).number,
         endAccNumber: getNumber(findReturn(bank, company, claim, currIsoCode)),
       });
     },
     checkSending: (document) => {
       const claim = document.body as unknown as DepositRequestDto;
-      checkOpening(bank, companyOf(document), claim);
+      checkOpening(bank, companyOf(document), claim, Number(document.body['progValidDay']));
       if (claim.accId) ledgerOf(bank).check({ from: String(document.body['accNumber']), cents: toCents(claim.amount) });
     },
     onSent: (document) => {
       const company = companyOf(document);
       const claim = document.body as unknown as DepositRequestDto;
+      // The last signature may come days after the first: the term stays as long as agreed.
+      claim.endDate = getToday().add(Number(document.body['progValidDay']), 'day').format('YYYY-MM-DD');
       const deposit = openDeposit(bank, company, findProgram(bank, company, claim), Number(claim.amount), claim.endDate);
       returnsOf(bank).set(deposit.id, findReturn(bank, company, claim, deposit.currency));
       if (claim.accId)

@@ -58,6 +58,11 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return this._found.credit.CreditInformation?.CreditCurrentDebtOnLoan ?? 0;
   }
 
+  /** What a full repayment takes besides the debt. */
+  get charges(): number {
+    return this._found.credit.CreditInformation?.OverdueCharges ?? 0;
+  }
+
   /** The bank takes no partial repayment while a payment is overdue. */
   get isOverdue(): boolean {
     return this._found.credit.CreditInformation?.CreditStatus === CreditStatus.outstanding;

@@ -7,6 +7,7 @@ import {
 } from 'corvane/approved-credit/data/approved-credit-create-order.model';
 import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { round } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -33,12 +34,12 @@ const aboutProgram = about(
 
 const getRepaidCredit = ({ creditDocId, trancheId }: CreditEarlyRepaymentOrderModel) => trancheId ?? creditDocId ?? '';
 
-/** What is still owed, without the interest of the last days. */
-function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<number | undefined> {
+/** What is still owed, and what a full repayment takes on top; without the interest of the last days. */
+function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<{ debt?: number; charges: number }> {
   return lookUp(
     () => import('./claims/credit-terms'),
     (terms) => terms.findDebt(getRepaidCredit(claim)),
-  );
+  ).pipe(map((found) => ({ debt: found?.CreditCurrentDebtOnLoan, charges: claim.amount ? 0 : (found?.OverdueCharges ?? 0) })));
 }
 
 /** What the bank makes of a claim says nothing of its terms itself. */
@@ -60,7 +61,11 @@ const claims: DocumentKind[] = [
     create: () => new CreditEarlyRepaymentOrderModel(),
     signing: {
       cost: (claim: CreditEarlyRepaymentOrderModel) =>
-        findDebt(claim).pipe(map((debt) => [{ account: claim.accountId, amount: claim.amount || (debt ?? 0), day: claim.repaymentDate }])),
+        findDebt(claim).pipe(
+          map(({ charges, debt = 0 }) => [
+            { account: claim.accountId, amount: claim.amount || round(debt + charges, 2), day: claim.repaymentDate },
+          ]),
+        ),
       // Another part can be repaid on another day.
       subject: (claim: CreditEarlyRepaymentOrderModel) => ({
         of: getRepaidCredit(claim),
@@ -68,9 +73,10 @@ const claims: DocumentKind[] = [
       }),
       rows: (claim: CreditEarlyRepaymentOrderModel) =>
         findDebt(claim).pipe(
-          map((debt) => [
+          map(({ charges, debt }) => [
             ...ownRows(claim),
             ['Остаток долга', debt === undefined ? undefined : { amount: debt, currencyISO: claim.CurrCodeIso }],
+            ['Просроченные проценты и пени', charges > 0 && { amount: charges, currencyISO: claim.CurrCodeIso }],
           ]),
         ),
     },

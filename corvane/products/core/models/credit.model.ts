@@ -2,7 +2,7 @@ import { Subject } from 'rxjs';
 
 import { Money } from 'corvane/core/models/money';
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CreditProductTypesCorporate } from 'corvane/products/credits/enums/credit-product-types-corporate.enum';
 import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
 import type { CreditPaymentCorporateViewModel } from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
@@ -49,6 +49,11 @@ export class CreditInformationModel {
     this.OpenDateRaw = dateOrNone(dto.openDate);
     this.EndDate = this.EndDateRaw = dateOrNone(dto.endDate);
     this.RepaymentAccount = dto.repaymentAccount;
+  }
+
+  /** Whoever repays all of it pays this, too: the overdue interest and the penalty. */
+  get OverdueCharges(): number {
+    return round((this.OutstandingPercent ?? 0) + (this.Fine ?? 0), 2);
   }
 }
 

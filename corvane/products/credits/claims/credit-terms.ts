@@ -6,6 +6,7 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { TermRow } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { CreditInformationModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from '../credit.service';
 
@@ -18,12 +19,12 @@ interface OfferTerms {
 }
 
 /** What is still owed of a credit, or of a tranche. */
-export function findDebt(id: DocumentId): Observable<number | undefined> {
+export function findDebt(id: DocumentId): Observable<CreditInformationModel | undefined> {
   const products = inject(ProductService);
   return forkJoin([products.getCredits(), products.getCreditLines()]).pipe(
     map(([credits, lines]) => {
       const all = [...credits, ...(lines ?? []).flatMap(({ Credits }) => Credits)];
-      return all.find(({ Id }) => Id === String(id))?.CreditInformation?.CreditCurrentDebtOnLoan;
+      return all.find(({ Id }) => Id === String(id))?.CreditInformation;
     }),
   );
 }
