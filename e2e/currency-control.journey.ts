@@ -210,7 +210,7 @@ test('currency on a transit account is sold at a rate of the moment, and the res
   await page.getByText('Распоряжение на списание средств с транзитного счета', { exact: true }).last().click();
   await press(page, 'Подписать и отправить');
   await expect(page.getByText('Время действия курса истекло')).toBeVisible();
-  await press(page, 'Продолжить');
+  await press(page.getByRole('dialog'), 'Изменить');
   await expect(page.getByLabel('Сумма продажи')).toHaveValue('5 000,00');
   await press(page, 'Узнать курс');
   await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();

@@ -68,7 +68,7 @@ test('a rate that has run out is never signed: the saved order takes a new one',
   await page.reload();
   await press(page, 'Подписать и отправить');
   await expect(page.getByText('Время действия курса истекло')).toBeVisible();
-  await press(page, 'Продолжить');
+  await press(page.getByRole('dialog'), 'Изменить');
   await expect(amount(page, 'Отдать')).toHaveValue('500,00');
   await expect(page.getByRole('button', { name: 'Поменять валюты местами' })).toBeDisabled();
   await getRate(page);

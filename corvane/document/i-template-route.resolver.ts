@@ -66,7 +66,10 @@ export abstract class ITemplateRouteResolver {
   abstract printDocument(ids: DocumentId | DocumentId[], format?: string): void;
   abstract sendDocumentToEmails(id: DocumentId | undefined, emails: string[], comment?: string): Observable<boolean>;
 
-  /** False when the terms of the document have run out; the user is then asked to renew it. A list always passes. */
+  /**
+   * False when the terms of the document have run out; the user is then asked to renew it. A list always passes. Whoever signs needn't
+   * ask: the signature's sheet reads the document anew and says so itself.
+   */
   abstract checkCanSign(documents: DocumentReferences): boolean;
   abstract showConfirmForUpdate(document: DocumentReference): void;
   abstract isCurrencyControl(type?: DocumentTypes): boolean;

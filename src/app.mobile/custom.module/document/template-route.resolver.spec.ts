@@ -142,11 +142,9 @@ describe('the router of document actions', () => {
     it('asks to renew a document whose rate has run out, but trusts a list', () => {
       const item = { ...payment('7'), Model: { CheckCanSign: true, CanSignWhithoutEdit: false } };
       answer = 'Отмена';
-      hear(router.signDocument(item));
-      hear(router.signAndSendDocument(item));
-      const question = 'Время действия курса истекло: Обновите, пожалуйста, документ';
-      expect(events).toEqual([question, 'ends', question, 'yields null', 'ends']);
+      expect(router.checkCanSign(item)).toBe(false);
       expect(router.checkCanSign([item])).toBe(true);
+      expect(events.splice(0)).toEqual(['Время действия курса истекло: Обновите, пожалуйста, документ']);
       hear(router.signAndSendDocument([]));
       expect(events.slice(-2)).toEqual(['yields null', 'ends']);
     });

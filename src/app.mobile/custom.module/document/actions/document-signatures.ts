@@ -1,4 +1,4 @@
-import { catchError, defaultIfEmpty, EMPTY, filter, forkJoin, map, NEVER, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, filter, forkJoin, map, NEVER, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -52,7 +52,6 @@ export class DocumentSignatures {
   }
 
   sign(documents: DocumentReferences): Observable<void> {
-    if (!this.canSign(documents)) return EMPTY;
     return runNow(
       this._acceptCharge(documents).pipe(
         switchMap((isAccepted) => (isAccepted ? this._sign(documents) : of([]))),
@@ -69,7 +68,6 @@ export class DocumentSignatures {
   }
 
   signAndSend(documents: DocumentReferences, deleteWhenCanceled: boolean): Observable<DocumentOutcome> {
-    if (!this.canSign(documents)) return of('cancelled');
     return this._signAndSend(documents, deleteWhenCanceled).pipe(
       map(({ outcome }) => outcome),
       // The user has been told, and can begin anew.
@@ -80,7 +78,7 @@ export class DocumentSignatures {
 
   /** The same for those who go on only once the bank has the documents. */
   signAndSendOrFail(documents: DocumentReferences | null | undefined, deleteWhenCanceled: boolean): Observable<boolean | null> {
-    if (!documents || ![documents].flat().length || !this.canSign(documents)) return of(null);
+    if (!documents || ![documents].flat().length) return of(null);
     return this._signAndSend(documents, deleteWhenCanceled).pipe(
       switchMap(({ outcome, refusal }) => {
         if (outcome === 'not_sent' || outcome === 'unknown') throw refusal;
