@@ -91,7 +91,7 @@ const printed: DocumentKind[] = [
   {
     ...describe(
       () => new VornectDocumentCreateMobileModel(),
-      { cost: free, subject: repeatable, rows: pageRows },
+      { cost: free, subject: repeatable, rows: ({ Subject }: VornectDocumentCreateMobileModel) => [['Тема', Subject], 'page'] },
       { view: () => views().then(({ VornectDocumentComponent }) => VornectDocumentComponent) },
     ),
     title: 'Заявление',

@@ -7,7 +7,6 @@ import type { FilledGroupDto, StatementDto, StatementTemplateDto } from './state
 /** A statement: as the bank's template has it, or filled in. */
 export class StatementTemplateModel extends VornectDocumentCreateMobileModel {
   override TemplateId?: DocumentId;
-  Subject?: string;
   FieldGroups: GroupFieldsModel[] = [];
 
   constructor(dto?: StatementTemplateDto) {

@@ -52,7 +52,10 @@ const printed: DocumentKind[] = [
     ...describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
       views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
     ),
-    signing: newCard,
+    signing: {
+      ...newCard,
+      rows: () => ['page', ['Что изменится', 'Для использования бизнес-карты будет открыт карточный счет']],
+    },
   },
 ];
 

@@ -70,7 +70,7 @@ const mostRows = 8;
   template: `
     <ul>
       @for (document of isOpen ? shown : shown.slice(0, longestList); track document.claim) {
-        <li>
+        <li [class.roomy]="document.view">
           <div class="first">
             <span>{{ document.title | translate }}</span>
             <kw-money class="sum" [amount]="document.amount" [currency]="document.currency" />
@@ -101,7 +101,7 @@ const mostRows = 8;
             <button type="button" (click)="document.isOpen = true">{{ 'и ещё' | translate }} {{ document.rows.length - mostRows }}</button>
           }
           @if (document.view | async; as view) {
-            <ng-container *ngComponentOutlet="view; inputs: { claim: document.claim }" />
+            <div class="view"><ng-container *ngComponentOutlet="view; inputs: { claim: document.claim }" /></div>
           }
         </li>
       }
@@ -152,6 +152,12 @@ const mostRows = 8;
 
     p {
       margin: var(--space-1) 0 0;
+    }
+
+    /* The page of a claim stands its rows so far apart. */
+    .roomy p,
+    .view {
+      margin-top: var(--space-3);
     }
 
     small {
