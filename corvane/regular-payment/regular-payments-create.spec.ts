@@ -2,6 +2,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { Periodicity } from './regular-payment.enums';
@@ -47,6 +48,18 @@ it.each([
 ])('the purpose "%s" names the VAT that it had', (text, { Id: NdsTypeId }, expected) => {
   const form = open('40702810900000012345', '7707083893', { Description: text, NdsTypeId });
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });
+});
+
+it('the account of a payee who was written by hand goes with their name', () => {
+  const form = open('40702810900000012345', '7707083893');
+  const write = (name: string) => form.setFormValue('CorrFullName', new SelectItemModel(name, name));
+  write('ООО «Мир»');
+  expect(form.toModel().receiverAccount).toBeFalsy();
+  form.setFormValue('AccNumber', '40702810900000054321');
+  write('ООО «Миру»');
+  expect(form.toModel().receiverAccount).toBe('40702810900000054321');
+  write('ООО «Лес»');
+  expect(form.toModel().receiverAccount).toBeFalsy();
 });
 
 it('the form names the first payment as soon as it is known how often to pay', () => {

@@ -4,6 +4,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import {
@@ -15,7 +16,6 @@ import { getPurposeValidator, paymentText } from 'corvane/core/forms/validation/
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
-import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
@@ -118,6 +118,8 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
   private _contragent?: ContragentModel;
+  /** Whose requisites stand in the form. */
+  private readonly _owner = new RequisitesOwner();
   private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
   private _calendar?: WorkingDayCalendar;
@@ -272,6 +274,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     const known = this.DboContragents.find((contragent) => Inn !== '0' && contragent.Inn === Inn);
     put('AccId', this._products.find(({ Id }) => String(Id) === String(order.AccId)) ?? null);
     put('Amount', order.Amount || null);
+    this._owner.set(Fullname);
     put('CorrFullName', new SelectItemModel(known?.Id, Fullname));
     put('Inn', Inn ?? '');
     put('Kpp', Kpp || '0');
@@ -312,6 +315,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
 
   setContragent(contragent: ContragentModel): void {
     this._contragent = contragent;
+    this._owner.take(contragent.Name);
     this.setFormValue('Inn', contragent.Inn ?? '', true, false);
     this.setFormValue('Kpp', contragent.Kpp || '0', true, false);
     this._forgetAccount();
@@ -409,9 +413,11 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       const chosen: unknown = item?.RelatedData;
       if (chosen instanceof ContragentModel) {
         if (chosen !== this._contragent) this.setContragent(chosen);
-      } else if (this._contragent && !isSameCompanyName(item?.Name, this._contragent.Name)) this._forgetContragent();
+      } else if (this._owner.isOther(item?.Name)) this._forgetContragent();
       this.checkFormForFlRequesties();
     });
+    for (const name of ['Inn', 'AccNumber', 'BankBik'] as const)
+      follow(name, (value) => value && this._owner.note(this.getFormValue('CorrFullName')?.Name));
     follow('BankBik', (bik: string) => {
       this.updateTreasuryAccountControl(this._findBank(bik));
       this.changeTransferTimeOptions(!this._ownBiks.includes(bik));

@@ -3,6 +3,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DocumentPaymentReqModel } from './document-payment-req.model';
@@ -97,6 +98,26 @@ describe('the form of a payment request', () => {
     const copy = open();
     copy.fromModel(request);
     expect(copy.toModel().DocNumber).toBeFalsy();
+  });
+
+  it.each([
+    [
+      'stored',
+      (form: PaymentRequestViewModel) => form.fromModel(stored({ CorrFullname: 'ИП Лис', CorrAccNumber: '40702810900000012345' })),
+    ],
+    [
+      'written by hand',
+      (form: PaymentRequestViewModel) => {
+        form.setFormValue('CorrFullname', new SelectItemModel('ИП Лис', 'ИП Лис'));
+        form.setFormValue('CorrAccNumber', '40702810900000012345');
+      },
+    ],
+  ])('asks nobody else for money from the account of a payer that was %s', (_, fill) => {
+    const form = open();
+    fill(form);
+    expect(form.toModel().CorrAccNumber).toBe('40702810900000012345');
+    form.setFormValue('CorrFullname', new SelectItemModel('ООО «Берег»', 'ООО «Берег»'));
+    expect(form.toModel().CorrAccNumber).toBeFalsy();
   });
 
   it.each([

@@ -5,8 +5,8 @@ import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisi
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
+import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -65,6 +65,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   private _data: PaymentRequestFormData = { priority: [], ndsType: [], banks: [], contragents: [] };
   /** The payer as the directory has it. */
   private _contragent?: ContragentModel;
+  /** Whose requisites stand in the form. */
+  private readonly _owner = new RequisitesOwner();
   /** The VAT in the purpose, as the form has last written it. */
   private _descriptionNds = '';
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
@@ -101,6 +103,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     );
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
     this._follow('CorrFullname', (item) => this._takePayer(item));
+    for (const name of ['CorrAccNumber', 'CorrBankBik'] as const)
+      this._follow(name, (value) => value && this._owner.note(this.getFormValue('CorrFullname')?.Name));
     this._follow('CorrAccNumber', (number) => this._refillBikByAccNumber(number));
     this._follow('CorrBankBik', (bik) => this._refillAccNumberByBik(bik));
   }
@@ -180,6 +184,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.setFormValue('NdsTypeId', request.NdsTypeId, false, !noValidation);
     // Where nobody is asked, nobody could agree again.
     if (this.ControlsMap.AgreeRules.IsRequired) put('AgreeRules', false);
+    this._owner.set(CorrFullname);
     put('CorrFullname', CorrFullname ? new SelectItemModel(CorrFullname, CorrFullname) : null);
     this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn: CorrInn, Kpp: CorrKpp }), noValidation);
     put('CorrAccNumber', request.CorrAccNumber ?? '');
@@ -263,10 +268,11 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   private _takePayer(item?: SelectItemModel | null): void {
     const payer: unknown = item?.RelatedData;
     if (!(payer instanceof ContragentModel)) {
-      if (this._contragent && !isSameCompanyName(item?.Name, this._contragent.Name)) this._forgetPayer();
+      if (this._owner.isOther(item?.Name)) this._forgetPayer();
       return;
     }
     this._contragent = payer;
+    this._owner.take(payer.Name);
     const { Accounts, Inn, Kpp } = payer;
     this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
     this.getControl<AutocompleteInputFormControlViewModel>('CorrAccNumber')?.setItems(
