@@ -172,7 +172,9 @@ async function confirmPlan(page: Page, bank: Bank, action: string): Promise<void
 test('a payment that has changed pays itself only after its schedule has been confirmed again', async ({ page, bank, request }) => {
   const plan = { triggerType: TriggerTypes.day, hour: 9 };
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
-  Object.assign(template, { plan, plannedBy: 'demo', nextRun: new Date().toISOString() });
+  // The bank looks every minute for what is due: nothing is, until the journey says so.
+  const later = { data: { date: new Date(Date.now() + 2 * 86_400_000).toISOString() } };
+  Object.assign(template, { plan, plannedBy: 'demo', nextRun: later.data.date });
   const before = documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
   const made = () => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).slice(before);
   await signIn(page);
@@ -181,11 +183,11 @@ test('a payment that has changed pays itself only after its schedule has been co
   await press(page, 'Сохранить изменения');
   await expect(page.getByText('Платёж изменён. Подтвердите график ещё раз')).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`autopay/create/${template.id}$`));
-  await request.post('/sandbox/run-plans');
+  await request.post('/sandbox/run-plans', later);
   expect([made(), bank.messages[0].text]).toEqual([[], expect.stringContaining('«Аренда» остановлен')]);
 
   await confirmPlan(page, bank, 'Сохранить');
-  await request.post('/sandbox/run-plans', { data: { date: new Date(Date.now() + 86_400_000).toISOString() } });
+  await request.post('/sandbox/run-plans', later);
   expect(made()).toMatchObject([{ body: { amount: 900_000 } }]);
 });
 

@@ -232,7 +232,8 @@ export class HistoryItemViewModel {
   get ShortName(): string {
     const { ContragentName, Description = '', MoneyAmount } = this;
     if (!MoneyAmount?.Amount || !ContragentName) return Description;
-    return `${ContragentName}, ${amountToPrintable(Math.abs(MoneyAmount.Amount), MoneyAmount.Currency)}`;
+    // The sum stays in one piece, wherever the line ends.
+    return `${ContragentName}, ${amountToPrintable(Math.abs(MoneyAmount.Amount), MoneyAmount.Currency).replaceAll(' ', '\u00a0')}`;
   }
 
   /** Whether it belongs to one of the products; all pass while none is chosen. */

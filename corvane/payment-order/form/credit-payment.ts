@@ -37,6 +37,8 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
   private _creditProducts: SelectProductFormControlItemViewModel[] = [];
   /** The credit of the document in the form, for the time when the list comes. */
   private _contractNum?: string;
+  /** The account that the form itself has put in for the credit. */
+  private _proposed?: SelectProductFormControlItemViewModel;
 
   constructor(
     form: CreditForm,
@@ -103,9 +105,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
         this.requireCredit(isOn);
         if (isOn) this.checkSingleCreditProduct();
         else this._form.setFormValue('CreditNumber', null, true, false);
-        // An only account stays what it is.
-        const [first, ...others] = this._form.SrcProducts;
-        if (others.length) this._form.setFormValue('AccId', isOn ? first : null, true, false);
+        this.proposeAccount(isOn);
       });
   }
 
@@ -115,6 +115,17 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     if (!only || others.length) return;
     this._form.setFormValue('CreditNumber', only, true, false);
     this._form.getControl('CreditNumber')?.setReadonly(true);
+  }
+
+  /** The account that the user has chosen pays the fee, and stays. Only what was proposed for a credit goes with it. */
+  private proposeAccount(isOn: boolean): void {
+    const [first, ...others] = this._form.SrcProducts;
+    const chosen = this._form.getFormValue('AccId');
+    if (!others.length) return;
+    if (isOn && !chosen) this._form.setFormValue('AccId', (this._proposed = first), true, false);
+    if (isOn) return;
+    if (chosen && chosen === this._proposed) this._form.setFormValue('AccId', null, true, false);
+    this._proposed = undefined;
   }
 
   private requireCredit(required: boolean): void {

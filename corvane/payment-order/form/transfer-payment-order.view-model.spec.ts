@@ -8,6 +8,7 @@ import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -483,6 +484,20 @@ describe('a payment with a loan', () => {
     form.Credit.setCreditSelectItems([loan]);
     form.setFormValue('PaymentByCreditEnabled', true);
     expect(form.ControlsMap.CreditNumber.Control.valid).toBe(false);
+  });
+
+  it('leaves the account that the user has chosen, and takes back only what it proposed', () => {
+    const form = createForm();
+    const [first] = form.SrcProducts;
+    const second = new SelectProductFormControlItemViewModel({ Id: '8' });
+    form.SrcProducts = [first, second];
+    form.setFormValue('AccId', null);
+    form.Credit.setCreditSelectItems([loan]);
+    const accounts = [true, false, second, true, false].map((step) => {
+      form.setFormValue(typeof step === 'boolean' ? 'PaymentByCreditEnabled' : 'AccId', step);
+      return form.getFormValue('AccId');
+    });
+    expect(accounts).toEqual([first, null, second, second, second]);
   });
 
   it('of a document keeps it, though the list comes later', () => {
