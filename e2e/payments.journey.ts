@@ -60,8 +60,9 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await press(page, 'Сохранить');
   await expect.poll(() => refusal.times).toBe(0);
   await lookElsewhere(page);
-  // Whoever is elsewhere is only told.
-  await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
+  // Nobody must miss that, wherever they are.
+  await expect(page.getByRole('alertdialog')).toContainText('Сервис временно недоступен');
+  await press(page, 'Ок');
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
