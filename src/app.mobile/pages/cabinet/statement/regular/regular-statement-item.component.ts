@@ -27,7 +27,9 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
     <unless-awaited quiet [types]="types" [about]="{ of: item.AccId, act: item.RequestIdToChange }">
       <kw-content-menu [inversion]="true">
         @for (action of item.MainActions; track action.Value) {
-          <button type="button" class="content-menu__item" (click)="toAction(action.Value, $event)">{{ action.Title | translate }}</button>
+          <button type="button" class="content-menu__item" (click)="toAction(action.Value, $event)">
+            {{ (action.Value === 'delete' ? 'Отключить' : action.Title) | translate }}
+          </button>
         }
       </kw-content-menu>
     </unless-awaited>
