@@ -259,6 +259,19 @@ test('accounts that the bank refuses to list are no missing accounts', async ({ 
   await expect(page.getByRole('dialog').getByRole('button', { name: /^USD/ })).toBeVisible();
 });
 
+test('a company without accounts is offered its first, also after a reload', async ({ page, bank }) => {
+  accountsOf(bank, '1001').length = 0;
+  await signIn(page);
+  const offer = plates(page).getByRole('button', { name: 'Открыть счёт' });
+  await expect(offer).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Новый платёж' })).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByRole('button', { name: /^Другие продукты/ })).toBeVisible();
+  await expect(page.locator('.search-place')).toHaveCount(0);
+  await offer.click();
+  await expect(page).toHaveURL(/\/account\/open/);
+});
+
 test('the search and the menus lead to every page that exists', async ({ page }) => {
   await signIn(page);
   const search = page.getByPlaceholder('Поиск по приложению');

@@ -124,9 +124,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     super(productService, creditService, modal, zone);
   }
 
-  /** A place that has been taken is kept, although the company turns out to have none: the buttons below stay where they are. */
+  /** A place that has been taken is kept, and a company that turns out to have none is offered its first: it may have other products. */
   get hasAccounts(): boolean {
-    return (this._hasPlace ||= localStorage.getItem('hasAccounts') === 'true');
+    return (this._hasPlace ||= localStorage.getItem('hasAccounts') === 'true' || this.isWithoutAccounts);
   }
 
   get loading(): boolean {
@@ -145,6 +145,11 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   private get _awaitedDetails(): PlateDetail[] {
     return plateDetails.filter((detail) => this._awaited.has(detail));
+  }
+
+  /** The bank has said that the company has none. */
+  get isWithoutAccounts(): boolean {
+    return this._products.accounts?.length === 0;
   }
 
   /** Nobody can say whether the company has accounts. */
