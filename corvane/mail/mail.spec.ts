@@ -113,6 +113,16 @@ describe('a letter to the bank', () => {
     ]);
   });
 
+  it('counts all of its files against the limit, wherever they stand', () => {
+    const [one, other] = [new File(['12345'], 'a.txt'), new File(['123'], 'b.txt')];
+    const form = createForm({ types: [type('1', { document: [{ code: '9', name: 'Заявление' }] })] });
+    form.setAttachments([{ FileSize: 10 } as AttachmentModel]);
+    form.setFormValue('Files', [one]);
+    const row = form.attachmentForms.add();
+    row.setFormValue('File', [other]);
+    for (const field of [form.ControlsMap.Files, row.fileFormControl]) expect(field.ControlOptions.attachedSize?.()).toBe(18);
+  });
+
   it('keeps what a prepared answer has locked, whatever the rules of its type', () => {
     const asked = type(ClarificationOfPaymentOrderDetails, { velmoraMailType: MailTypeDirectory.MailFromBank });
     const form = createForm({ types: [...data.types!, asked] });

@@ -33,7 +33,8 @@ export abstract class CurrencyClaimFormViewModel<
   }
 
   protected _createFilesControl(limits: AttachmentLimits = {}, required = false): FileUploaderControlViewModel {
-    return new FileUploaderControlViewModel('Files', { label: 'Приложите файлы', isMultiple: true, required, ...limits });
+    const attachedSize = () => this._getAttachedSize(this.getFormValue('Files'));
+    return new FileUploaderControlViewModel('Files', { label: 'Приложите файлы', isMultiple: true, required, ...limits, attachedSize });
   }
 
   /** A field that isn't on show is not checked, and keeps what it holds in case it is wanted again. */

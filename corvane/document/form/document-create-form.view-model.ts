@@ -110,6 +110,12 @@ export class DocumentCreateFormViewModel<
     this.Attachments = attachments;
   }
 
+  /** In bytes: what the bank holds already, with what has been picked. */
+  protected _getAttachedSize(...picked: (File[] | false | null | undefined)[]): number {
+    const stored = this.Attachments?.map(({ FileSize }) => Number(FileSize) || 0) ?? [];
+    return [...stored, ...picked.flatMap((files) => files || []).map(({ size }) => size)].reduce((sum, size) => sum + size, 0);
+  }
+
   deleteAttach(attachment: AttachmentModel): void {
     this.OnDeleteAttach.next(attachment);
   }

@@ -2,7 +2,7 @@ import { FormControlOptions } from './form-control.options';
 
 export type AttachmentLimits = Pick<
   FormControlOptions,
-  'maxSingleFileSize' | 'maxFilesSize' | 'allowedExtensions' | 'maxFileNameLength' | 'fileNamePattern'
+  'maxSingleFileSize' | 'maxFilesSize' | 'attachedSize' | 'allowedExtensions' | 'maxFileNameLength' | 'fileNamePattern'
 >;
 
 /** The bank's settings of a document type, by name or as a list. */

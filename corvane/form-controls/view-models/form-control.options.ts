@@ -170,6 +170,8 @@ export interface FormControlOptions {
   /** In bytes: of one file, and of all files together. `readAttachmentLimits` takes these keys from the bank's settings. */
   maxSingleFileSize?: number;
   maxFilesSize?: number;
+  /** What the whole document holds now, where not all of its files stand in this field: the limit is for all of them together. */
+  attachedSize?: () => number;
   allowedExtensions?: string[];
   maxFileNameLength?: number;
   fileNamePattern?: RegExp;

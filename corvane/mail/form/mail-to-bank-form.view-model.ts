@@ -7,6 +7,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import type { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
@@ -93,7 +94,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   readonly attachmentForms = new LinesFormViewModel(
     this,
     'Attachments',
-    () => new CreditAttachmentFormViewModel(this._type?.Documents ?? [], this._data.settings?.attachmentLimits),
+    () => new CreditAttachmentFormViewModel(this._type?.Documents ?? [], this._limits),
   );
   /** The subject speaks of something for which the bank has a type of its own: its code. */
   readonly onCreditTitleSelected$ = new Subject<string>();
@@ -203,7 +204,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
         allowInput: true,
         maxLength: 150,
       }),
-      new FileUploaderControlViewModel('Files', { required: false, isMultiple: true, ...settings?.attachmentLimits }),
+      new FileUploaderControlViewModel('Files', { required: false, isMultiple: true, ...this._limits }),
       ...(wantsConsent
         ? [
             new CheckboxFormControlViewModel('Agreement', false, {
@@ -390,6 +391,13 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
         this._askedTypes.add(type.Code);
         this.onCreditTitleSelected$.next(type.Code);
       });
+  }
+
+  /** They are for the letter as a whole, wherever its files stand. */
+  private get _limits(): AttachmentLimits {
+    const attachedSize = () =>
+      this._getAttachedSize(this.showFiles && this.getFormValue('Files'), ...this.attachmentForms.getFormValues('File'));
+    return { ...this._data.settings?.attachmentLimits, attachedSize };
   }
 
   private _offerSubcategories(): void {

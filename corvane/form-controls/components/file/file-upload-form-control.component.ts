@@ -25,6 +25,7 @@ import { FileUploaderComponent, ListedFile } from './file-uploader.component';
           [allowedExtensions]="model.AllowedExtensions"
           [maxSingleFileSize]="model.MaxSingleFileSize"
           [maxFilesSize]="model.MaxFilesSize"
+          [attachedSize]="model.ControlOptions.attachedSize"
           [maxFileNameLength]="model.ControlOptions.maxFileNameLength"
           [fileNamePattern]="model.ControlOptions.fileNamePattern"
           [disabled]="model.Readonly || model.Disabled"

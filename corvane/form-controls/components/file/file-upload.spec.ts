@@ -53,7 +53,9 @@ describe('file-uploader-control', () => {
     pick(bill);
     // The phone's dialog gives another object for the same file.
     pick(new File([bill], bill.name, { lastModified: bill.lastModified }));
-    expect(model.CurrentValue).toEqual([act, bill]);
+    // What was refused before hasn't gone along either.
+    expect([model.CurrentValue, list().length, model.Control.valid]).toEqual([[act, bill], 4, false]);
+    remove('virus.exe');
     pick(createFile('pdf'), createFile('scan.pdf', 3000), createFile('more.pdf', 100));
     expect(list()).toEqual([
       'act.pdf 0,1 КБ',
@@ -70,6 +72,13 @@ describe('file-uploader-control', () => {
     remove('scan.pdf');
     remove('more.pdf');
     expect(model.Control.valid).toBe(true);
+  });
+
+  it('leaves room for what the document holds elsewhere', () => {
+    const model = createModel({ isMultiple: true, maxFilesSize: 2100, attachedSize: () => 2000 });
+    const { pick, list } = create(model);
+    pick(createFile('act.pdf', 101));
+    expect([model.CurrentValue, list()]).toEqual([[], ['act.pdf 0,1 КБ Общий размер файлов не должен превышать 2,1 КБ']]);
   });
 
   it('holds one file where one is wanted', () => {

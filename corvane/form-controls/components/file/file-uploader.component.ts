@@ -38,6 +38,8 @@ export class FileUploaderComponent {
   /** Sizes in bytes: of one file, and of all together. */
   @Input() maxSingleFileSize?: number;
   @Input() maxFilesSize?: number;
+  /** Of the whole document; otherwise of the accepted ones. */
+  @Input() attachedSize?: () => number;
   @Input() maxFileNameLength?: number;
   @Input() fileNamePattern?: RegExp;
   @Input({ transform: booleanAttribute }) showUpload = true;
@@ -83,7 +85,9 @@ export class FileUploaderComponent {
     if (!picked.length) return;
 
     this.findErrors(picked);
-    this.refuse.emit(picked.filter(({ ErrorMessage }) => ErrorMessage));
+    // A refused file stays until the user takes it out, or chooses it again.
+    const isStill = (file: ListedFile) => this.isMultiple && !picked.some((other) => this.getName(other) === this.getName(file));
+    this.refuse.emit([...this.refused.filter(isStill), ...picked.filter(({ ErrorMessage }) => ErrorMessage)]);
     if (this._list) this._list.Show = true;
     const accepted = picked.filter(({ ErrorMessage }) => !ErrorMessage) as File[];
     if (accepted.length) this.pick.emit(accepted);
@@ -120,7 +124,9 @@ export class FileUploaderComponent {
       nameLength: this.maxFileNameLength,
       namePattern: this.fileNamePattern,
     };
-    let attached = this.isMultiple ? this.accepted.reduce((sum, file) => sum + this.getSize(file), 0) : 0;
+    const own = this.accepted.reduce((sum, file) => sum + this.getSize(file), 0);
+    // A field for one file takes the new one in the place of the old.
+    let attached = (this.attachedSize?.() ?? own) - (this.isMultiple ? 0 : own);
     for (const file of picked) {
       file.ErrorMessage = findFileError(file as File, limits, attached, this._translate);
       if (!file.ErrorMessage) attached += this.getSize(file);

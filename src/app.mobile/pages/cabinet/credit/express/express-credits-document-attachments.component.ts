@@ -141,7 +141,12 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
           map(([, , settings]) => {
             // What the user has picked stays.
             if (this.fields.length) return claim;
-            const options = { isMultiple: true, ...readAttachmentLimits(settings) };
+            const attachedSize = () =>
+              [...this.attachments.map(({ FileSize }) => Number(FileSize) || 0), ...this._picked.map(({ size }) => size)].reduce(
+                (sum, size) => sum + size,
+                0,
+              );
+            const options = { isMultiple: true, ...readAttachmentLimits(settings), attachedSize };
             this.fields = [
               new FileUploaderControlViewModel(CreditExpressAttachmentType.pass, { ...options, label: 'Паспорт' }),
               new FileUploaderControlViewModel(CreditExpressAttachmentType.other, { ...options, label: 'Другие документы' }),
@@ -159,6 +164,10 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   protected describe(): CreditConditions {
     return {};
+  }
+
+  private get _picked(): File[] {
+    return this.fields.flatMap(({ CurrentValue }) => CurrentValue as File[]);
   }
 
   private _readPaper(claim: ExpressCreditClaimDto): Observable<void> {
