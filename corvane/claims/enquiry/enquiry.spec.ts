@@ -110,10 +110,11 @@ describe('an enquiry', () => {
       ...data.accounts,
       account('4', '40802840500000001111', '0', { currency: 'USD' }),
       account('5', '40802810500000002222', '0', { status: 'block' }),
+      account('6', '40702810500000003333', '0', { currency: 'RUR' }),
     ];
     const form = new EnquiryViewModel({ ...data, accounts }, { getEnquiryFee: () => of(500) } as unknown as EnquiryService);
     const payers = () => (form.ControlsMap.ComissionAccId as unknown as { ListItems: { Id: string }[] }).ListItems.map(({ Id }) => Id);
-    expect(payers()).toEqual(['1', '2', '3']);
+    expect(payers()).toEqual(['1', '2', '3', '6']);
     choose(form, EnquiryType.Credits);
     expect(payers()).toEqual(['2']);
   });

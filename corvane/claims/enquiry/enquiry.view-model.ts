@@ -3,6 +3,7 @@ import { merge, Subject, takeUntil } from 'rxjs';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { isRuble } from 'corvane/core/models/money';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryEnquiryTypeModel } from 'corvane/dictionary/dictionary-enquiry-type.model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -173,7 +174,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
 
   /** The fee is in rubles, and an enquiry can be about an account that pays for nothing. */
   private get _payers(): AccountModel[] {
-    return this._data.accounts.filter(({ Currency, IsBlocked }) => Currency === 'RUB' && !IsBlocked);
+    return this._data.accounts.filter(({ Currency, IsBlocked }) => isRuble(Currency) && !IsBlocked);
   }
 
   /** By its code: the office that serves the account. */

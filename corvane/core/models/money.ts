@@ -18,6 +18,7 @@ export class Money {
   }
 }
 
-function isRuble(currency: string): boolean {
+/** By either of its codes. */
+export function isRuble(currency?: string): boolean {
   return currency === Currency.RUB || currency === Currency.RUR;
 }

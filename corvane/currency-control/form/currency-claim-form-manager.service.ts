@@ -1,6 +1,7 @@
 import { Injectable, Optional } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
+import { isRuble } from 'corvane/core/models/money';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -46,5 +47,5 @@ export abstract class CurrencyClaimFormManagerService<
 
 /** The bank takes its fees in rubles. */
 export function onlyRuble(accounts: AccountModel[]): AccountModel[] {
-  return accounts.filter(({ Currency }) => Currency === 'RUB');
+  return accounts.filter(({ Currency }) => isRuble(Currency));
 }

@@ -3,6 +3,7 @@ import { merge, Subject, takeUntil } from 'rxjs';
 import type { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { isRuble } from 'corvane/core/models/money';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
@@ -210,7 +211,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
       const items = SelectProductFormControlItemViewModel.prepareBaseData(accounts.filter(isWanted));
       return new SelectProductFormControlViewModel(name, items.length === 1 ? items[0] : undefined, items, { label, required });
     };
-    const isRuble = ({ Currency }: AccountModel) => Currency === 'RUB';
+    const inRubles = ({ Currency }: AccountModel) => isRuble(Currency);
     const listed = contracts.filter(({ DpNum }) => DpNum);
     return [
       new RadioButtonFormControlViewModel(
@@ -238,7 +239,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
         [new RadioButtonItemViewModel(this._ownAccountCaption, '0'), new RadioButtonItemViewModel('На счет в другом банке', '1')],
         { showLabel: false },
       ),
-      account('RecvRurAccId', 'Рублёвый счёт', isRuble),
+      account('RecvRurAccId', 'Рублёвый счёт', inRubles),
       new AutocompleteInputFormControlViewModel('RecvRurBic', '', [], {
         label: 'БИК банка',
         required,
@@ -252,7 +253,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
         inputMode: 'numeric',
         regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
       }),
-      account('ChargesAccId', 'Счёт списания комиссии', isRuble),
+      account('ChargesAccId', 'Счёт списания комиссии', inRubles),
       new SelectFormControlViewModel(
         'OperCode',
         undefined,

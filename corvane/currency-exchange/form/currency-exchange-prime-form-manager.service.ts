@@ -6,6 +6,7 @@ import { BankService } from 'corvane/contragent/bank.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { isRuble } from 'corvane/core/models/money';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
@@ -104,7 +105,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
     const canSell = !sell || model.corrDebitCodes.some(({ Name }) => Name === sell);
     if (canSell) model.choosePair(sell, buy, srcId);
     else model.choosePair();
-    if (!canSell || model.checkingAccounts.every(({ Currency }) => Currency === 'RUB')) this.showMessage().subscribe();
+    if (!canSell || model.checkingAccounts.every(({ Currency }) => isRuble(Currency))) this.showMessage().subscribe();
   }
 
   /** Yields once the user has read it. */

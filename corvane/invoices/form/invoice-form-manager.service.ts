@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { ContragentService } from 'corvane/contragent/contragent.service';
+import { isRuble } from 'corvane/core/models/money';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -46,7 +47,7 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
     return forkJoin({
       accounts: this._accounts
         .getAccounts()
-        .pipe(map((all) => all.filter(({ Currency, Status }) => Currency === 'RUB' && Status !== ProductStatusType.CLOSE))),
+        .pipe(map((all) => all.filter(({ Currency, Status }) => isRuble(Currency) && Status !== ProductStatusType.CLOSE))),
       ndsTypes: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
       // All these only save the user some typing.
       contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),

@@ -2,6 +2,7 @@ import { Injectable, Optional } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
+import { isRuble } from 'corvane/core/models/money';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { HistoryService } from 'corvane/history/history.service';
@@ -50,5 +51,5 @@ export class SalaryProjectCreateCorporateFormManagerService extends DocumentForm
 }
 
 function canPay({ Currency, IsBlocked, IsClosed }: AccountModel): boolean {
-  return Currency === 'RUB' && !IsBlocked && !IsClosed;
+  return isRuble(Currency) && !IsBlocked && !IsClosed;
 }

@@ -2,6 +2,7 @@ import { Injectable, Optional } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
+import { isRuble } from 'corvane/core/models/money';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -96,5 +97,5 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
 
 /** The bank takes its commission for a currency account in roubles. */
 function canPay({ Currency, IsBlocked, IsClosed, Type }: AccountModel): boolean {
-  return Currency === 'RUB' && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
+  return isRuble(Currency) && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
 }

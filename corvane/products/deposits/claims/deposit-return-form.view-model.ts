@@ -1,6 +1,7 @@
 import { map, Observable, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { isRuble } from 'corvane/core/models/money';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -70,8 +71,4 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
     const isSame = Currency === this._deposit.Currency || (isRuble(Currency) && isRuble(this._deposit.Currency));
     return isSame && String(Type) === String(AccountTypes.PAYMENT) && !IsBlocked && !IsClosed;
   }
-}
-
-function isRuble(currency: string): boolean {
-  return currency === 'RUB' || currency === 'RUR';
 }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription, switchMap } from 'rxjs';
 
+import { isRuble } from 'corvane/core/models/money';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -42,7 +43,7 @@ export class AccountCheckbookComponent implements OnDestroy {
 
   protected get canHaveCash(): boolean {
     const { Currency, IsClosed, Type } = this.account;
-    return Currency === 'RUB' && !IsClosed && Number(Type) === AccountTypes.PAYMENT;
+    return isRuble(Currency) && !IsClosed && Number(Type) === AccountTypes.PAYMENT;
   }
 
   ngOnDestroy(): void {

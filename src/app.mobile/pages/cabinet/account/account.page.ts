@@ -6,6 +6,7 @@ import { catchError, finalize, of } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { isRuble } from 'corvane/core/models/money';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { TransitPayDocModel } from 'corvane/currency-control/transit/transit-pay-doc.model';
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
@@ -172,7 +173,7 @@ export class AccountPage extends AccountAreaPage {
   /** Packages are for settlement accounts in roubles. */
   protected get canHavePackage(): boolean {
     const { Currency, IsClosed, Type } = this.account ?? {};
-    return this._hasPackages && !IsClosed && Currency === 'RUB' && Number(Type) === AccountTypes.PAYMENT;
+    return this._hasPackages && !IsClosed && isRuble(Currency) && Number(Type) === AccountTypes.PAYMENT;
   }
 
   override ionViewWillEnter(): void {
