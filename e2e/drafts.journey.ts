@@ -77,6 +77,21 @@ const forms: Record<string, Form> = {
     },
     findNew: (page) => expect(page.getByRole('tab', { name: 'В рублях' })).toHaveAttribute('aria-selected', 'true'),
   },
+  'a request for a certificate': {
+    address: '/cabinet/settings/certificates/request',
+    fill: (page) => page.getByLabel('Электронная почта').fill('anna@example.org'),
+    find: (page) => expect(page.getByLabel('Электронная почта')).toHaveValue('anna@example.org'),
+    findNew: (page) => expect(page.getByLabel('Электронная почта')).not.toHaveValue('anna@example.org'),
+  },
+  'a regular statement’s second address': {
+    address: '/cabinet/statement/regular-create',
+    fill: async (page) => {
+      await press(page, 'Добавить получателя');
+      await page.getByRole('combobox', { name: 'Введите Email' }).last().fill('buh@example.ru');
+    },
+    find: (page) => expect(page.getByRole('combobox', { name: 'Введите Email' }).last()).toHaveValue('buh@example.ru'),
+    findNew: (page) => expect(page.getByRole('combobox', { name: 'Введите Email' })).toHaveCount(1),
+  },
 };
 
 for (const [name, { address, fill, find, findNew }] of Object.entries(forms))

@@ -90,6 +90,11 @@ export abstract class HistoryRegularStatementFormModalViewModel extends FormBase
     return this._emails.Rows;
   }
 
+  /** The other addresses stand outside the form. */
+  override get isFilled(): boolean {
+    return super.isFilled || this.AdditionalEmailsForm.some(({ Control }) => Control.dirty);
+  }
+
   /** Narrows the contents to what a file of the format can have. */
   abstract setPrintModeControlListItems(printType: PrintTypes): void;
 

@@ -1,60 +1,52 @@
-import { Directive, OnDestroy } from '@angular/core';
+import { Directive, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
-import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
+import { EMPTY, Observable, switchMap } from 'rxjs';
 
+import type { KeptForm } from 'corvane/core/application/back/drafts';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { describeSending } from 'corvane/document/form/document-outcome';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 
-type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & { unsubscribeFromChanges(): void };
+type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & KeptForm;
 
 /** A claim to the bank for a certificate; once it is sent, the user is back at their certificates. */
 @Directive()
-export abstract class CertificateClaimPage<TForm extends ClaimForm> implements OnDestroy {
-  readonly reading = new Reading(() => this._fill(), { show: (form) => this._open(form), isFixed: true });
-  form?: TForm;
-
-  protected readonly _left = new Subject<void>();
+export abstract class CertificateClaimPage<TForm extends ClaimForm> extends KeptFormPage<TForm> implements OnInit {
+  readonly reading = new Reading(() => this._fill(), { show: (form) => this.open(() => form), isFixed: true });
 
   constructor(
     protected readonly _manager: CryptoFormManagerBaseService,
     private readonly _router: Router,
     private readonly _ending: DocumentEndingService,
-  ) {}
-
-  ionViewWillEnter(): void {
-    this.reading.readAnew();
+  ) {
+    super();
   }
 
-  /** The page may be kept: who comes back begins anew. */
-  ionViewDidLeave(): void {
-    this.reading.end();
-    this._left.next();
-    this.form?.unsubscribeFromChanges();
-    this.form = undefined;
-  }
-
-  ngOnDestroy(): void {
-    this.ionViewDidLeave();
+  ngOnInit(): void {
+    if (!this.resume()) this.reading.readAnew();
   }
 
   /** A new form, with what the bank and the user's tokens say. */
   protected abstract _fill(): Observable<TForm>;
 
-  protected _open(form: TForm): void {
-    this.form = form;
-  }
-
+  /** Who is elsewhere by the time it is sent hears of it by a short notice, and stays there. */
   protected _send(form: TForm, type: DocumentTypes): void {
-    this._manager
-      .createCSR(form)
+    if (form.isUnderWay) return;
+    this.work(form, this._manager.createCSR(form))
       .pipe(
-        switchMap((id) => this._ending.show(new DocumentIdentity(DocumentModules.doc, type, id), 'sent')),
-        takeUntil(this._left),
+        switchMap((id) => {
+          const isSeen = this._drafts.isSeen(form);
+          this._drafts.end(form);
+          if (isSeen) return this._ending.show(new DocumentIdentity(DocumentModules.doc, type, id), 'sent');
+          NotificationsService.showMessage(describeSending('sent', true));
+          return EMPTY;
+        }),
       )
       .subscribe({
         next: () => void this._router.navigateByUrl('/cabinet/settings/certificates'),

@@ -30,7 +30,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
 })
 export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderRegenerateCSRViewModel> {
   submit(): void {
-    if (this.form) this._send(this.form, DocumentTypes.cert_regen_req);
+    if (this.Model) this._send(this.Model, DocumentTypes.cert_regen_req);
   }
 
   protected _fill(): Observable<CryptoProviderRegenerateCSRViewModel> {

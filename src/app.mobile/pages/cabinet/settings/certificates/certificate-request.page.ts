@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, map, Observable, switchMap, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, map, Observable, Subscription, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -47,7 +47,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
   }
 
   submit(): void {
-    if (this.form && !this.isClosed) this._send(this.form, DocumentTypes.cert_req);
+    if (this.Model && !this.isClosed) this._send(this.Model, DocumentTypes.cert_req);
   }
 
   /** The kind of certificate apart from the words, so that other languages can put it into a sentence of their own. */
@@ -63,15 +63,14 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
     return this._manager.setupCreateCSRModel(form).pipe(map(() => form));
   }
 
-  protected override _open(form: CryptoProviderCreateCSRViewModel): void {
-    super._open(form);
+  protected override show(form: CryptoProviderCreateCSRViewModel): void {
+    super.show(form);
     this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
-    this._findTokens(form);
   }
 
-  /** Each library has tokens of its own. */
-  private _findTokens(form: CryptoProviderCreateCSRViewModel): void {
-    form
+  /** Finds the user's tokens: each library has its own. */
+  protected override follow(form: CryptoProviderCreateCSRViewModel): Subscription {
+    return form
       .getProviderChange()
       .pipe(
         filter((library) => !!library),
@@ -85,7 +84,6 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
             }),
           );
         }),
-        takeUntil(this._left),
       )
       .subscribe();
   }
