@@ -28,7 +28,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await page.getByLabel('Время перевода').pressSequentially('9:00');
   await expect(page.getByText(/Первый платёж: .*, 09:00/)).toBeVisible();
   await press(page, 'Подписать и отправить');
-  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', 'Первый платёж'])
+  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', 'Первый платёж', 'Счёт получателя', 'Аренда'])
     await expect(page.locator('signed-documents')).toContainText(text);
   await signBySms(page, bank);
   await expect(page.getByRole('dialog').getByText('Первый платёж')).toBeVisible();

@@ -14,7 +14,12 @@ export const regularPaymentKinds: DocumentKind[] = [
     signing: {
       cost: free,
       subject: repeatable,
-      rows: (claim: DocumentRegularPaymentModel) => [...ownRows(claim), ['Счёт списания', claim.payerAccount]],
+      rows: (claim: DocumentRegularPaymentModel) => [
+        ...ownRows(claim),
+        ['Счёт списания', claim.payerAccount],
+        ['Счёт получателя', claim.receiverAccount],
+        ['Назначение платежа', claim.ground],
+      ],
     },
     details: { view: () => views().then(({ RegularPaymentOnComponent }) => RegularPaymentOnComponent) },
   },
