@@ -7,6 +7,7 @@ import { GisGmpClientChoice, GisGmpStatuses } from 'corvane/payment-order/gis-gm
 import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { chargesOf } from '../bank/payments/state-register';
+import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { choose, press, signBySms } from './steps';
@@ -112,6 +113,23 @@ test('an order to the treasury moves to the form of the budget with what was fil
   await expect(page.getByRole('combobox', { name: 'Получатель', exact: true })).toHaveValue('УФК по г. Москве');
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');
   await expect(page.getByLabel('Код таможенного органа (107)')).toBeVisible();
+});
+
+test('an order to a company takes neither the marks of a tax nor its VAT along from the form of the budget', async ({ page, bank }) => {
+  const account = createAccountNumber('40702', '810', '00000007711', '044525417');
+  await signIn(page);
+  await page.goto(`${budgetPayment}/nalog`);
+  await fillTax(page, bank, '100');
+  await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(account);
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).blur();
+  await press(page, 'Перейти');
+  await expect(page).toHaveURL(/payment-order-rub/);
+  await choose(page, 'Выберите вид НДС', 'Без НДС');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Платеж сохранен')).toBeVisible();
+  const { stat, kbk, okato, ground, tax1, uin } = payments(bank).at(-1)!.body;
+  expect([stat, kbk, okato, ground, tax1, uin].filter((mark) => mark && mark !== '0')).toEqual([]);
 });
 
 test('a charge of the company fills the order that pays it', async ({ page, bank }) => {

@@ -108,6 +108,8 @@ export abstract class PaymentOrderBaseComponent
       const { DatePay, Fullname, Inn, Kpp } = order.Contragent;
       order.Contragent = Object.assign(new ContragentRequisitesModel(), { DatePay, Fullname, Inn, Kpp });
       order.NdsTypeId = order.Uin = order.OneWindowPaymentRef = undefined;
+      // Taxes have no VAT, and the form says so by itself: of a company's payment the user has to say it.
+      order.Description = order.Description?.replace(form.Purpose.written.get('nds'), '');
     }
     this._container.setDocumentModel(order);
     this._drafts.end(form);
