@@ -199,6 +199,9 @@ test('of payments sent together one without cover keeps none of the others here,
 });
 
 test('the main page leads to the payments that wait for a signature, wherever the history was left', async ({ page, bank }) => {
+  // A tax may be dated some days ahead.
+  const body = { ...describePayment(bank), docDate: dayjs().add(3, 'day').format('YYYY-MM-DD') };
+  documentsOf(bank).add({ companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'expired', body });
   await openHistory(page);
   await page.getByRole('tab', { name: 'Заявки' }).click();
   await page.locator('ion-tab-button').getByText('Главная').click();

@@ -26,6 +26,7 @@ import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { HistoryListModel } from './data/history-list.model';
+import { getLastDay } from './data/history-list-request.model';
 import { concatHistory } from './data/merge-pieces';
 import { OperationListModel } from './data/operation-list.model';
 import { StatementModel } from './data/statement.model';
@@ -126,8 +127,8 @@ export class HistoryListService {
 
   /** How many operations of the last month wait for a signature, as the history's tab counts them when it opens: of some accounts, or all. */
   countDocumentsForSign(...accounts: Pick<AccountModel, 'Id' | 'Number'>[]): Observable<number> {
-    const { From, To } = DateRangeModel.getLastMonth();
-    const [dateFrom, dateTo] = [From, To].map((date) => formatDateWithoutSpaces(date));
+    const month = DateRangeModel.getLastMonth();
+    const [dateFrom, dateTo] = [formatDateWithoutSpaces(month.From), getLastDay(month)];
     const [ids, numbers] = [accounts.map(({ Id }) => Id), accounts.map(({ Number: accountNumber }) => accountNumber)];
     // The accounts belong here: answers are kept by this text.
     const filter = joinConditions([

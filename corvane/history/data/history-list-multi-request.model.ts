@@ -1,6 +1,7 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { getLastDay } from './history-list-request.model';
 
 export interface HistoryListMultiRequestDto {
   /** "YYYYMMDD" */
@@ -25,7 +26,7 @@ export class HistoryListMultiRequestModel {
   toDto(): HistoryListMultiRequestDto {
     return {
       dateFrom: formatDateWithoutSpaces(this.DateRange.From),
-      dateTo: formatDateWithoutSpaces(this.DateRange.To),
+      dateTo: getLastDay(this.DateRange),
       docTypes: this.DocIdentities.map(({ DocModule, DocType }) => ({ docType: DocType, docModule: DocModule })),
     };
   }

@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -27,11 +29,20 @@ export class HistoryListRequestModel {
       doc_module: this.DocIdentity.DocModule,
       doc_type: this.DocIdentity.DocType,
       date_from: formatDateWithoutSpaces(this.DateRange.From),
-      date_to: formatDateWithoutSpaces(this.DateRange.To),
+      date_to: getLastDay(this.DateRange),
       ...getLimit(),
       ...(this.OnlyFields && { only_fields: this.OnlyFields }),
     };
   }
+}
+
+/**
+ * A tax may be dated some days ahead, and west of Moscow the bank's day begins earlier than the phone's: such documents, too, wait
+ * for their signature now. So what lasts until today leaves none of them out.
+ */
+export function getLastDay({ To }: DateRangeModel): string {
+  const isUntilToday = dayjs(To).isSame(dayjs(), 'day');
+  return formatDateWithoutSpaces(To && isUntilToday ? dayjs(To).add(1, 'month').toDate() : To);
 }
 
 export function getLimit(): { limit?: number } {
