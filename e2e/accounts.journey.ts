@@ -69,6 +69,20 @@ test('an account hands on its requisites, and hides once the bank has hidden it'
   await expect(page.locator('credit-payment-schedule').getByRole('button', { name: /₽/ })).not.toHaveCount(0);
 });
 
+test('a blocked account says so, and is offered no package', async ({ page, bank }) => {
+  const [, taxes] = bookOf(bank).accounts;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${taxes.id}`);
+  await expect(page.getByRole('button', { name: 'Подключить пакет' })).toBeVisible();
+  taxes.status = 'block';
+  const packages = page.waitForResponse(/with_ended/);
+  await page.reload();
+  await expect(page.getByText('Счёт заблокирован: платить с него нельзя')).toBeVisible();
+  await (await packages).finished();
+  await expect(page.getByRole('button', { name: 'Подключить электронный чек' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Подключить пакет' })).toHaveCount(0);
+});
+
 test('an account leads to its own operations', async ({ page, bank }) => {
   const [main, second] = bookOf(bank).accounts;
   const from = { name: 'ООО «Сосны»', account: '40702810500000007777', inn: '7701234567', bic: '044525225', bankName: 'Банк «Сосна»' };

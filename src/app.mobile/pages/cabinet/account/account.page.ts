@@ -120,7 +120,7 @@ export class AccountPage extends AccountAreaPage {
   private _isHiding = false;
   /** How many of its documents wait for a signature. */
   protected notSignedCount = 0;
-  /** The bank has told of the account's packages. */
+  /** The bank has packages for this account: it keeps a record of each that can have one. */
   private _hasPackages = false;
 
   constructor(
@@ -307,8 +307,9 @@ export class AccountPage extends AccountAreaPage {
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
     this._add(this._history.countDocumentsForSign(account), (count) => (this.notSignedCount = count));
     this._add(this._rko.getAccountPackages(), (packages) => {
-      this._hasPackages = true;
-      this.accountRKOPackages = packages.filter(({ AccId, PackageId }) => AccId === account.Id && PackageId);
+      const records = packages.filter(({ AccId }) => AccId === account.Id);
+      this._hasPackages = records.length > 0;
+      this.accountRKOPackages = records.filter(({ PackageId }) => PackageId);
     });
     this._add(this._accounts.getNsoContracts(), (contracts) => {
       const own = contracts.filter(({ AccountNumber }) => AccountNumber === account.Number);
