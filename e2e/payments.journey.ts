@@ -197,7 +197,7 @@ test('a company in bankruptcy pays from its main account, by which right it says
   await mode.click();
   await chooseOption(page, 'Вид платежа должника', 'Иной');
   await pressAgain(page, 'Сохранить', 'Платеж сохранен');
-  expect(payments(bank).at(-1)!.body).toMatchObject({ bankruptPaymentType: 'other' });
+  expect(payments(bank).at(-1)!.body).toMatchObject({ bankruptPaymentType: 'other', urgenttype: '5' });
 });
 
 test('a payer pays what the company demands, and another one declines', async ({ page, bank }) => {

@@ -33,6 +33,8 @@ export class BankruptPayment extends PaymentOrderFormPart {
   isOffered = false;
 
   private _separatedBankruptInfo = getSeparatedBankruptInfo();
+  /** The place in the queue that the bank's list has taken over: it comes back with the choice. */
+  private _ownPriority?: string;
 
   constructor(
     form: PaymentOrderForm,
@@ -152,7 +154,10 @@ export class BankruptPayment extends PaymentOrderFormPart {
   private followPurpose(): void {
     const { paymentUrgent, detailFull = '' } = this._chosen ?? {};
     const isFixed = !!paymentUrgent && paymentUrgent !== noPriority;
-    if (isFixed) this._form.setFormValue('Urgenttype', paymentUrgent, true, false);
+    if (isFixed) this._ownPriority ??= this._form.getFormValue('Urgenttype') ?? undefined;
+    const priority = isFixed ? paymentUrgent : this._ownPriority;
+    if (priority) this._form.setFormValue('Urgenttype', priority, true, false);
+    if (!isFixed) this._ownPriority = undefined;
     this._form.getControl('Urgenttype')?.setReadonly(isFixed);
 
     const hasPeriod = !!this._chosen && !templateForDisableCurrentDatesControls.test(detailFull);
