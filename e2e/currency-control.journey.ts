@@ -177,6 +177,8 @@ test('what has come from a non-resident is explained, now or later', async ({ pa
   await expect(page.getByLabel('Номер контракта')).toHaveValue('HT-5');
   await page.getByLabel('Номер контракта').fill('HT-6');
   await press(page, 'Отправить заявку');
+  // Whoever signs answers for the code and the contract.
+  for (const said of ['20200', `HT-6 от ${day(-30)}`]) await expect(page.getByRole('dialog').getByText(said)).toBeVisible();
   await signBySms(page, bank);
   await expect(page.getByText('Выполнена')).toBeVisible();
   expect(claimsOf(bank, DocumentTypes.inq_curr_181)).toMatchObject([{ id: claim.id, body: { dealOperations: [{ contrNumber: 'HT-6' }] } }]);

@@ -3,10 +3,10 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 /** A caption with its value; with a currency the value is an amount. */
-type Row = [title: string, value: string | number | Date | null | undefined, currency?: string];
+export type DetailRow = [title: string, value: string | number | Date | null | undefined, currency?: string];
 
 /** The rows of a document's details. What it doesn't have is left out. */
-export function describeRows(rows: Row[]): HistoryItemDetailRowViewModel[] {
+export function describeRows(rows: DetailRow[]): HistoryItemDetailRowViewModel[] {
   return rows
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([title, value, currency]) => {

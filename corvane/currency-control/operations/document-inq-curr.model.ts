@@ -1,5 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
@@ -8,7 +8,8 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { describeRows } from '../describe-rows';
+import { maskContractNumber } from '../contract-number';
+import { describeRows, DetailRow } from '../describe-rows';
 
 /** `DealMode`: how an operation names its contract. */
 export enum DealModes {
@@ -116,6 +117,18 @@ export class DealOperationModel {
       remark: this.Remark,
     });
   }
+
+  /** What the bank is told of it: whoever signs answers for the code and the contract. */
+  describe(): DetailRow[] {
+    const ownContract = [this.ContrNumber, formatDateTostring(this.ContrDate)].filter(Boolean).join(' от ');
+    return [
+      [`№ ${this.DocNumber ?? ''}`, this.Amount, this.PayCurrCode],
+      ['Код валютной операции', this.OperCode],
+      this.DealMode === DealModes.NumberAndDate
+        ? ['Номер контракта', ownContract]
+        : ['Уникальный номер контракта', maskContractNumber(this.PsNumber)],
+    ];
+  }
 }
 
 /** Tells the bank what money has moved under which contracts. */
@@ -172,14 +185,10 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     return super.createDetailsTable(
       describeRows([
+        ['Количество валютных операций', this.DealOperations.length],
+        ...this.DealOperations.flatMap((operation) => operation.describe()),
         ['ФИО исполнителя', this.Employee],
         ['Телефон исполнителя', this.Phone],
-        ['Количество валютных операций', this.DealOperations.length],
-        ...this.DealOperations.map(({ Amount, DocNumber, PayCurrCode }): [string, number | undefined, string | undefined] => [
-          `№ ${DocNumber ?? ''}`,
-          Amount,
-          PayCurrCode,
-        ]),
       ]),
     );
   }
