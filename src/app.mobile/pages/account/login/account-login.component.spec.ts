@@ -6,6 +6,7 @@ import { map, NEVER, Observable, of, Subject, Subscription, throwError } from 'r
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { AccountLoginComponent } from './account-login.component';
@@ -117,6 +118,16 @@ describe('AccountLoginComponent', () => {
   it('lets the user in when the server cannot tell how many sessions it has', () => {
     user['getSessionsSize'].mockReturnValue(failure({ StatusCode: 500 }));
     enter('demo', 'secret');
+    expect(navigate).toHaveBeenCalledOnce();
+  });
+
+  it('lets the user in, within the time of a log-in, when the server does not answer how many sessions it has', () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval', 'setTimeout', 'clearTimeout'] });
+    user['getSessionsSize'].mockReturnValue(NEVER);
+    enter('demo', 'secret');
+    expect(navigate).not.toHaveBeenCalled();
+    vi.advanceTimersByTime((CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout * 1000) / 2);
+    vi.useRealTimers();
     expect(navigate).toHaveBeenCalledOnce();
   });
 

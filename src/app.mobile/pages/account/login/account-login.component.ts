@@ -30,6 +30,7 @@ import {
   takeUntil,
   tap,
   throwError,
+  timeout,
 } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
@@ -65,6 +66,8 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 /** The login of the bank's testers, who have no accounts. */
 const testLogin = 'ULTEST';
 const retryTime = 120;
+/** In milliseconds. So long the log-in, whose own time runs meanwhile, waits to hear whether there is room. */
+const roomTime = 10_000;
 
 /** The first page: the password log-in, or the way to the identity service. */
 @Component({
@@ -231,6 +234,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     return this._userService.getSessionsSize().pipe(
       take(1),
       map(({ maxLimit, size }) => parseInt(String(maxLimit), 10) >= parseInt(String(size), 10)),
+      timeout({ first: roomTime }),
       catchError(() => of(true)),
     );
   }
