@@ -1,4 +1,4 @@
-import { firstValueFrom, of } from 'rxjs';
+import { delay, firstValueFrom, of } from 'rxjs';
 
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import type { MultipleCountRequest } from './data/document-pages';
@@ -7,25 +7,36 @@ import { HistoryService } from './history.service';
 import { TransactionListItemViewModel } from './view-models/transaction-list-item.view-model';
 
 describe('HistoryListService', () => {
-  it('finds the accounts with documents to sign among many in a few questions', async () => {
-    const accounts = Array.from({ length: 300 }, (_, index) =>
+  it.each<[string, number, string[], { questions: number; answers: number }]>([
+    ['many in a few questions', 300, ['1007', '1007', '1299'], { questions: 30, answers: 9 }],
+    // On a slow line the plates of the accounts don't wait for more.
+    ['a dozen in three answers, one after the other', 12, ['1000', '1000', '1009'], { questions: 12, answers: 3 }],
+  ])('finds the accounts with documents to sign among %s', async (_, size, ofAccounts, most) => {
+    vi.useFakeTimers();
+    const accounts = Array.from({ length: size }, (__, index) =>
       Object.assign(new AccountModel(), { Id: `${1000 + index}`, Number: `n${index}` }),
     );
     // Two belong to no account.
-    const waiting = ['1007', '1007', '1299', '', ''];
+    const waiting = [...ofAccounts, '', ''];
     const filters: string[] = [];
     const history = {
       getGetDocumentCountMultiple: ({ filter = '' }: MultipleCountRequest) => {
         filters.push(filter);
         const ids = /accId in \(([^)]*)\)/.exec(filter)?.[1].split(' , ');
-        return of({ count: waiting.filter((id) => !ids || ids.includes(id)).length });
+        return of({ count: waiting.filter((id) => !ids || ids.includes(id)).length }).pipe(delay(1000));
       },
     } as Partial<HistoryService> as HistoryService;
     const service = new HistoryListService(history, { getAccounts: () => of(accounts) } as never);
 
-    const { byAccount, total } = await firstValueFrom(service.countForSignByAccount());
-    expect([total, byAccount.get('1007'), byAccount.get('1299'), byAccount.get('1008')]).toEqual([5, 2, 1, undefined]);
-    expect(filters.length).toBeLessThan(30);
+    const start = Date.now();
+    const found = firstValueFrom(service.countForSignByAccount()).then((result) => ({ ...result, answers: (Date.now() - start) / 1000 }));
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    const { answers, byAccount, total } = await found;
+    const [first, , last] = ofAccounts;
+    expect([total, byAccount.get(first), byAccount.get(last), byAccount.get('1008')]).toEqual([5, 2, 1, undefined]);
+    expect(filters.length).toBeLessThanOrEqual(most.questions);
+    expect(answers).toBeLessThanOrEqual(most.answers);
   });
 
   it.each<[string, number, number[]]>([

@@ -54,8 +54,9 @@ const mostDocuments = 20_000;
 const latestDays = 2;
 /** Whoever has done so much in a month is not asked what they did before. */
 const manyOperations = 100;
-/** The others of the first screen must not wait for these. */
-const questionsAtOnce = 2;
+/** A browser sends six questions at once: three for each share, as the last part needs none. */
+const partsOfShare = 4;
+const sharesAtOnce = 2;
 
 /** The operations of the history tab, and what other screens want of it. */
 @Injectable()
@@ -154,25 +155,30 @@ export class HistoryListService {
     );
   }
 
-  /** The bank names one number for all accounts that it is asked about: they are halved until each that has documents stands alone. */
+  /**
+   * The bank names one number for all accounts that it is asked about: they are parted until each that has documents stands alone.
+   * In few steps: on a slow line the plates don't wait for many.
+   */
   private _spread(shares: ShareForSign[]): Observable<ShareForSign[]> {
     const found = shares.filter(({ count }) => count > 0);
     if (found.every(({ places }) => places.length === 1)) return of(found);
     return from(found).pipe(
-      mergeMap((share) => this._halve(share), questionsAtOnce),
+      mergeMap((share) => this._part(share), sharesAtOnce),
       toArray(),
-      switchMap((halves) => this._spread(halves.flat())),
+      switchMap((parts) => this._spread(parts.flat())),
     );
   }
 
-  private _halve({ count, places }: ShareForSign): Observable<ShareForSign[]> {
+  private _part({ count, places }: ShareForSign): Observable<ShareForSign[]> {
     if (places.length === 1) return of([{ count, places }]);
-    const half = Math.floor(places.length / 2);
-    const [first, others] = [places.slice(0, half), places.slice(half)];
-    return this.countDocumentsForSign(...first.filter((account) => account !== null)).pipe(
-      map((ofFirst) => [
-        { places: first, count: ofFirst },
-        { places: others, count: count - ofFirst },
+    const size = Math.ceil(places.length / partsOfShare);
+    const parts = Array.from({ length: Math.ceil(places.length / size) }, (_, index) => places.slice(index * size, (index + 1) * size));
+    // The last one, in which stand those without an account, has what is left.
+    const last = parts.pop() ?? [];
+    return forkJoin(parts.map((part) => this.countDocumentsForSign(...part.filter((account) => account !== null)))).pipe(
+      map((counts) => [
+        ...counts.map((ofPart, index) => ({ places: parts[index], count: ofPart })),
+        { places: last, count: counts.reduce((left, ofPart) => left - ofPart, count) },
       ]),
     );
   }
