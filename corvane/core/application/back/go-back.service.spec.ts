@@ -53,14 +53,18 @@ describe('"back"', () => {
   });
 
   it.each([
-    ['/cabinet/accounts', true],
-    ['/cabinet/accounts/1/limits', false],
-    // It has no "back" to hit.
-    ['/cabinet/documents', false],
-  ])('takes the second of two quick taps on the way to %s: %s', (next, isTaken) => {
+    ['/cabinet/accounts', false, true],
+    ['/cabinet/accounts/1/limits', false, false],
+    // A tab was tapped.
+    ['/cabinet/documents', false, false],
+    // A form was left.
+    ['/cabinet/documents', true, true],
+  ])('takes the second of two quick taps on the way to %s (in place of the page: %s): %s', (next, replaceUrl, isTaken) => {
     // Those of earlier tests go by themselves, but later.
     for (const shield of document.querySelectorAll('.tap-shield')) shield.remove();
-    for (const route of ['/cabinet/documents', '/cabinet/accounts', '/cabinet/accounts/1', next]) back.manageRoute(route);
+    for (const route of ['/cabinet/documents', '/cabinet/accounts', '/cabinet/accounts/1']) back.manageRoute(route);
+    Object.defineProperty(TestBed.inject(Router), 'lastSuccessfulNavigation', { value: () => ({ extras: { replaceUrl } }) });
+    back.manageRoute(next);
     expect(document.querySelector('.tap-shield') !== null).toBe(isTaken);
   });
 

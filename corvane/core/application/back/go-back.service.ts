@@ -101,9 +101,10 @@ export class GoBackService extends GoBackEventBaseService {
   /** Records a completed navigation. */
   manageRoute(route: string): void {
     this._currentRoute = route;
-    // The second of two quick taps on "back" would hit that of the page before. The tabs' own pages have none.
-    const isBack = this._routes.slice(0, -1).includes(route) || this._router.lastSuccessfulNavigation()?.extras.replaceUrl;
-    if (isBack && this.isCabinetRoute() && !this.isMainPage() && !this.isRootRoute()) this._layers.shield();
+    // The second of two quick taps on "back" or "Закрыть" would hit the page before. A tab that is tapped shows its page at once.
+    const isLeft = this._router.lastSuccessfulNavigation()?.extras.replaceUrl && this._routes.length > 0;
+    const isVisited = this._routes.slice(0, -1).includes(route) && !this.isMainPage() && !this.isRootRoute();
+    if (this.isCabinetRoute() && (isLeft || isVisited)) this._layers.shield();
     if (route !== this._routes.at(-1)) {
       this.checkForExistingRoute(route);
       this._routes.push(route);
