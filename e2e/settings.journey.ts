@@ -1,4 +1,4 @@
-import { Page } from '@playwright/test';
+import { Page, Route } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
@@ -54,16 +54,22 @@ test('a new login and a new password open the next session', async ({ page }) =>
   await signIn(page, 'anna', 'Vihr-7-Sosna');
 });
 
-test('a new password holds although its answer was lost', async ({ page }) => {
-  await signIn(page);
-  await page.goto('/cabinet/settings/login-password');
-  await page.route('**/user/password', async (route) => {
-    await route.fetch();
-    await route.abort();
+for (const [loss, answer] of [
+  ['the connection broke', (route: Route) => route.abort()],
+  ['a gateway gave up', (route: Route) => route.fulfill({ status: 502, contentType: 'text/html', body: '<h1>Bad Gateway</h1>' })],
+] as const)
+  test(`a new password holds and opens the next session although ${loss} before its answer`, async ({ page }) => {
+    await signIn(page);
+    await page.goto('/cabinet/settings/login-password');
+    await page.route('**/user/password', async (route) => {
+      await route.fetch();
+      await answer(route);
+    });
+    await changePassword(page);
+    await expect(page.getByText('Пароль изменен')).toBeVisible();
+    await page.context().clearCookies();
+    await signIn(page, 'demo', 'Vihr-7-Sosna');
   });
-  await changePassword(page);
-  await expect(page.getByText('Пароль изменен')).toBeVisible();
-});
 
 test('a new phone number takes a code to each number and a signature', async ({ page, bank }) => {
   const phone = bank.user('demo')!.phone;
@@ -278,4 +284,18 @@ test('who has no PIN is led from its change back to the settings, and stays sign
   }
   await page.reload();
   await expect(page.getByText('Логин: demo')).toBeVisible();
+});
+
+test('the session ends from the settings, after a question', async ({ page, bank }) => {
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Еще...' }).click();
+  await press(page, 'Настройки');
+  await press(page, 'Выйти');
+  await press(page.getByRole('alertdialog'), 'Остаться');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(bank.sessions.size).toBe(1);
+  await press(page, 'Выйти');
+  await press(page.getByRole('alertdialog'), 'Выйти');
+  await expect(page).toHaveURL(/account\/login/);
+  await expect.poll(() => bank.sessions.size).toBe(0);
 });

@@ -3,18 +3,22 @@ import { catchError, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { CurrentUser, UserBaseService } from 'corvane/security/session/user-base.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LogOutComponent } from '../user/log-out.component';
 import { UserProfileMobileComponent } from '../user/profile/user-profile-mobile.component';
 
 @Component({
   selector: 'settings',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, UserProfileMobileComponent],
+  imports: [KwNavigateBarModule, LogOutComponent, UserProfileMobileComponent],
   template: `
     <animation-route>
       <kw-content (scroll)="bar.ionScrollCallback($event)">
         <kw-navbar #bar title="Настройки" urlBack="cabinet/other" [showBack]="true" />
         @if (CurrentUser) {
-          <page-content><user-profile [CurrentUser]="CurrentUser" /></page-content>
+          <page-content>
+            <user-profile [CurrentUser]="CurrentUser" />
+            <log-out />
+          </page-content>
         }
       </kw-content>
     </animation-route>

@@ -129,7 +129,7 @@ describe('the user page', () => {
     const user = new User([['1']]);
     open(user);
     const buttons = () => [...document.querySelectorAll<HTMLElement>('app-custom-alert app-custom-button')];
-    const leave = page.nativeElement.querySelector('.log-out') as HTMLElement;
+    const leave = page.nativeElement.querySelector('log-out app-custom-button') as HTMLElement;
     press(leave);
     press(buttons()[1]);
     expect([buttons().length, user.logout.mock.calls.length]).toEqual([0, 0]);

@@ -9,9 +9,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -26,6 +24,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountUserInfoViewModel } from './account-user-info.view-model';
 import { AccountComponent } from './account.component';
+import { LogOutComponent } from './log-out.component';
 
 /** Who works for which organisation, the switch to another one, the contacts that the bank uses, and the way out. */
 @Component({
@@ -36,14 +35,13 @@ import { AccountComponent } from './account.component';
     AsyncPipe,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
-    CustomAlertComponent,
-    CustomButtonComponent,
     CustomHintComponent,
     CustomIconComponent,
     FormatPhoneNumberPipe,
     KeyValueComponent,
     LoaderComponent,
     LoadStateComponent,
+    LogOutComponent,
     PageComponent,
     TranslatePipe,
   ],
@@ -64,7 +62,6 @@ export class AccountSelectPage implements OnDestroy {
   /** All for whom the user works; empty when there is nothing to choose. */
   companies?: CompanyModel[];
   employee?: EmployeeInfoModel;
-  showLogoutAlert = false;
 
   private _isGone = false;
   private readonly _forms = inject(OpenForms);
@@ -128,15 +125,6 @@ export class AccountSelectPage implements OnDestroy {
         },
         error: (error: ErrorModel) => this._modalService.showError(error),
       });
-  }
-
-  toggleLogoutAlert(): void {
-    this.showLogoutAlert = !this.showLogoutAlert;
-  }
-
-  logOut(): void {
-    this.showLogoutAlert = false;
-    this._userService.logout().subscribe();
   }
 
   open(page: 'phone' | 'email'): void {
