@@ -9,7 +9,7 @@ import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
-import { EnquiryType } from './data/enquiry.enums';
+import { EnquiryDeliveryType, EnquiryType } from './data/enquiry.enums';
 import type { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 import { EnquiryModuleOptions } from './enquiry.options';
 
@@ -42,7 +42,7 @@ export class EnquiryRequestComponent implements OnDestroy {
     this._reading = forkJoin({
       types: orNone(this._dictionaries.getDictionary(DictionaryTypes.request_type)),
       deliveries: orNone(this._dictionaries.getDictionary(DictionaryTypes.request_delivery_type)),
-      offices: claim.AccBranchId ? orNone(this._offices.getAtm({ abs: 1 })) : of([]),
+      offices: isForOffice(claim) ? orNone(this._offices.getAtm({ abs: 1 })) : of([]),
     }).subscribe((names) => (this.rows = describe(claim, names)));
   }
 
@@ -50,6 +50,10 @@ export class EnquiryRequestComponent implements OnDestroy {
     this._reading?.unsubscribe();
   }
 }
+
+/** A claim bears an office, whatever the user has chosen. */
+const isForOffice = ({ AccBranchId, ResponseType }: DocumentEnquiryModel) =>
+  Boolean(AccBranchId) && String(ResponseType) === EnquiryDeliveryType.PaperAtOffice;
 
 /** A name that can't be looked up leaves its row out. */
 function orNone<T>(list: Observable<T[]>): Observable<T[]> {

@@ -31,6 +31,7 @@ export class ContragentUlFormViewModel extends ContragentRequisitesFormBaseViewM
 
   override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, customAgent?: unknown, stayReq = false): void {
     super.fromModel(model, noValidation, customAgent, stayReq);
+    this.checkKpp();
     this.setFormValue('DatePay', model?.DatePay ?? new Date(), true, !noValidation);
   }
 
