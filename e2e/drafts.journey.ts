@@ -92,6 +92,33 @@ const forms: Record<string, Form> = {
     find: (page) => expect(page.getByRole('combobox', { name: 'Введите Email' }).last()).toHaveValue('buh@example.ru'),
     findNew: (page) => expect(page.getByRole('combobox', { name: 'Введите Email' })).toHaveCount(1),
   },
+  'the order of a statement': {
+    address: '/cabinet/statement',
+    fill: async (page) => {
+      await page.getByRole('combobox', { name: 'Счета' }).click();
+      await page.getByRole('option', { name: 'Основной' }).click();
+      await press(page, 'Готово');
+      await press(page, 'XLSX');
+    },
+    find: async (page) => {
+      await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('Основной');
+      await expect(page.getByRole('button', { name: 'XLSX' })).toHaveAttribute('aria-pressed', 'true');
+    },
+    findNew: async (page) => {
+      await expect(page.getByRole('button', { name: 'PDF' })).toHaveAttribute('aria-pressed', 'true');
+      await expect(page.getByRole('combobox', { name: 'Счета' })).not.toContainText('Основной');
+    },
+  },
+  'the period of one account’s statement': {
+    address: '/cabinet/account/1001001/account-statement',
+    fill: async (page) => {
+      await page.getByRole('button', { name: 'Месяц' }).click();
+      await press(page.getByRole('dialog'), 'Год');
+      await press(page.getByRole('dialog'), 'Ок');
+    },
+    find: (page) => expect(page.locator('date-range-picker-control')).toContainText('Год'),
+    findNew: (page) => expect(page.locator('date-range-picker-control')).toContainText('Месяц'),
+  },
 };
 
 for (const [name, { address, fill, find, findNew }] of Object.entries(forms))
@@ -110,6 +137,7 @@ for (const [name, { address, fill, find, findNew }] of Object.entries(forms))
 
     await press(page.locator('kw-navbar'), 'Назад');
     await press(page, 'Закрыть');
+    await expect(page).not.toHaveURL(new RegExp(`${address}$`));
     await open(page, address);
     await findNew(page);
   });

@@ -86,6 +86,24 @@ test('who has gone on to another company hears whose statement is ready', async 
   await page.getByText('ООО «Орлов и партнёры»: Выписка готова. Скачайте её в истории выписок').waitFor();
 });
 
+test('an order waits while its user sets up a regular statement; once it is made, nothing is left to lose', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/statement');
+  await chooseAccount(page, 'Основной');
+  const segments = page.locator('app-segments');
+  await segments.getByRole('tab', { name: 'Регулярные' }).click();
+  await page.getByRole('button', { name: 'Подключить' }).last().click();
+  await expect(page).toHaveURL(/regular-create/);
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await expect(page).toHaveURL(/mode=regular/);
+  await segments.getByRole('tab', { name: 'Получить' }).click();
+  await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('Основной');
+
+  await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await expect(page).toHaveURL(/cabinet\/payments$/);
+});
+
 test('the statement of a closed account is of its last month; open ones get their period back', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/statement');

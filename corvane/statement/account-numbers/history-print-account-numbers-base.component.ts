@@ -1,7 +1,8 @@
-import { Directive, Input, OnDestroy, OnInit } from '@angular/core';
+import { Directive, Input, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
-import { finalize, merge, startWith, Subject, takeUntil } from 'rxjs';
+import { finalize, merge, startWith, Subscription } from 'rxjs';
 
+import { FormKeeper } from 'corvane/core/application/back/form-keeper';
 import { Reading } from 'corvane/core/http-requests/reading';
 import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
@@ -15,21 +16,20 @@ import { longPeriodTiles, PrintTile, printTiles } from './print-tile';
 
 /** Orders the statement of some accounts and hands over its file; that of a long period comes later. */
 @Directive()
-export class HistoryPrintAccountNumbersBaseComponent implements OnInit, OnDestroy {
+export class HistoryPrintAccountNumbersBaseComponent
+  extends FormKeeper<HistoryPrintAccountNumbersFormMobileViewModel>
+  implements OnInit
+{
   /** The order is of this one alone. */
   @Input() account?: AccountModel;
   @Input() isCardMode = false;
 
   readonly reading = new Reading(() => this._manager.prepare(this.account), {
     isFixed: true,
-    show: ({ filter, print }) => {
-      this._followPeriod(print);
-      this._limitPeriod(filter, print);
-    },
+    show: (form) => this.open(() => form),
   });
   printTypes = printTiles;
   selectedPrintType = printTiles[0];
-  isLoading = false;
   /** Grows with each attempt to send an unfinished order. */
   attempts = 0;
   /** A statement has been ordered that the bank is still making. */
@@ -40,38 +40,31 @@ export class HistoryPrintAccountNumbersBaseComponent implements OnInit, OnDestro
   readonly hint =
     '«Обороты за день» - операции будут группироваться по дням, в которых были обороты в выбранном периоде. «Остатки на начало/конец дня» - в дополнение к «Оборотам за день» будут добавлены остатки в выбранном периоде. «Нулевые обороты» - в дополнение к «Оборотам за день» будут добавлены дни выбранного периода, в которых обороты отсутствовали.';
 
-  private readonly _destroyed = new Subject<void>();
-  private _isOver = false;
-
   constructor(
     private readonly _manager: HistoryPrintAccountNumbersFormManagerService,
     private readonly _actions: HistoryPrintAccountStatementsActionService,
     protected readonly _router: Router,
-  ) {}
-
-  get Model(): HistoryPrintAccountNumbersFormMobileViewModel | undefined {
-    return this.reading.value?.print;
+  ) {
+    super();
   }
+
   get ModelAccount(): HistoryAccountNumbersFormViewModel | undefined {
-    return this.reading.value?.filter;
+    return this.Model?.Filter;
+  }
+
+  get isLoading(): boolean {
+    return !!this.Model?.isUnderWay;
   }
 
   ngOnInit(): void {
-    this.reading.read();
-  }
-
-  ngOnDestroy(): void {
-    this._isOver = true;
-    this._destroyed.next();
-    this.Model?.unsubscribeFromChanges();
-    this.ModelAccount?.unsubscribeFromChanges();
+    if (!this.resume()) this.reading.readAnew();
   }
 
   /** The marked tile is always the one that is ordered, also when others are offered. */
   dateValueChanging(): void {
     this.printTypes = this.Model?.OverQuarter ? longPeriodTiles : printTiles;
-    const { value } = this.selectedPrintType;
-    this.selectPrintType(this.printTypes.find((tile) => tile.value === value) ?? this.printTypes[0]);
+    const format = this.Model?.getFormValue('PrintType');
+    this.selectPrintType(this.printTypes.find(({ value }) => value === format) ?? this.printTypes[0]);
   }
 
   selectPrintType(printType: PrintTile): void {
@@ -87,13 +80,25 @@ export class HistoryPrintAccountNumbersBaseComponent implements OnInit, OnDestro
       this.attempts++;
       return;
     }
-    this.isLoading = true;
+    model.isUnderWay = true;
     this.isPreparing = false;
-    const { url } = this._router;
     this._actions
-      .order(model.toModel(), () => !this._isOver && this._router.url === url)
-      .pipe(finalize(() => (this.isLoading = false)))
-      .subscribe((outcome) => (this.isPreparing = outcome === 'preparing'));
+      .order(model.toModel(), () => this._drafts.isSeen(model))
+      .pipe(finalize(() => (model.isUnderWay = false)))
+      .subscribe((outcome) => {
+        this.isPreparing = outcome === 'preparing';
+        if (outcome === 'refused') return;
+        // The user may go on to the next order with what they have chosen.
+        if (this._drafts.isSeen(model)) model.markAsUsed();
+        else this._drafts.end(model);
+      });
+  }
+
+  protected override follow(form: HistoryPrintAccountNumbersFormMobileViewModel): Subscription {
+    const following = form.valueChanges('AccountNumbersDateRange').subscribe(() => this.dateValueChanging());
+    this.dateValueChanging();
+    if (form.Filter) following.add(this._limitPeriod(form.Filter, form));
+    return following;
   }
 
   /** False when the user has chosen none. */
@@ -106,19 +111,11 @@ export class HistoryPrintAccountNumbersBaseComponent implements OnInit, OnDestro
     return model.Accounts.length > 0;
   }
 
-  private _followPeriod(print: HistoryPrintAccountNumbersFormMobileViewModel): void {
-    print
-      .valueChanges('AccountNumbersDateRange')
-      .pipe(takeUntil(this._destroyed))
-      .subscribe(() => this.dateValueChanging());
-    this.dateValueChanging();
-  }
-
   /** The order's own period lies where any of the chosen accounts was open. */
-  private _limitPeriod(filter: HistoryAccountNumbersFormViewModel, print: HistoryPrintAccountNumbersFormMobileViewModel): void {
+  private _limitPeriod(filter: HistoryAccountNumbersFormViewModel, print: HistoryPrintAccountNumbersFormMobileViewModel): Subscription {
     // Other accounts are offered with nothing chosen, of which the choice itself doesn't tell.
-    merge(filter.valueChanges('Products'), filter.valueChanges('ShowCloseAcc'))
-      .pipe(startWith(null), takeUntil(this._destroyed))
+    return merge(filter.valueChanges('Products'), filter.valueChanges('ShowCloseAcc'))
+      .pipe(startWith(null))
       .subscribe(() => {
         const accounts: SelectProductFormControlItemViewModel[] = this.account ? print.Accounts : (filter.getFormValue('Products') ?? []);
         print.limitPeriod(filter.getPeriodLimits(accounts));

@@ -16,11 +16,6 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { HistoryAccountNumbersFormViewModel } from './history-account-numbers-form.view-model';
 import { HistoryPrintAccountNumbersFormMobileViewModel } from './history-print-account-numbers-form-mobile.view-model';
 
-export interface StatementOrderForms {
-  filter: HistoryAccountNumbersFormViewModel;
-  print: HistoryPrintAccountNumbersFormMobileViewModel;
-}
-
 /** Prepares the order of a statement by account numbers. */
 @Injectable({ providedIn: 'root' })
 export class HistoryPrintAccountNumbersFormManagerService {
@@ -33,7 +28,7 @@ export class HistoryPrintAccountNumbersFormManagerService {
   ) {}
 
   /** With an account the order is of that one alone. */
-  prepare(account?: ProductBaseModel): Observable<StatementOrderForms> {
+  prepare(account?: ProductBaseModel): Observable<HistoryPrintAccountNumbersFormMobileViewModel> {
     return forkJoin({
       accounts: this._companies.getAccounts(),
       // Without them a statement is of all dealings.
@@ -55,7 +50,8 @@ export class HistoryPrintAccountNumbersFormManagerService {
           showDateRangeCocntrol: true,
           isVisired: false,
         });
-        return { filter, print };
+        print.Filter = filter;
+        return print;
       }),
     );
   }

@@ -7,6 +7,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode, printModeTitles } from './account-number-history-print-mode';
+import type { HistoryAccountNumbersFormViewModel } from './history-account-numbers-form.view-model';
 import {
   HistoryPrintAccountNumbersFormViewModel,
   PrintAccountNumbersStatementsTypeEnum,
@@ -17,10 +18,18 @@ const { AccNumbers, IncludeContragent } = PrintAccountNumbersStatementsTypeEnum;
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
 
 export class HistoryPrintAccountNumbersFormMobileViewModel extends HistoryPrintAccountNumbersFormViewModel {
+  /** Where the accounts of the order are chosen. */
+  Filter?: HistoryAccountNumbersFormViewModel;
+
   private readonly _printTypeSelect = {
     [AccNumbers]: toItems(Object.keys(printTypeNames) as (keyof typeof printTypeNames)[]),
     [IncludeContragent]: toItems([PrintTypes.Pdf, PrintTypes.Xlsx, PrintTypes.Docx, PrintTypes.Rtf]),
   };
+
+  override unsubscribeFromChanges(): void {
+    this.Filter?.unsubscribeFromChanges();
+    super.unsubscribeFromChanges();
+  }
 
   protected override createPrintTypeControl(): FormControlViewModel {
     return new SelectFormControlViewModel('PrintType', PrintTypes.Pdf, this._printTypeSelect[this.Type]);

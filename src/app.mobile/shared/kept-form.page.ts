@@ -1,7 +1,8 @@
-import { ChangeDetectorRef, Directive, ElementRef, inject, OnDestroy, OnInit } from '@angular/core';
-import { catchError, EMPTY, finalize, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { Directive, inject } from '@angular/core';
+import { catchError, EMPTY, finalize, map, Observable, of, switchMap } from 'rxjs';
 
-import { DraftPage, Drafts, KeptForm } from 'corvane/core/application/back/drafts';
+import type { KeptForm } from 'corvane/core/application/back/drafts';
+import { FormKeeper } from 'corvane/core/application/back/form-keeper';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
@@ -11,86 +12,13 @@ import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices
 import type { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
- * A page whose form outlives it: `Drafts` keeps the view model while its user looks elsewhere. So whatever belongs to the form stands
- * there, and what the page does for it in `follow`. A document's form has a richer base, `DocumentFormPage`.
- *
- * `ngOnInit` makes the form, or reads what it has to know and then makes it, with `open`. It runs again when the user comes back to a
- * page that has stayed alive. The template puts the form into `<app-page [form]="Model">`.
+ * A page whose form outlives it, as `FormKeeper` says, and is saved, signed or sent there. A document's form has a richer base,
+ * `DocumentFormPage`. The template puts the form into `<app-page [form]="Model">`.
  */
 @Directive()
-export abstract class KeptFormPage<TForm extends KeptForm> implements DraftPage, OnInit, OnDestroy {
-  /** The form, once it can be filled in. */
-  Model?: TForm;
-
-  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
-  protected readonly _drafts = inject(Drafts);
+export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TForm> {
   private readonly _news = inject(CompanyNoticesService);
   private readonly _windows = inject(IModalService);
-  private _following?: Subscription;
-  private readonly _view = inject(ChangeDetectorRef);
-
-  constructor() {
-    this._drafts.addPage(this);
-  }
-
-  /** The user is on this page. */
-  protected get isHere(): boolean {
-    return this._drafts.isHere(this);
-  }
-
-  abstract ngOnInit(): void;
-
-  ngOnDestroy(): void {
-    this._following?.unsubscribe();
-    this._drafts.removePage(this);
-  }
-
-  comeBack(): void {
-    if (this.Model && !this._drafts.has(this.Model)) this.clear();
-    this.ngOnInit();
-  }
-
-  /** Shows the form that waits for its user here, or a new one. */
-  protected open(make: () => TForm): void {
-    if (!this.resume()) this.show(make());
-  }
-
-  /** Shows the form that waits for its user here, if any. */
-  protected resume(): boolean {
-    const waiting = this._drafts.find(this) as TForm | undefined;
-    if (waiting !== this.Model) this.clear();
-    if (waiting && !this.Model) this.show(waiting);
-    return !!waiting;
-  }
-
-  /** The page shows this form from now on. */
-  protected show(form: TForm): void {
-    this._following?.unsubscribe();
-    this.Model = form;
-    this._drafts.show(form, this);
-    this._following = this.follow(form);
-  }
-
-  /** What the page does for the form as long as it shows it. */
-  protected follow(_form: TForm): Subscription | undefined {
-    return undefined;
-  }
-
-  /** The form gives way to another one, whatever has been typed. */
-  protected beginAnew(): void {
-    if (this.Model) this._drafts.end(this.Model);
-    this.clear();
-    this.ngOnInit();
-  }
-
-  /** The kit doesn't draw pages that are hidden: the fields of the former form have yet to go. */
-  protected clear(): void {
-    this._following?.unsubscribe();
-    if (!this.Model) return;
-    this.Model = undefined;
-    this._view.detectChanges();
-  }
 
   /** The form does its work, which nobody changes meanwhile; it goes on wherever its user is by then. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {

@@ -158,6 +158,11 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     this.Form.markAsDirty();
   }
 
+  /** What has been typed or chosen has done its work: nothing is lost with it. */
+  markAsUsed(): void {
+    for (const { Form } of this.forms) Form?.markAsPristine();
+  }
+
   /** What stands in all fields, also in those of the forms that this one is made of. */
   readFields(): Map<AbstractControl, unknown> {
     return new Map([...this.forms].flatMap(({ Form }) => [...readFields(Form)]));

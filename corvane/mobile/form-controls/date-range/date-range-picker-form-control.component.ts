@@ -53,6 +53,8 @@ export class DateRangePickerFormControlComponent extends FormControlMobileCompon
 
   rangeSelected(period: DateRangeModel): void {
     this.model?.setValue(period);
+    // The window of the choice lies outside the form's frame, which notes its user's taps.
+    this.model?.Control.markAsDirty();
     this.onblur();
   }
 

@@ -4,6 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { finalize, forkJoin, map, Observable, Subscription } from 'rxjs';
 
+import { Drafts } from 'corvane/core/application/back/drafts';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -76,6 +77,7 @@ export class StatementComponent implements OnDestroy {
     private readonly _goBack: GoBackService,
     private readonly _print: StatementPrintService,
     private readonly _translate: TranslateService,
+    private readonly _drafts: Drafts,
   ) {}
 
   get initialized(): boolean {
@@ -124,15 +126,19 @@ export class StatementComponent implements OnDestroy {
     this.segmentModel = segment;
     this.isRegularMode = segment !== 'statement';
     this._print.isOpenFilterHistoryModal$.next(false);
+    // An order that has been begun waits at the page's own address.
+    if (segment === 'statement' && this._router.url.includes('?'))
+      void this._router.navigate([], { relativeTo: this._route, queryParams: {}, replaceUrl: true });
   }
 
   toHistoryStatement(): void {
     this.isHistoryMode = true;
   }
 
-  /** The header's button and the phone's own "back". A running export isn't left without a question. */
+  /** The header's button and the phone's own "back". Neither a running export nor a filled order is left without a question. */
   readonly back = (): void => {
     if (this.Model?.Loading) this._askToCancel();
+    else if (this._drafts.isShownFilled) void this._goBack.showLostDataAlert();
     else this.toBack();
   };
 

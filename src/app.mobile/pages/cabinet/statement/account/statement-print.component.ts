@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { finalize, map, Observable, of, Subject, Subscription, takeUntil } from 'rxjs';
 
+import { Drafts } from 'corvane/core/application/back/drafts';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -104,6 +105,7 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     private readonly _history: HistoryCorporateService,
     private readonly _files: FileShareService,
     private readonly _modals: IModalService,
+    private readonly _drafts: Drafts,
   ) {}
 
   get account(): AccountModel | undefined {
@@ -160,7 +162,8 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
   /** From the ordered statements back to the order, from there to the account. */
   readonly back = (): void => {
     if (this.isHistoryMode) void this._router.navigate([], { relativeTo: this._route, queryParams: {}, replaceUrl: true });
-    else void this._router.navigate(['/cabinet/account', this._route.snapshot.paramMap.get('id')]);
+    else if (this._drafts.isShownFilled) void this._goBack.showLostDataAlertByDetail(this._accountPage);
+    else void this._router.navigateByUrl(this._accountPage);
   };
 
   /** A period that is too long, or not over yet, ends earlier, and never in silence. */
@@ -203,6 +206,10 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     model.DateRange = new DateRangeModel({ from, to });
     model.Products = [account];
     return model;
+  }
+
+  private get _accountPage(): string {
+    return `/cabinet/account/${this._route.snapshot.paramMap.get('id')}`;
   }
 
   private get _period(): DateRangeModel {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
 import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
@@ -29,6 +30,7 @@ import { FormatTilesComponent } from './format-tiles.component';
     FormatTilesComponent,
     LoadStateComponent,
     MultiselectProductFormControlComponent,
+    NoteChoicesDirective,
     RadioButtonFormControlMobileComponent,
     ScrollAndFocusToFirstInvalidFieldDirective,
     SwitchToggleFormControlMobileComponent,
