@@ -147,7 +147,9 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
   }
 
   _createMainActions(): void {
-    this.Actions = this.Actions.filter((action) => keptActions.includes(action));
+    // Who may sign, but not send, has no other way to sign.
+    const kept = this.Actions.includes('sign_and_send') ? keptActions : [...keptActions, 'sign_on_client'];
+    this.Actions = this.Actions.filter((action) => kept.includes(action));
     const { OrderActions } = HistoryModuleOptions.Instance.HistoryList;
     this.MainActions = ['update', 'delete'].map((action) => new HistoryItemActionViewModel(action, OrderActions[action]));
   }

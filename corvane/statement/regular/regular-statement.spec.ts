@@ -38,6 +38,11 @@ describe('a regular statement', () => {
     expect(model.toDto()).toMatchObject({ turnoversPerDay: '0', leftovers: '1', requestIdToChange: 'R5' });
   });
 
+  it('can be signed by who may not send it', () => {
+    const { Actions } = new HistoryRegularStatementModel({ ...dto, actions: ['sign_on_client', 'print', 'delete'] });
+    expect(Actions).toEqual(['sign_on_client', 'delete']);
+  });
+
   it('names itself in no claim that begins it', () => {
     expect(Object.keys(new HistoryRegularStatementModel({ ...dto, requestType: connect }).toDto())).not.toContain('requestIdToChange');
   });
