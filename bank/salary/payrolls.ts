@@ -13,6 +13,7 @@ import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { ledgerOf, toCents } from '../ledger/ledger';
 import { toText } from '../products/books';
+import { countSignatures } from '../signing/count-signatures';
 import { findPayer } from './registers';
 
 const salaryAccount = '1';
@@ -25,6 +26,7 @@ export function registerPayrolls(bank: Bank): void {
     title: 'Зарплатная ведомость',
     module: DocumentModules.rozuvoz_zp,
     check: (body) => checkPayroll(body as SalaryPayrollDto),
+    signatures: (document) => countSignatures(bank, document),
     checkSending: (document) => {
       const payroll = document.body as SalaryPayrollDto;
       checkPayroll(payroll);

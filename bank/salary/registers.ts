@@ -19,6 +19,7 @@ import type { Company } from '../frame/people';
 import { ledgerOf, Party, toCents } from '../ledger/ledger';
 import { toText } from '../products/books';
 import { createAccountNumber, ownBank } from '../products/own-bank';
+import { countSignatures } from '../signing/count-signatures';
 import { contractsOf, createEmployee, employeesOf, findContract, findEmployee, fired, getFullName } from './salary-book';
 
 const { salary_employee_card_req, salary_reg_dismissal, salary_reg_trans_money, salary_reg_trans_money_order } = DocumentTypes;
@@ -62,6 +63,7 @@ export function registerRegisters(bank: Bank): void {
       type,
       title,
       check: (body, companyId) => checkRegister(bank, bank.company(companyId)!, type, body),
+      signatures: (document) => (isPayment(type) ? countSignatures(bank, document) : 1),
       checkSending: (document) => {
         checkRegister(bank, companyOf(document), type, document.body);
         const { number } = findPayer(bank, companyOf(document));
