@@ -62,7 +62,7 @@ test('a new payee abroad is paid under a contract, and offered the next time', a
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();
-  await expect(page.getByText('HARBIN COLD LIGHT LTD')).toBeVisible();
+  await expect(page.locator('document-info').getByText('HARBIN COLD LIGHT LTD')).toBeVisible();
   await expect(page.getByText('CHINA', { exact: true })).toBeVisible();
   const [payment] = paymentsOf(bank);
   expect(payment).toMatchObject({ status: DocumentStatuses.end, body: { corrBankSwift: 'BKCHCNBJ', corrCountryCode: '156' } });
