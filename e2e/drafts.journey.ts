@@ -9,8 +9,9 @@ import { signIn } from './sign-in';
 import { chooseOption, describePayment, press, signBySms } from './steps';
 
 const companyId = '1001';
-const sum = (page: Page) => page.getByLabel('Сумма перевода').filter({ visible: true });
-const abroad = (page: Page) => page.locator('payment-order-curr').getByLabel('Сумма перевода');
+// While one page takes the other's place, both are there.
+const sum = (page: Page) => page.getByLabel('Сумма перевода').filter({ visible: true }).last();
+const abroad = (page: Page) => page.locator('payment-order-curr').getByLabel('Сумма перевода').last();
 const paper = { name: 'Договор.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 const payments = (bank: Bank) => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor);
 

@@ -128,7 +128,7 @@ export class SbpB2bService {
 
   /** The payment system tells how far the links are; they then show it in the list. */
   updateLinkStatuses(): Observable<void> {
-    return this._request.postLocked(this._endPoints.SbpPaymentLinkStatusRequest, {}).pipe(
+    return this._request.post(this._endPoints.SbpPaymentLinkStatusRequest, {}).pipe(
       map((response) => readAnswer(response)),
       map(() => undefined),
     );
@@ -173,7 +173,7 @@ export class SbpB2bService {
   }
 
   private _getPage<T>(docType: DocumentTypes, page: PageDto, filter: object): Observable<SbpPageDto<T>> {
-    return this._request.postLocked(this._endPoints.GetPage, { docModule: DocumentModules.rozuvoz, docType, page, filter }).pipe(
+    return this._request.post(this._endPoints.GetPage, { docModule: DocumentModules.rozuvoz, docType, page, filter }).pipe(
       map((response) => readAnswer<{ list?: T | T[]; page: PageResultDto }>(response)),
       map(({ list, page: info }) => ({ list: assertArray(list), page: info })),
     );
