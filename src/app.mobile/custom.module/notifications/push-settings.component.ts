@@ -50,6 +50,8 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   private _isClaiming = false;
   private _isOver = false;
   private _checking?: Subscription;
+  /** The company that is asked about. */
+  private _checked?: string;
   private readonly _road: DocumentRoad;
 
   constructor(
@@ -72,10 +74,13 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this._checking?.unsubscribe();
   }
 
-  /** Also for the host that shows the control again. */
+  /** Also for the host that shows the control again. Only one answer in a session offers pushes: it is waited for. */
   checkPushSettings(): void {
-    if (!this._platform.isMobile() || this._isClaiming) return;
+    const { companyId } = this._documents;
+    const isChecking = this._checking?.closed === false && this._checked === companyId;
+    if (!this._platform.isMobile() || this._isClaiming || isChecking) return;
     this._checking?.unsubscribe();
+    this._checked = companyId;
     this._checking = this._push
       .checkDevice()
       .pipe(
@@ -131,6 +136,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this.closeAlert();
     if (this._isClaiming) return;
     this._isClaiming = true;
+    this._checking?.unsubscribe();
     const { companyId } = this._documents;
     const page = location.pathname;
     this._push
