@@ -31,7 +31,7 @@ export class ContragentUlFormViewModel extends ContragentRequisitesFormBaseViewM
 
   override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, customAgent?: unknown, stayReq = false): void {
     super.fromModel(model, noValidation, customAgent, stayReq);
-    this.checkKpp();
+    if (model?.Inn) this.checkKpp();
     this.setFormValue('DatePay', model?.DatePay ?? new Date(), true, !noValidation);
   }
 

@@ -379,7 +379,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('CorrFullname', (name) => this._followName(textOf(name).trim()));
     this._owner.onOther.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._forgetPapers());
     for (const name of ['Files', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
-      follow(name, () => this._owner.note(textOf(this.getFormValue('CorrFullname')).trim()));
+      // What has just been emptied belongs to nobody.
+      follow(name, (value) => value?.length && this._owner.note(textOf(this.getFormValue('CorrFullname')).trim()));
     follow('Files', (files) => (this.Files = files));
     const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
     const offerContacts = (isOn: boolean) => contacts.forEach((name) => this.getControl(name)?.setDisabled(!isOn, { emitEvent: false }));
