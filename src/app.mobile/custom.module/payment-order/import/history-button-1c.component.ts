@@ -1,16 +1,15 @@
-import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
-import { Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { ExchangedPayments, PaymentImportService, RefusedPayment } from 'corvane/payment-order/exchange/payment-import.service';
-import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+import { CompanyWork } from 'corvane/user/company-notices.service';
+import { FileImport } from 'src/app.mobile/shared/file-import';
 
 /** The refusals that a user reads at once. */
 const mostReasons = 5;
@@ -24,33 +23,20 @@ const mostReasons = 5;
     <input #picker type="file" accept=".txt" hidden tabindex="-1" [attr.aria-label]="'Файл' | translate" (change)="take(picker)" />
   `,
 })
-export class HistoryButton1cComponent {
-  @ViewChild('picker', { static: true }) private readonly _picker?: ElementRef<HTMLInputElement>;
-  private _isBusy = false;
-
+export class HistoryButton1cComponent extends FileImport {
   constructor(
     private readonly _import: PaymentImportService,
-    private readonly _modals: IModalService,
-    private readonly _notices: CompanyNoticesService,
     private readonly _historyList: HistoryListService,
-    private readonly _router: Router,
-    private readonly _translate: TranslateService,
-  ) {}
-
-  chooseFile(): void {
-    if (!this._isBusy) this._picker?.nativeElement.click();
+  ) {
+    super();
   }
 
-  protected take(input: HTMLInputElement): void {
-    const [file] = input.files ?? [];
-    // The same file may be chosen again once it has been mended.
-    input.value = '';
-    if (!file) return;
+  protected override load(file: File): void {
     const work = this._notices.follow();
-    this._isBusy = true;
+    this.isBusy = true;
     this._import
       .read(file)
-      .pipe(finalize(() => (this._isBusy = false)))
+      .pipe(finalize(() => (this.isBusy = false)))
       .subscribe({
         next: (found) => work.isHere() && this._ask(found, work),
         error: (failure) => work.isHere() && this._modals.showError(failure),
@@ -66,8 +52,8 @@ export class HistoryButton1cComponent {
     }
     const sum = orders.reduce((total, { Amount = 0 }) => total + Amount, 0);
     const load = new ActionButton('Загрузить');
-    const count = `${this._text('Платежей в файле:')} ${orders.length}, ${this._text('на сумму')} ${numberSeparator(sum)} ₽`;
-    const others = known ? `<br>${this._text('Ещё столько уже загружены раньше:')} ${known}` : '';
+    const count = `${this.getText('Платежей в файле:')} ${orders.length}, ${this.getText('на сумму')} ${numberSeparator(sum)} ₽`;
+    const others = known ? `<br>${this.getText('Ещё столько уже загружены раньше:')} ${known}` : '';
     const dialog = this._modals.showConfirm('Загрузить платежи из файла?', load, new ActionButton('Отмена'), count + others);
     load.onClick = () => {
       dialog.close();
@@ -76,14 +62,14 @@ export class HistoryButton1cComponent {
   }
 
   private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork): void {
-    this._isBusy = true;
+    this.isBusy = true;
     const page = this._router.url;
     const wait = this._modals.showStatic('Загружаем платежи');
     this._import
       .save(orders, work)
       .pipe(
         finalize(() => {
-          this._isBusy = false;
+          this.isBusy = false;
           wait?.instance.closeLayer?.();
         }),
       )
@@ -97,12 +83,12 @@ export class HistoryButton1cComponent {
   }
 
   private _tell(count: number, refused: RefusedPayment[], work: CompanyWork): void {
-    const result = `${this._text('Загружено платежей:')} ${count - refused.length} ${this._text('из')} ${count}`;
+    const result = `${this.getText('Загружено платежей:')} ${count - refused.length} ${this.getText('из')} ${count}`;
     if (!work.isHere() || !refused.length) work.tell(result);
     else {
       const reasons = refused
         .slice(0, mostReasons)
-        .map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this._text(reason || ' ')}`));
+        .map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this.getText(reason || ' ')}`));
       const retry = new ActionButton('Повторить');
       const dialog = this._modals.showConfirm('Обратите внимание', retry, new ActionButton('Закрыть'), [result, ...reasons].join('<br>'));
       // The others wait for their signature already.
@@ -114,9 +100,5 @@ export class HistoryButton1cComponent {
         );
       };
     }
-  }
-
-  private _text(key: string): string {
-    return this._translate.instant(key) as string;
   }
 }

@@ -1,0 +1,35 @@
+import { Directive, ElementRef, inject, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+
+/** Hands one file at a time to the bank. Its page draws the row that begins it; its template holds the hidden field `#picker`. */
+@Directive()
+export abstract class FileImport {
+  protected isBusy = false;
+  protected readonly _modals = inject(IModalService);
+  protected readonly _notices = inject(CompanyNoticesService);
+  protected readonly _router = inject(Router);
+
+  @ViewChild('picker', { static: true }) private readonly _picker?: ElementRef<HTMLInputElement>;
+  private readonly _translate = inject(TranslateService);
+
+  chooseFile(): void {
+    if (!this.isBusy) this._picker?.nativeElement.click();
+  }
+
+  protected abstract load(file: File): void;
+
+  protected take(input: HTMLInputElement): void {
+    const [file] = input.files ?? [];
+    // The same file may be chosen again once it has been mended.
+    input.value = '';
+    if (file) this.load(file);
+  }
+
+  protected getText(key: string): string {
+    return key && (this._translate.instant(key) as string);
+  }
+}
