@@ -3,7 +3,7 @@
  * A Russian text with two meanings gets a context: `'Счет::invoice'` is shown as "Счет" and has an English of its own.
  *
  * With `--check` it also finds Russian texts that have no English: all that are translated, and all that begin with a capital
- * letter. A line that ends in `// data` holds words that the code compares, sends or joins to a text of the dictionary.
+ * letter. A line that ends in `// untranslated` holds words that the code compares, sends or joins to a text of the dictionary.
  */
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 
@@ -34,9 +34,12 @@ mkdirSync('src/Content/i18n', { recursive: true });
 writeFileSync('src/Content/i18n/en.json', JSON.stringify(english));
 writeFileSync('src/Content/i18n/ru.json', JSON.stringify(russian));
 
-/** Tests, other front ends, and lists of words that are taken apart or put together. */
-const unseen =
-  /\.(spec|testing)\.ts$|^src\/dev\/|^corvane\/web\/|\/(date-names|locale\.service|product-images\.service|to-card-letters|transliterate)\.ts$/;
+/** Nothing in them is translated: tests, other front ends, words that are taken apart or put together, and what the bank and others read. */
+const unseen = [
+  /\.(spec|testing)\.ts$|^src\/dev\/|^corvane\/web\//,
+  /\/(date-names|locale\.service|product-images\.service|to-card-letters|transliterate)\.ts$/,
+  /\/(account-requisites|dealing-application|exchange-file|letter-answer|letter-text|nds-text|withdrawal-letter)\.ts$/,
+];
 
 /** What begins like a sentence ("С новым сроком", "SMS-сервис"), and names of fields ("ИНН получателя"); a word in capitals is a code. */
 const isRead = (text: string) => /^[^А-ЯЁа-яё]*[А-ЯЁ]([а-яё]|[А-ЯЁ]*[ /-]+[А-ЯЁа-яё])|^[A-Z][\w-]*[ -][а-яё]/.test(text);
@@ -82,11 +85,11 @@ function unescape(text: string): string {
 }
 
 function withoutComment(line: string): string {
-  return /^\s*(\*|\/\*|\/\/|<!--)|\/\/ data$/.test(line) ? '' : line.replace(/\s\/\/\s.*/, '');
+  return /^\s*(\*|\/\*|\/\/|<!--)|\/\/ untranslated$|\b(console\.\w+|tellDeveloper)\(/.test(line) ? '' : line.replace(/\s\/\/\s.*/, '');
 }
 
 if (process.argv.includes('--check')) {
-  for (const file of [...files('*.html'), ...files('*.ts')].filter((name) => !unseen.test(name))) {
+  for (const file of [...files('*.html'), ...files('*.ts')].filter((name) => !unseen.some((names) => names.test(name)))) {
     const texts = readFileSync(file, 'utf8').split('\n').map(withoutComment).flatMap(findTexts);
     for (const text of new Set(texts)) if (!(text in english)) problems.push(`${file}: no English for "${text}"`);
   }

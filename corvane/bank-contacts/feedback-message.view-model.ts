@@ -34,6 +34,6 @@ export class FeedbackMessageViewModel extends FormBaseViewModel<FeedbackMessageM
   }
 
   override updateModel(model: FeedbackMessageModel): void {
-    model.body = `${this.getFormValue('message')}\n\nE-mail для ответа: ${this.getFormValue('email')}`; // data
+    model.body = `${this.getFormValue('message')}\n\nE-mail для ответа: ${this.getFormValue('email')}`;
   }
 }

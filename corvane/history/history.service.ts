@@ -64,7 +64,7 @@ export class HistoryService extends DocumentPages {
     const pieces = splitPeriod(options).map((range) => this._readPiece(options, range, options.refresh));
     return forkJoin(pieces).pipe(
       map((read) => toOperations(options, read)),
-      tap(() => tellDeveloper('История прочитана')), // data
+      tap(() => tellDeveloper('История прочитана')),
     );
   }
 
@@ -72,12 +72,12 @@ export class HistoryService extends DocumentPages {
   getDocumentWithStatementsSplitPeriodQueuing(options: OperationsOptions): Observable<OperationListModel> {
     return from(splitPeriod(options)).pipe(
       concatMap((range, index) => {
-        tellDeveloper(`История, часть ${index + 1}`); // data
+        tellDeveloper(`История, часть ${index + 1}`);
         return this._readPiece(options, range);
       }),
       reduce<Piece, Piece[]>((read, piece) => [...read, piece], []),
       map((read) => toOperations(options, read)),
-      tap(() => tellDeveloper('История прочитана')), // data
+      tap(() => tellDeveloper('История прочитана')),
     );
   }
 
@@ -182,7 +182,7 @@ export class HistoryService extends DocumentPages {
 
 function splitPeriod({ dateRange }: OperationsOptions): DateRangeModel[] {
   const pieces = dateRange.splitDateRange(HistoryModuleOptions.Instance.Basic.PeriodOfDays);
-  tellDeveloper(`История в частях: ${pieces.length}`); // data
+  tellDeveloper(`История в частях: ${pieces.length}`);
   return pieces;
 }
 

@@ -19,7 +19,7 @@ export class MailNotificationViewModel {
     this.Title = Caption;
     this.Message = Description;
     this.AttachmentsExist = count > 0;
-    this.AttachmentsCount = `${count} ${getCountForms(count, ['вложение', 'вложения', 'вложений'])}`; // data
+    this.AttachmentsCount = `${count} ${getCountForms(count, ['вложение', 'вложения', 'вложений'])}`;
   }
 
   static prepareData(letters: MessageModel[]): MailNotificationViewModel[] {

@@ -1,7 +1,7 @@
 /** What a partner reads beside the invite link. */
 export class InviteSharedViewModel {
-  readonly title = 'Рекомендация от Вашего Партнера'; // data
-  readonly body = 'Откройте расчетный счет в Банке ВЕЛМОРА по рекомендации от Вашего Партнёра, мы предложим лучшие условия обслуживания'; // data
+  readonly title = 'Рекомендация от Вашего Партнера'; // untranslated
+  readonly body = 'Откройте расчетный счет в Банке ВЕЛМОРА по рекомендации от Вашего Партнёра, мы предложим лучшие условия обслуживания'; // untranslated
 
   constructor(
     readonly link: string,

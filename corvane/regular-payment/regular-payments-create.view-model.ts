@@ -352,7 +352,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   /** Other banks close earlier. */
   changeTransferTimeOptions(isExternalTransfer = true): void {
     const [end, last] = isExternalTransfer ? ['16:30', '16:([0-2]\\d|30)'] : ['17:00', '16:[0-5]\\d|17:00'];
-    const hint = `Укажите в формате: 09:00. Допустимое время перевода с 9:00 до ${end}. Указывается местное время списания денежных средств со счета`; // data
+    const hint = `Укажите в формате: 09:00. Допустимое время перевода с 9:00 до ${end}. Указывается местное время списания денежных средств со счета`;
     this.getControl('PayTime')?.replaceOptions({ regexp: `^(09:[0-5]\\d|1[0-5]:[0-5]\\d|${last})$`, hint }, { emitEvent: false });
   }
 

@@ -147,7 +147,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
 
   override getSuccessSubTitle(): string | undefined {
     const number = this.DocNumber ? `№${escapeHtml(this.DocNumber)} ` : '';
-    return this._isSent ? `Заявка <b>${number}</b>на досрочное погашение подписана и отправлена в банк` : undefined; // data
+    return this._isSent ? `Заявка <b>${number}</b>на досрочное погашение подписана и отправлена в банк` : undefined;
   }
 
   override createSuccessInfo(): OfferPurchaseDetailViewModel[] {

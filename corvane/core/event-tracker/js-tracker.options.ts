@@ -15,7 +15,7 @@ export class JsTrackerOptions {
   static readonly Instance = new JsTrackerOptions();
 
   private _enable = true;
-  private _appName = 'ДБО ЮЛ'; // data
+  private _appName = 'ДБО ЮЛ'; // untranslated
   private _uuid?: string;
   private _timeout = 15000;
   private _hash?: string;

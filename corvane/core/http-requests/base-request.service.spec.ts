@@ -145,8 +145,8 @@ describe('a request service', () => {
     expect(container.get('token')).toBe(successor);
   });
 
-  const unavailable = 'Сервис временно недоступен. Попробуйте позже'; // data
-  const lost = 'Банк не ответил. Проверьте подключение к интернету и повторите'; // data
+  const unavailable = 'Сервис временно недоступен. Попробуйте позже';
+  const lost = 'Банк не ответил. Проверьте подключение к интернету и повторите';
   it.each([
     [
       'an error body',

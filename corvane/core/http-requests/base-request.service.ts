@@ -74,7 +74,7 @@ export abstract class BaseRequestService {
 
   /** Stops every request of this service: its callers hear nothing more. The next locked call of any service starts anew. */
   unsub(): void {
-    if (isDevMode()) console.log('Отписка от запросов'); // data
+    if (isDevMode()) console.log('Отписка от запросов');
     this._running.unsubscribe();
     this._running = new Subscription();
     this.container.removeAll();

@@ -130,7 +130,7 @@ export class DateRangeModel {
 
   /** Two adjoining periods; the date's day belongs to the second one, or with `includeLeft` to the first. */
   splitByDate(date: Date, includeLeft = false): [DateRangeModel, DateRangeModel] {
-    if (!this.isInRange(date)) throw new Error('Дата не входит в текущий диапазон'); // data
+    if (!this.isInRange(date)) throw new Error('Дата не входит в текущий диапазон'); // untranslated
     const end = dayjs(date).subtract(includeLeft ? 0 : 1, 'day');
     return [new DateRangeModel({ from: this.From, to: end }), new DateRangeModel({ from: end.add(1, 'day'), to: this.To })];
   }

@@ -127,7 +127,7 @@ export class DataService {
 
   /** Switches the company. What the others have read stays theirs and answers again when the user comes back. */
   changePersonalKey(personalKey: string): void {
-    if (isDevMode()) console.log(`Установка кеш ключа для компании: ${personalKey}`); // data
+    if (isDevMode()) console.log(`Установка кеш ключа для компании: ${personalKey}`);
     const isOther = personalKey !== this._personalKey;
     this._personalKey = personalKey;
     if (isOther) endCompany();

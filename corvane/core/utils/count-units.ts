@@ -5,7 +5,7 @@ const units = {
   day: { ru: ['день', 'дня', 'дней'], en: ['day', 'days'] },
   month: { ru: ['месяц', 'месяца', 'месяцев'], en: ['month', 'months'] },
   payment: { ru: ['платёж', 'платежа', 'платежей'], en: ['payment', 'payments'] },
-} as const; // data
+} as const;
 
 export type CountUnit = keyof typeof units;
 

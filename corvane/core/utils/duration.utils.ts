@@ -1,7 +1,7 @@
 import { getCountForms } from './string.utils';
 
 const oneDay = 24 * 60 * 60 * 1000;
-const remains = ['Остался', 'Осталось', 'Осталось'] as const; // data
+const remains = ['Остался', 'Осталось', 'Осталось'] as const; // untranslated
 
 /** How long it is from start to end, with the verb that agrees: "Остался", "1 день". A month counts 31 days here. */
 export function formatDaysToYears(start: Date, end: Date): { Title: string; Time: string } {

@@ -38,8 +38,8 @@ export function workNow(text: string | null | undefined): boolean {
 export function parseTimeStrToMinutes(text: string): number {
   if (text === '24:00') return 1440;
   const [, hours, minutes] = /^(\d\d):(\d\d)$/.exec(text) ?? [];
-  if (!hours) throw new Error(`Неверный формат времени: ${text}`); // data
-  if (Number(hours) > 23 || Number(minutes) > 59) throw new Error(`Неверное значение времени: ${text}`); // data
+  if (!hours) throw new Error(`Неверный формат времени: ${text}`); // untranslated
+  if (Number(hours) > 23 || Number(minutes) > 59) throw new Error(`Неверное значение времени: ${text}`); // untranslated
   return Number(hours) * 60 + Number(minutes);
 }
 

@@ -19,17 +19,17 @@ const withoutNumber = 'БН';
 const withoutAmount = 'БС';
 
 const labels = {
-  client: 'Наименование Клиента: ', // data
-  inn: 'ИНН клиента: ', // data
-  CounterpartyName: 'Наименование иностранного контрагента: ', // data
-  CorrCountry: 'Страна контрагента: ', // data
-  ContractNumber: 'Номер контракта: ', // data
-  ContractDate: 'Дата контракта (дата присоединения к оферте): ', // data
-  ContractCurr: 'Валюта контракта: ', // data
-  ContractAmount: 'Общая сумма контракта: ', // data
-  ContractDateEnd: 'Дата завершения исполнения обязательств по контракту: ', // data
-  ContractPeriod: 'Ожидаемый срок исполнения обязательств / срок возврата аванса: ', // data
-  ContractSubject: 'Предмет контракта: ', // data
+  client: 'Наименование Клиента: ',
+  inn: 'ИНН клиента: ',
+  CounterpartyName: 'Наименование иностранного контрагента: ',
+  CorrCountry: 'Страна контрагента: ',
+  ContractNumber: 'Номер контракта: ',
+  ContractDate: 'Дата контракта (дата присоединения к оферте): ',
+  ContractCurr: 'Валюта контракта: ',
+  ContractAmount: 'Общая сумма контракта: ',
+  ContractDateEnd: 'Дата завершения исполнения обязательств по контракту: ',
+  ContractPeriod: 'Ожидаемый срок исполнения обязательств / срок возврата аванса: ',
+  ContractSubject: 'Предмет контракта: ',
 };
 
 /** One line for each thing, so that the bank and the form can read it. */

@@ -101,7 +101,7 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
   }
 
   private get _title(): string {
-    return `Заявление на постановку ${this.IsCredit ? 'кредитного договора' : 'контракта'}`; // data
+    return `Заявление на постановку ${this.IsCredit ? 'кредитного договора' : 'контракта'}`; // untranslated
   }
 
   override fromDto(data: DealpassOrderDto): void {

@@ -58,16 +58,16 @@ export function createRegistrationControls({ accounts, currencies, isCredit, kpp
       kwMask: { mask: contractNumberMask, unMask: true },
       regexp: /^\d{18}$/,
     }),
-    new TextFormControlViewModel('ContractNumber', '', { label: `Номер ${name}`, required: true, maxLength: 50 }), // data
+    new TextFormControlViewModel('ContractNumber', '', { label: `Номер ${name}`, required: true, maxLength: 50 }), // untranslated
     new SwitchToggleFormControlViewModel('IsContractNumber', false, { label: 'Без номера' }),
-    new DateFormControlViewModel('ContractDate', undefined, { label: `Дата ${name}`, required: true, maxDate: new Date() }), // data
+    new DateFormControlViewModel('ContractDate', undefined, { label: `Дата ${name}`, required: true, maxDate: new Date() }), // untranslated
     new DateFormControlViewModel('ContractEndDate', undefined, { label: 'Дата завершения обязательств', required: true }),
     new SelectFormControlViewModel('ContractCurrCode', undefined, currencies, {
-      label: `Валюта ${name}`, // data
+      label: `Валюта ${name}`, // untranslated
       required: true,
       showSearch: true,
     }),
-    new AmountFormControlViewModel('ContractAmount', undefined, { label: `Сумма ${name}`, required: true, minValue: 0.01 }), // data
+    new AmountFormControlViewModel('ContractAmount', undefined, { label: `Сумма ${name}`, required: true, minValue: 0.01 }), // untranslated
     new SwitchToggleFormControlViewModel('IsContractAmount', false, { label: 'Без суммы' }),
     new CheckboxFormControlViewModel('IsApproveContractAmount', false, {
       label: 'Сумма обязательств достигает порога, с которого нужен учёт',

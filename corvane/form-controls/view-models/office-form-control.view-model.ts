@@ -26,7 +26,7 @@ export interface OfficeQuery {
 
 export type OfficeSearch = (query: OfficeQuery, account: SelectProductFormControlItemViewModel) => Observable<PickableOffice[]>;
 
-const accountServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
+const accountServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 
 /** An office as an item of a choice list. */
 export function toOfficeItem(office: PickableOffice): SelectItemModel {

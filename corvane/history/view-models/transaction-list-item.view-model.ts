@@ -22,10 +22,10 @@ const captions: Partial<Record<ProductTypes, [to: string, from: string]>> = {
 };
 
 /** What the server calls a payment that the bank has refused. */
-const refusedCaption = 'Отказ банка'; // data
+const refusedCaption = 'Отказ банка';
 const mainActions: Partial<Record<string, string[]>> = {
   'На подпись': ['sign_on_client', 'update'],
-  'Новый, Подписан': ['create', 'request_cancel'], // data
+  'Новый, Подписан': ['create', 'request_cancel'], // untranslated
   'В обработке': ['create', 'request_cancel'],
   Исполнен: ['create', 'create_template', 'create_opposite'],
   Отклонен: ['create', 'create_template', 'create_opposite'],
@@ -51,7 +51,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     if (!this.Product || !short) return '';
     const [caption, number] = short.split(' *');
     const other = (this.Model as { ShowProductCorrInfo?: boolean } | undefined)?.ShowProductCorrInfo ? this.ProductCorr : undefined;
-    const suffix = other && this.Product.ProductType !== ProductTypes.Credit ? ` на счёт ${describeProduct(other)}` : ''; // data
+    const suffix = other && this.Product.ProductType !== ProductTypes.Credit ? ` на счёт ${describeProduct(other)}` : '';
     return `${caption} ${this.Product.Title || this.Product.Info} *${number}${suffix}`;
   }
 

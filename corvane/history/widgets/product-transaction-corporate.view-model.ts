@@ -23,7 +23,7 @@ export class ProductTransactionCorporateViewModel {
     this.Current = new Money(Product.Balance, Product.Currency);
     this.Income = money(Statements.map(({ CreditTurnover }) => CreditTurnover));
     this.Outcome = money(Statements.map(({ DebetTurnover }) => DebetTurnover));
-    this.DateRange = `За ${getMonthAliasFull(DateRange.From?.getMonth() ?? -1).toLowerCase()}`; // data
+    this.DateRange = `За ${getMonthAliasFull(DateRange.From?.getMonth() ?? -1).toLowerCase()}`; // untranslated
     this.NotSignedCount = waiting.length;
     this.NotSignedAmount = money(waiting.map((document) => parseNumber((document as { Amount?: number }).Amount)));
   }

@@ -7,9 +7,9 @@ export interface LetterAnswer {
 }
 
 const clarifications: [question: string, answer: string][] = [
-  ['запрос об уточнении реквизитов отправленного вами платежа', 'Ответ на запрос об уточнении реквизитов'], // data
-  ['запрос mt199', 'Ответ на запрос MT199'], // data
-  ['запрос mt195', 'Ответ на запрос MT195'], // data
+  ['запрос об уточнении реквизитов отправленного вами платежа', 'Ответ на запрос об уточнении реквизитов'],
+  ['запрос mt199', 'Ответ на запрос MT199'],
+  ['запрос mt195', 'Ответ на запрос MT195'],
 ];
 
 /** What an answer to a letter with this subject is called. */
@@ -23,8 +23,8 @@ export function formMessageCaptionAnswer(caption?: string | null): LetterAnswer 
 
 export function describeClarification(askedAt?: Date): string {
   return [
-    'Добрый день!', // data
-    `На ваш запрос от ${formatDateTostring(askedAt)} сообщаем,`, // data
-    'что по платежному поручению № от дд.мм.гггг на сумму руб.', // data
+    'Добрый день!',
+    `На ваш запрос от ${formatDateTostring(askedAt)} сообщаем,`,
+    'что по платежному поручению № от дд.мм.гггг на сумму руб.',
   ].join('\n');
 }

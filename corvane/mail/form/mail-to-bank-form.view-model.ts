@@ -61,20 +61,20 @@ const statementTypes: (string | null)[] = [
   MailTypeCodes.ChangesLegalDossierAnswer,
 ];
 
-const payroll = 'Зарплатный проект'; // data
-const accounts = 'Расчетное обслуживание'; // data
+const payroll = 'Зарплатный проект';
+const accounts = 'Расчетное обслуживание'; // untranslated
 
 /** The titles under which other features have letters written, and where these belong. */
 const preparedLetters: { fits: (title: string) => boolean; category: string; subcategory: string; caption?: string }[] = [
-  { fits: (title) => title === 'Файл реестра', category: payroll, subcategory: 'Зарплатный реестр МПС (реестр на выплату)' }, // data
+  { fits: (title) => title === 'Файл реестра', category: payroll, subcategory: 'Зарплатный реестр МПС (реестр на выплату)' }, // untranslated
   {
-    fits: (title) => title === 'Выпуск карты', // data
+    fits: (title) => title === 'Выпуск карты', // untranslated
     category: payroll,
-    subcategory: 'Зарплатный реестр МПС (реестр на открытие карт)', // data
-    caption: 'Файл реестра', // data
+    subcategory: 'Зарплатный реестр МПС (реестр на открытие карт)', // untranslated
+    caption: 'Файл реестра', // untranslated
   },
-  { fits: (title) => title.includes('Прием сотрудника'), category: payroll, subcategory: 'Прикрепление действующей карты Велмора к ЗП' }, // data
-  { fits: (title) => title === 'Доставка документов', category: accounts, subcategory: 'Обслуживание счетов' }, // data
+  { fits: (title) => title.includes('Прием сотрудника'), category: payroll, subcategory: 'Прикрепление действующей карты Велмора к ЗП' }, // untranslated
+  { fits: (title) => title === 'Доставка документов', category: accounts, subcategory: 'Обслуживание счетов' }, // untranslated
   {
     fits: (title) => title === dealingApplication,
     category: MailCurrencyTypeCaption.currencyCategoryCaption,
@@ -287,7 +287,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   /** A document for one currency contract. */
   setArbitraryDocumentData(contractNumber: string): void {
     this.setCurrencyMailDocumentData();
-    this._set('Caption', `Документ по валютному контракту №${contractNumber}`); // data
+    this._set('Caption', `Документ по валютному контракту №${contractNumber}`); // untranslated
     this._lock('Caption');
   }
 

@@ -28,27 +28,27 @@ const removal = '3';
 type Wordings = Partial<Record<DocumentTypes | 'dealpass_remove_181', string>>;
 
 const MailCancelTypeCaption: Wordings = {
-  dealpass_contr_181: 'Отзыв заявления о постановке контракта на учёт', // data
-  dealpass_cred_181: 'Отзыв заявления о постановке кредитного договора на учёт', // data
-  dealpass_change_181: 'Отзыв заявления о внесении изменений в раздел I ведомости банковского контроля', // data
-  dealpass_remove_181: 'Отзыв заявления о снятии контракта (кредитного договора) с учёта', // data
-  inq_curr_181: 'Отзыв сведений о валютной операции', // data
+  dealpass_contr_181: 'Отзыв заявления о постановке контракта на учёт',
+  dealpass_cred_181: 'Отзыв заявления о постановке кредитного договора на учёт',
+  dealpass_change_181: 'Отзыв заявления о внесении изменений в раздел I ведомости банковского контроля',
+  dealpass_remove_181: 'Отзыв заявления о снятии контракта (кредитного договора) с учёта',
+  inq_curr_181: 'Отзыв сведений о валютной операции',
 };
 
 /** With these words the letter opens. */
 const MailCancelTypeMessage: Wordings = {
-  dealpass_contr_181: 'Просим отозвать заявление о постановке контракта на учёт.', // data
-  dealpass_cred_181: 'Просим отозвать заявление о постановке кредитного договора на учёт.', // data
-  dealpass_change_181: 'Просим отозвать заявление о внесении изменений в раздел I ведомости банковского контроля.', // data
-  dealpass_remove_181: 'Просим отозвать заявление о снятии контракта (кредитного договора) с учёта.', // data
-  inq_curr_181: 'Просим отозвать сведения о валютной операции.', // data
+  dealpass_contr_181: 'Просим отозвать заявление о постановке контракта на учёт.',
+  dealpass_cred_181: 'Просим отозвать заявление о постановке кредитного договора на учёт.',
+  dealpass_change_181: 'Просим отозвать заявление о внесении изменений в раздел I ведомости банковского контроля.',
+  dealpass_remove_181: 'Просим отозвать заявление о снятии контракта (кредитного договора) с учёта.',
+  inq_curr_181: 'Просим отозвать сведения о валютной операции.',
 };
 
 /** What the number and the date belong to. */
 const subjects: Wordings = {
-  dealpass_contr_181: ' контракта', // data
-  dealpass_cred_181: ' кредитного договора', // data
-  dealpass_change_181: ' контракта/кредитного договора', // data
+  dealpass_contr_181: ' контракта',
+  dealpass_cred_181: ' кредитного договора',
+  dealpass_change_181: ' контракта/кредитного договора',
 };
 
 export function getMailCancelParams(application: CurrencyApplication): MailCancelParams | undefined {
@@ -81,12 +81,12 @@ export function describeWithdrawal({ docDate, docNumber, docType, dpNum, isRemov
 } {
   const kind = isRemove ? 'dealpass_remove_181' : docType!;
   const subject = subjects[docType!] ?? '';
-  const uniqueNumber = docType === DocumentTypes.dealpass_change_181 ? `\nУникальный номер контракта: ${dpNum ?? '-'}` : ''; // data
+  const uniqueNumber = docType === DocumentTypes.dealpass_change_181 ? `\nУникальный номер контракта: ${dpNum ?? '-'}` : '';
   const lines = [
     `${MailCancelTypeMessage[kind] ?? ''}${uniqueNumber} `,
-    `Номер${subject}: ${docNumber || '-'}`, // data
-    `Дата${subject}: ${docDate ?? ''}`, // data
-    'По причине:', // data
+    `Номер${subject}: ${docNumber || '-'}`,
+    `Дата${subject}: ${docDate ?? ''}`,
+    'По причине:',
     ' '.repeat(6),
   ];
   return { caption: MailCancelTypeCaption[kind] ?? '', message: lines.join('\n') };

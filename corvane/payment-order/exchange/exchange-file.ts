@@ -11,27 +11,27 @@ type ExchangeRecord = Map<string, string>;
 
 const header = '1CClientBankExchange';
 /** Begins each document. */
-const section = /^СекцияДокумент=/m; // data
-const paymentOrder = 'Платежное поручение'; // data
+const section = /^СекцияДокумент=/m;
+const paymentOrder = 'Платежное поручение';
 const urgent = '4';
 
 /** The order's requisites by their names in a payment's QR code, and here. */
 const requisites = {
-  Name: 'Получатель1', // data
-  PayeeINN: 'ПолучательИНН', // data
-  KPP: 'ПолучательКПП', // data
-  PersonalAcc: 'ПолучательСчет', // data
-  BIC: 'ПолучательБИК', // data
-  BankName: 'ПолучательБанк1', // data
-  CorrespAcc: 'ПолучательКорсчет', // data
-  DrawerStatus: 'СтатусСоставителя', // data
-  CBC: 'ПоказательКБК', // data
-  OKTMO: 'ОКАТО', // data
-  PaytReason: 'ПоказательОснования', // data
-  TaxPeriod: 'ПоказательПериода', // data
-  DocNo: 'ПоказательНомера', // data
-  DocDate: 'ПоказательДаты', // data
-  UIN: 'Код', // data
+  Name: 'Получатель1',
+  PayeeINN: 'ПолучательИНН',
+  KPP: 'ПолучательКПП',
+  PersonalAcc: 'ПолучательСчет',
+  BIC: 'ПолучательБИК',
+  BankName: 'ПолучательБанк1',
+  CorrespAcc: 'ПолучательКорсчет',
+  DrawerStatus: 'СтатусСоставителя',
+  CBC: 'ПоказательКБК',
+  OKTMO: 'ОКАТО',
+  PaytReason: 'ПоказательОснования',
+  TaxPeriod: 'ПоказательПериода',
+  DocNo: 'ПоказательНомера',
+  DocDate: 'ПоказательДаты',
+  UIN: 'Код',
 };
 
 /** Accounting programs write in the character set of the system that they run on. */
@@ -48,9 +48,9 @@ export function decodeExchangeFile(bytes: Uint8Array): string {
 export function readExchangeFile(text: string, accounts: AccountModel[]): DocumentPaymentOrderModel[] | undefined {
   if (!text.startsWith(header)) return undefined;
   return readRecords(text).flatMap((record) => {
-    const payer = accounts.find(({ Number: number }) => number === record.get('ПлательщикСчет')); // data
+    const payer = accounts.find(({ Number: number }) => number === record.get('ПлательщикСчет'));
     // A statement tells in the same words what has been paid.
-    return payer && !record.get('ДатаСписано') ? toOrder(record, payer) : []; // data
+    return payer && !record.get('ДатаСписано') ? toOrder(record, payer) : [];
   });
 }
 
@@ -58,7 +58,7 @@ function readRecords(text: string): ExchangeRecord[] {
   return text
     .split(section)
     .slice(1)
-    .map((lines) => lines.split(/^КонецДокумента/m)[0].split(/\r?\n/)) // data
+    .map((lines) => lines.split(/^КонецДокумента/m)[0].split(/\r?\n/))
     .filter(([kind]) => kind.trim() === paymentOrder)
     .map(([, ...lines]) => {
       const entries = lines.filter((line) => line.includes('=')).map((line) => line.split(/=(.*)/s, 2));
@@ -71,21 +71,21 @@ function toOrder(record: ExchangeRecord, payer: AccountModel): DocumentPaymentOr
   const known = Object.entries(requisites).map(([name, line]) => [name, read(line)] as const);
   const order = createDocumentModel(new Map(known.filter((entry): entry is [keyof typeof requisites, string] => entry[1] !== undefined)));
   splitTaxPeriod(order);
-  order.Contragent.Fullname ??= read('Получатель')?.replace(/^ИНН\s+\d+\s*/, ''); // data
+  order.Contragent.Fullname ??= read('Получатель')?.replace(/^ИНН\s+\d+\s*/, '');
   if (isAccNumberOfFL(order.CorrDirection.CorrAccNumber)) order.CorrType = ContragentTypes.FL;
   order.AccId = payer.Id;
   order.AccNumber = payer.Number;
-  order.Amount = parseNumber(read('Сумма')); // data
-  order.DocNumber = read('Номер'); // data
-  order.DocDate = parseDateHuman(read('Дата')) ?? undefined; // data
-  order.Urgenttype = read('Очередность'); // data
-  if (/срочно/i.test(read('ВидПлатежа') ?? '')) order.Sendtype = urgent; // data
-  order.Description = read('НазначениеПлатежа') ?? readPurpose(record); // data
+  order.Amount = parseNumber(read('Сумма'));
+  order.DocNumber = read('Номер');
+  order.DocDate = parseDateHuman(read('Дата')) ?? undefined;
+  order.Urgenttype = read('Очередность');
+  if (/срочно/i.test(read('ВидПлатежа') ?? '')) order.Sendtype = urgent;
+  order.Description = read('НазначениеПлатежа') ?? readPurpose(record);
   return order;
 }
 
 /** Some programs cut the purpose into numbered lines. */
 function readPurpose(record: ExchangeRecord): string {
-  const lines = [1, 2, 3, 4, 5, 6].map((number) => record.get(`НазначениеПлатежа${number}`)); // data
+  const lines = [1, 2, 3, 4, 5, 6].map((number) => record.get(`НазначениеПлатежа${number}`));
   return lines.filter(Boolean).join(' ');
 }

@@ -123,7 +123,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
   updateBankruptCurrentPaymentDescription(): void {
     if (this.type !== BankruptPaymentType.current || !this._chosen) return;
     const [from, to] = dates.map((name) => this._form.getFormValue(name)).map((date) => date && dayjs(date).format('DD.MM.YYYY'));
-    const parts = [this.getDescriptionForCurrentBankruptPayment(), from && `с ${from}`, to && `по ${to}`]; // data
+    const parts = [this.getDescriptionForCurrentBankruptPayment(), from && `с ${from}`, to && `по ${to}`];
     const text = parts.filter(Boolean).join(' ');
     if (text) this._purpose.setText(text);
   }

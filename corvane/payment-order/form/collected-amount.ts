@@ -13,7 +13,7 @@ import { WrittenParts } from './purpose/written-parts';
 
 /** Income of which bailiffs may take no more than a part. */
 const limitedIncome = '1';
-const markOfDocument = / \/\/ВЗС\/\/\d+-\d{2}\/\//; // data
+const markOfDocument = / \/\/ВЗС\/\/\d+-\d{2}\/\//;
 
 const incomes: Record<string, string> = {
   [limitedIncome]: 'Зарплата и другой доход, с которого удерживают часть',
@@ -81,7 +81,7 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
   }
 
   checkExecDocAmount(amount?: number | null): void {
-    const mark = this.isOffered && this.isLimited && amount ? ` //ВЗС//${amount.toFixed(2).replace('.', '-')}//` : ''; // data
+    const mark = this.isOffered && this.isLimited && amount ? ` //ВЗС//${amount.toFixed(2).replace('.', '-')}//` : '';
     this._written.write('collected', mark, atEnd);
   }
 }

@@ -55,7 +55,7 @@ export class Overdraft {
         const lack = round(Math.max(0, (sum ?? 0) - (amount.MaxAmount ?? 0)), 2);
         const maxValueWarning =
           lack && lack <= limit && this._tellsLack()
-            ? `На расчётном счёте не хватает ${numberSeparator(lack).replaceAll(' ', '\u00a0')} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
+            ? `На расчётном счёте не хватает ${numberSeparator(lack).replaceAll(' ', '\u00a0')} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.`
             : standardWarning;
         amount.setOptions({ maxValueWarning });
       }),

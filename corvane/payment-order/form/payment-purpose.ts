@@ -25,7 +25,7 @@ import {
 import { atEnd } from './purpose/replace-part';
 import { WrittenPart, WrittenParts } from './purpose/written-parts';
 
-const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // data
+const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // untranslated
 
 /** What the payment is for, and its VAT. */
 export class PaymentPurpose extends PaymentOrderFormPart {

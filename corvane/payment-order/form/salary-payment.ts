@@ -11,8 +11,8 @@ import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-par
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { PaymentPurpose } from './payment-purpose';
 
-export const wages = 'Зарплата'; // data
-export const salaryKinds = [wages, 'Аванс', 'Отпускные', 'Командировочные', 'Больничный', 'Премия', 'Расчет']; // data
+export const wages = 'Зарплата';
+export const salaryKinds = [wages, 'Аванс', 'Отпускные', 'Командировочные', 'Больничный', 'Премия', 'Расчет'];
 
 /** The place of a payment in the queue of those that an account has no money for. */
 export enum PaymentPriorities {
@@ -75,6 +75,6 @@ export class SalaryPayment extends PaymentOrderFormPart {
     const contract = PaymentContractNumber && PaymentContractDate ? `\nдоговор ${PaymentContractNumber} от ${PaymentContractDate}` : '';
     const priority = kind === wages ? PaymentPriorities.Salary : this._form.getFormValue('Urgenttype') || PaymentPriorities.Other;
     this._form.setFormValue('Urgenttype', priority);
-    this._purpose.setText(`Перечисление средств #${kind}#${contract}`); // data
+    this._purpose.setText(`Перечисление средств #${kind}#${contract}`); // untranslated
   }
 }

@@ -28,7 +28,7 @@ export interface EnpRow {
 }
 
 const kbk = '18201061201010000510';
-const payee = 'Казначейство России (ФНС России)'; // data
+const payee = 'Казначейство России (ФНС России)'; // untranslated
 
 /** Published by the tax service: the same for every tax, every region and every payer. */
 const credentials: EnpCredential[] = [
@@ -44,7 +44,7 @@ const credentials: EnpCredential[] = [
   { controlName: 'TaxCodeNum', value: '0', corr: true },
   { controlName: 'TaxCodeDate', value: '0', corr: true },
   { controlName: 'Uin', value: '0' },
-  { controlName: 'Description', value: 'Единый налоговый платеж' }, // data
+  { controlName: 'Description', value: 'Единый налоговый платеж' }, // untranslated
 ];
 
 const personInnLength = 12;

@@ -230,10 +230,10 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
 
   /** Between the company's own accounts the bank wants no other words than these. */
   createDescription(debit: string, credit: string): string {
-    const from = debit && ` со счёта ${debit}`; // data
-    const to = credit && ` на счёт ${credit}`; // data
+    const from = debit && ` со счёта ${debit}`;
+    const to = credit && ` на счёт ${credit}`;
     const nds = PaymentOrderFormOptions.Instance.NoNdsInDescriptionSelf ? '' : this._withoutNds?.NdsTemplate;
-    return `Перевод${from}${to}${nds ? ` ${nds}` : ''}`; // data
+    return `Перевод${from}${to}${nds ? ` ${nds}` : ''}`; // untranslated
   }
 
   /** Keeps the words that the form has written in step with the accounts, and leaves the user's own alone. */
@@ -334,7 +334,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
 }
 
 function describeSalary(kind: string): string {
-  return `Перечисление средств #${kind}#`; // data
+  return `Перечисление средств #${kind}#`; // untranslated
 }
 
 function toDirection(account?: ProductBaseModel): CorrDirectionModel {

@@ -318,5 +318,5 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
 const withBlank = (text: string) => text && ` ${text}`;
 
 function describeBank({ CorrAccount, Name }: BankRuModel): string {
-  return CorrAccount ? `${Name}  К/С ${CorrAccount}` : Name; // data
+  return CorrAccount ? `${Name}  К/С ${CorrAccount}` : Name; // untranslated
 }

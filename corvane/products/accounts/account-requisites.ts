@@ -14,14 +14,14 @@ export function getAccountRequisites(
 }
 
 export function getRussianRequsites(account: AccountModel, { FullName, INN, KPP, LawAddress }: OrganizationInfoModel): string {
-  const ofBranch: Requisite[] = KPP ? [['КПП', KPP]] : []; // data
+  const ofBranch: Requisite[] = KPP ? [['КПП', KPP]] : [];
   return getRequisitesText([
-    ['Получатель', FullName], // data
-    ['ИНН', INN], // data
+    ['Получатель', FullName],
+    ['ИНН', INN],
     ...ofBranch,
-    ['Расчетный счет', account.Number], // data
+    ['Расчетный счет', account.Number],
     ...getBankRequisites(account.BankingInformation),
-    ['Юридический адрес компании', LawAddress], // data
+    ['Юридический адрес компании', LawAddress],
   ]);
 }
 
@@ -33,18 +33,18 @@ export function getBiLingualRequisites(
   const { corrSwift, intermediaryBank, intermediarySwift } = account.SwiftBankingInformation ?? {};
   const { bic, correspondentAccount, name } = account.BankingInformation;
   const requisites: Requisite[] = [
-    ['Получатель / Beneficiary', [FullName, IntName].filter(Boolean).join(' / ')], // data
-    ['ИНН / INN', INN], // data
-    ['Счет / Account', account.Number], // data
-    ['Валюта / Currency', account.Currency], // data
-    ['Банк / Bank', [name, bank?.interFullName].filter(Boolean).join(' / ')], // data
-    ['Адрес банка / Bank address', bank?.interAddress], // data
+    ['Получатель / Beneficiary', [FullName, IntName].filter(Boolean).join(' / ')],
+    ['ИНН / INN', INN],
+    ['Счет / Account', account.Number],
+    ['Валюта / Currency', account.Currency],
+    ['Банк / Bank', [name, bank?.interFullName].filter(Boolean).join(' / ')],
+    ['Адрес банка / Bank address', bank?.interAddress],
     ['SWIFT', corrSwift],
-    ['БИК / Bank BIC', bic], // data
-    ['Корр. счет / Corr. account', correspondentAccount], // data
-    ['Банк-корреспондент / Intermediary bank', intermediaryBank], // data
-    ['SWIFT банка-корреспондента / Intermediary SWIFT', intermediarySwift], // data
-    ['Юридический адрес / Legal address', LawAddress], // data
+    ['БИК / Bank BIC', bic],
+    ['Корр. счет / Corr. account', correspondentAccount],
+    ['Банк-корреспондент / Intermediary bank', intermediaryBank],
+    ['SWIFT банка-корреспондента / Intermediary SWIFT', intermediarySwift],
+    ['Юридический адрес / Legal address', LawAddress],
   ];
   return getRequisitesText(requisites.filter(([, value]) => value));
 }

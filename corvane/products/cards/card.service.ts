@@ -77,7 +77,7 @@ export interface CardIssueTerms {
   isPremiumAllowed: boolean;
 }
 
-const reverseAcquiring = 'Обратный эквайринг'; // data
+const reverseAcquiring = 'Обратный эквайринг'; // untranslated
 
 /** The corporate cards beyond their list. */
 @Injectable({ providedIn: 'root' })

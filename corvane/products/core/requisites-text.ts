@@ -11,8 +11,8 @@ export function getRequisitesText(requisites: Requisite[]): string {
 /** With the bank begin the requisites of accounts, cards and credits alike. Payers in Russia read them: they stay Russian. */
 export function getBankRequisites({ bic, correspondentAccount, name }: BankingInformationDto = {}): Requisite[] {
   return [
-    ['Название банка', name], // data
-    ['БИК банка', bic], // data
-    ['Корр. счет', correspondentAccount], // data
+    ['Название банка', name],
+    ['БИК банка', bic],
+    ['Корр. счет', correspondentAccount],
   ];
 }

@@ -45,7 +45,7 @@ export class DepositsService {
   getDepositProgramList(): Observable<DepositProgramDto[]> {
     return this._readPrograms().pipe(
       catchError((error) => {
-        console.error('Не удалось получить список депозитных програм: ', error); // data
+        console.error('Не удалось получить список депозитных програм: ', error);
         return of([]);
       }),
     );
@@ -117,7 +117,7 @@ export class DepositsService {
       .run(JSON.stringify(claim), (headers) => this._request.post(url, claim, { headers }))
       .pipe(
         catchError((error) => {
-          console.error('Не удалось создать заявку на депозит: ', error); // data
+          console.error('Не удалось создать заявку на депозит: ', error);
           const { ErrorText, IsSilent, StatusCode = 500 } = ErrorModel.safeCast(error);
           throw ErrorModel.create(StatusCode < 500 && !IsSilent && ErrorText ? ErrorText : unavailable);
         }),

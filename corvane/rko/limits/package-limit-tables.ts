@@ -13,9 +13,9 @@ const individual = [otherBanks, persons, ownPersonalAccount, otherPersons];
 
 /** The ids of a package, one for each period for which it is sold. */
 export const packageIds: Record<string, number[]> = {
-  Старт: [1011, 1012, 1013], // data
-  Бизнес: [1021, 1022, 1023], // data
-  Премиум: [1031, 1032, 1033], // data
+  Старт: [1011, 1012, 1013],
+  Бизнес: [1021, 1022, 1023],
+  Премиум: [1031, 1032, 1033],
 };
 
 export const newPackagesLimits = {

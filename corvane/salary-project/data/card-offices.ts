@@ -1,2 +1,2 @@
 /** The service by which the directory of offices knows those that hand out cards. */
-export const cardOffices = 'Корпоративные карты'; // data
+export const cardOffices = 'Корпоративные карты';

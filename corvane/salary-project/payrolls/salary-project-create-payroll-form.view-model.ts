@@ -28,13 +28,13 @@ type Line = SalaryProjectCreatePayrollLineFormViewModel;
 
 /** What the bank writes for each kind of payment. */
 const descriptions: Partial<Record<string, string>> = {
-  Зарплата: 'Заработная плата', // data
-  Аванс: 'Аванс по заработной плате', // data
-  Отпускные: 'Оплата отпуска', // data
-  Командировочные: 'Командировочные расходы', // data
-  Больничный: 'Пособие по временной нетрудоспособности', // data
-  Премия: 'Премия', // data
-  Расчет: 'Окончательный расчёт при увольнении', // data
+  Зарплата: 'Заработная плата',
+  Аванс: 'Аванс по заработной плате', // untranslated
+  Отпускные: 'Оплата отпуска', // untranslated
+  Командировочные: 'Командировочные расходы',
+  Больничный: 'Пособие по временной нетрудоспособности', // untranslated
+  Премия: 'Премия',
+  Расчет: 'Окончательный расчёт при увольнении', // untranslated
 };
 
 /** The form of a payroll: one kind of payment, and a line for each employee. */

@@ -33,9 +33,9 @@ const individualRate = '3477774';
 const notOffered = ['4084', '12767363'];
 /** Until then the user may still be typing. */
 const quietTime = 500;
-const withoutVat = 'НДС не облагается'; // data
+const withoutVat = 'НДС не облагается';
 /** The VAT as the form writes it into the purpose, also where the user has been at it since. */
-const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g; // data
+const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
 
 /** A payment by a QR code or a link: the code says whom to pay, and the user what it leaves open. */
 export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<SbpOutgoingPaymentModel, OutgoingPaymentField> {
@@ -222,7 +222,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     } else {
       TotalTaxAmount.setReadonly(true);
       this.isShowNdsFree = true;
-      PaymentPurpose.setValue(`${PaymentPurpose.CurrentValue ?? ''} ${withoutVat}`, true, false); // data
+      PaymentPurpose.setValue(`${PaymentPurpose.CurrentValue ?? ''} ${withoutVat}`, true, false);
     }
   }
 
@@ -240,7 +240,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
     // The user's own words stay.
     const purpose = this.PaymentPurpose ?? String(this.getFormValue('PaymentPurpose') ?? '').replace(vatText, '');
-    this.setFormValue('PaymentPurpose', `${purpose} НДС ${vat.toFixed(2)} руб.`, true, false); // data
+    this.setFormValue('PaymentPurpose', `${purpose} НДС ${vat.toFixed(2)} руб.`, true, false);
     this.setFormValue('TotalTaxAmount', vat, true, false);
   }
 

@@ -176,7 +176,7 @@ export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPa
     if (!type || type.UniqueCode === taxed) return;
     const vat = getVatSum(amount, rate, Boolean(type.NdsInAmount));
     const isFree = type.UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS;
-    this.NdsTemplate = isFree ? 'Без НДС' : `В т.ч. НДС ${rate}% - ${vat.toFixed(2)} p.`; // data
+    this.NdsTemplate = isFree ? 'Без НДС' : `В т.ч. НДС ${rate}% - ${vat.toFixed(2)} p.`; // untranslated
     if (vat > 0) this._vatSum = String(Math.round(vat * 100));
   }
 

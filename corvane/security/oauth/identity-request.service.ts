@@ -176,7 +176,7 @@ export class IdentityRequestService extends BaseRequestService {
           catchError((reason) => {
             this._globalEvents.unauthorizationEvent();
             const text = typeof reason === 'string' ? reason : (reason?.message ?? String(reason));
-            return throwError(() => `refreshTokenError. Не удалось получить access_token = ${text}`); // data
+            return throwError(() => `refreshTokenError. Не удалось получить access_token = ${text}`); // untranslated
           }),
           switchMap(send),
         );

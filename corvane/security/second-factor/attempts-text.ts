@@ -9,6 +9,6 @@ export function buildErrorText(count: number): string {
   if (left === 1) {
     return `Внимание! Осталась 1 попытка. Если вы<br>введете ${AuthErrorWord} неправильно — ваша<br>учетная запись будет заблокирована.`;
   }
-  const verb = getCountForms(left, ['Осталась', 'Осталось', 'Осталось']); // data
+  const verb = getCountForms(left, ['Осталась', 'Осталось', 'Осталось']); // untranslated
   return `Неверный ${AuthErrorWord}. ${verb} ${left} ${getCountForms(left, ['попытка', 'попытки', 'попыток'])}`;
 }

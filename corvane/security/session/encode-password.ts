@@ -22,6 +22,6 @@ export function createSaltedPasswords(password: string, hashAlgs: HashAlgTypes[]
 function digest(password: string, hashAlg: HashAlgTypes, salt?: string): string {
   // The bank's oldest scheme knows no salt.
   if (hashAlg === bssSha1) return toBase64(hashBytes('SHA1', encodeWin1251(password)));
-  if (![md5, sha1, sha256, sha384, sha512].includes(hashAlg)) throw new Error('Не поддерживаемый алгоритм'); // data
+  if (![md5, sha1, sha256, sha384, sha512].includes(hashAlg)) throw new Error('Не поддерживаемый алгоритм'); // untranslated
   return hashHex(HashAlgTypes[hashAlg], salt ? `${password}{${salt}}` : password);
 }

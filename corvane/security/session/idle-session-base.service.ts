@@ -247,7 +247,7 @@ export abstract class IdleSessionBaseService {
       'View',
       { type: TrackerEventDataType.ActiveStatus, status: 'timeout', timeToClose: String(delay / 1000) },
       'timeout',
-      'Завершение времени в интерфейсе по таймауту', // data
+      'Завершение времени в интерфейсе по таймауту', // untranslated
       true,
     );
   }

@@ -8,7 +8,7 @@ import { PlanField, PlanFormBaseViewModel } from './plan-form-base.view-model';
 import { TemplatePlanModel } from './template-plan.model';
 import { TriggerTypes } from './trigger-types.enum';
 
-const placeholder = 'дд.мм.гггг'; // data
+const placeholder = 'дд.мм.гггг';
 const weekDays = ['Понедельник', 'Вторник', 'Среда', 'Четверг', 'Пятница', 'Суббота', 'Воскресенье'];
 
 function createSelect(name: PlanField, label: string, names: string[]): FormControlViewModel {

@@ -17,7 +17,7 @@ import { BankNotice, DevicePushStatus, PushClaimDto, PushReportDto, UnreadNotice
 import { SetService } from './push.enums';
 
 /** With these words the bank marks a message that carries a one-time code. */
-const codeMark = 'Никому не сообщайте'; // data
+const codeMark = 'Никому не сообщайте'; // untranslated
 const tokenPause = 2000;
 
 /** Ties this phone to the bank's push notices, and reads what comes with them. */
@@ -161,9 +161,9 @@ export class PushService {
   }
 
   private _requestPermission(): Observable<boolean> {
-    return this._plugin.requestPermission().pipe(
-      tap((isAllowed) => isDevMode() && console.log('Разрешение на показ уведомлений', isAllowed)), // data
-    );
+    return this._plugin
+      .requestPermission()
+      .pipe(tap((isAllowed) => isDevMode() && console.log('Разрешение на показ уведомлений', isAllowed)));
   }
 
   /** The phone may need a while until it has one. */

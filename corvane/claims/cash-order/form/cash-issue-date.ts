@@ -64,12 +64,12 @@ export class CashIssueDate {
       case DateScenario.PreHolidayDay:
         return dayjs(this.getNextFreeDate(fromDate.add(1, 'day'), workingDates, nonWorkingDates)).toDate();
       default:
-        throw new Error('Попытка установки минимальной даты для выходного дня'); // data
+        throw new Error('Попытка установки минимальной даты для выходного дня'); // untranslated
     }
   }
 
   getMaxDateWithHolidays(scenario: DateScenario, minDate: Date): Date | undefined {
-    if (scenario === DateScenario.Holiday) throw new Error('Попытка установки максимальной даты для выходного дня'); // data
+    if (scenario === DateScenario.Holiday) throw new Error('Попытка установки максимальной даты для выходного дня'); // untranslated
     if (!this.docAfterDays) return undefined;
     const days = this.docAfterDays - (scenario === DateScenario.WorkingDay ? 1 : 2);
     return dayjs(minDate).add(days, 'day').toDate();

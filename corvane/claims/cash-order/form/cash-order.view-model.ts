@@ -106,9 +106,9 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
     if (this.Initialized && this.isByNominals) return { customValidators: null, placeholder: 'Введите сумму выдачи', hint: null };
     return {
       customValidators: ValidationService.minAmountCashOrder(this.minAmount),
-      placeholder: `от ${numberSeparator(this.minAmount)}`, // data
+      placeholder: `от ${numberSeparator(this.minAmount)}`,
       hintPosition: HintPosition.WITHIN,
-      hint: `Минимальная сумма для выдачи без выбора номинала ${amountToPrintable(this.minAmount, 'RUB')}`, // data
+      hint: `Минимальная сумма для выдачи без выбора номинала ${amountToPrintable(this.minAmount, 'RUB')}`,
     };
   }
 }

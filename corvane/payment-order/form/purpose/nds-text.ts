@@ -27,15 +27,15 @@ export function toReadableNds(text: string): string {
 
 /** The first phrase that a purpose holds names its kind of VAT. */
 const phrases: [string, NdsTypesUniqueCodes][] = [
-  ['Без НДС', NdsTypesUniqueCodes.WITHOUT_NDS], // data
-  ['В т.ч. НДС 10%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10], // data
-  ['В т.ч. НДС 18%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_18], // data
-  ['В т.ч. НДС 20%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20], // data
-  ['В т.ч. НДС 0%', NdsTypesUniqueCodes.INDIVIDUAL_NDS], // data
-  ['НДС исчисляется налоговым агентом', NdsTypesUniqueCodes.NDS_FROM_TAX_AGENT], // data
-  ['В т.ч. НДС 5%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_5], // data
-  ['В т.ч. НДС 7%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_7], // data
-  ['В т.ч. НДС 22%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22], // data
+  ['Без НДС', NdsTypesUniqueCodes.WITHOUT_NDS],
+  ['В т.ч. НДС 10%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10],
+  ['В т.ч. НДС 18%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_18],
+  ['В т.ч. НДС 20%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20],
+  ['В т.ч. НДС 0%', NdsTypesUniqueCodes.INDIVIDUAL_NDS],
+  ['НДС исчисляется налоговым агентом', NdsTypesUniqueCodes.NDS_FROM_TAX_AGENT],
+  ['В т.ч. НДС 5%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_5],
+  ['В т.ч. НДС 7%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_7],
+  ['В т.ч. НДС 22%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22],
 ];
 
 export function getNdsTypeId(text: string, types: DictionaryNdsTypeModel[]): DictionaryNdsTypeModel['Id'] {
@@ -82,7 +82,7 @@ export function changeFormatNdsDescription(text: string): string {
   return text
     .replace(_individualNdsPatternWithPercent, (_phrase, _words, percent: string, _space, sum: string) => {
       const amount = parseFloat(sum.replace(/-\s/, '').replace(/\s/g, '').replace(/[-,]/, '.'));
-      return `В т.ч. НДС ${parseInt(percent, 10)}% - ${amount.toFixed(2)}${ndsCurrency}`; // data
+      return `В т.ч. НДС ${parseInt(percent, 10)}% - ${amount.toFixed(2)}${ndsCurrency}`;
     })
-    .replace(withoutNds, 'Без НДС'); // data
+    .replace(withoutNds, 'Без НДС');
 }

@@ -23,7 +23,7 @@ export interface CreateAccountConfig extends DocumentFormConfig {
   formType?: AccountFormType;
 }
 
-const services = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
+const services = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 
 /** Drives the claim for an account, from the bank's tariffs and offices to the signature. */
 @Injectable()

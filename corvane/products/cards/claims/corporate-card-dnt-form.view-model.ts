@@ -15,7 +15,7 @@ export interface CardDntConfig extends DocumentFormConfig {
   cardHolderPhoneStatus?: string;
 }
 
-const verified = ['Верифицирован', 'Подтвержден']; // data
+const verified = ['Верифицирован', 'Подтвержден']; // untranslated
 
 /** The phone that the bank trusts for a card. */
 export class CorporateCardDntFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardDntModel, 'Phone'> {

@@ -40,7 +40,7 @@ import { VirtualCorporateCardCreateFormViewModel } from './virtual-corporate-car
 
 const { card_released, decline, delete: deleted, end, for_cancel, rejected, revoked } = DocumentStatuses;
 const ended: (DocumentStatuses | undefined)[] = [end, rejected, deleted, decline, card_released, for_cancel, revoked];
-const accountServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
+const accountServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 const typingTime = 450;
 
 /** Drives the claims for new cards: gives their form all that it has to know, and follows the choice of the holder. */

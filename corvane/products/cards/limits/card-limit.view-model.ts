@@ -74,8 +74,8 @@ export function findAccountObstacle(limits: CardLimitViewModel[], day?: number |
   const ofAccount = limits.find(({ Key }) => Key === CardLimitFilter.AllCashUsagesTopContract);
   const mostOfDay = ofAccount?.DayLimit?.max ?? noLimit;
   const mostOfMonth = ofAccount?.MonthLimit?.max ?? noLimit;
-  if ((day ?? 0) > mostOfDay) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfDay))} ₽ в день`; // data
-  if ((month ?? 0) > mostOfMonth) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfMonth))} ₽ в месяц`; // data
+  if ((day ?? 0) > mostOfDay) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfDay))} ₽ в день`;
+  if ((month ?? 0) > mostOfMonth) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfMonth))} ₽ в месяц`;
   return '';
 }
 

@@ -33,7 +33,7 @@ export class DownloadPaymentSchedulePersonalMobileComponent {
   protected download(type: PaymentScheduleFileType): void {
     const { CredContrNum = '', CreditId } = this.model;
     const address = `${CreditEndPoints.GetCreditPaymentScheduleFile}${type}?account_id=${encodeURIComponent(CreditId)}`;
-    const name = `График платежей ${CredContrNum}`.trim().replace(/[\\/]/g, '-'); // data
+    const name = `График платежей ${CredContrNum}`.trim().replace(/[\\/]/g, '-'); // untranslated
     this._files.exportUrlFile(address, `${name}.${type}`);
   }
 }

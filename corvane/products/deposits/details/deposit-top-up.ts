@@ -22,11 +22,11 @@ export function findTopUpObstacle(deposit: DepositModel, amount: number): string
   const opening = getAwaitedOpening(deposit);
   if (opening) {
     if (amount === opening.amount) return undefined;
-    return `Депозит открыт на ${numberSeparator(opening.amount)} ₽: внесите всю сумму сразу`; // data
+    return `Депозит открыт на ${numberSeparator(opening.amount)} ₽: внесите всю сумму сразу`;
   }
   const { Balance, MaxAmountAfterReplenishment: most, MinimumAmount: least = 0, PlanBalance } = deposit;
   const left = most ? round(most - (PlanBalance || Balance), 2) : Infinity;
   if (left <= 0) return 'На депозите уже наибольшая сумма: пополнить его нельзя';
-  if (amount < Math.min(least, left)) return `Депозит можно пополнить не меньше чем на ${numberSeparator(least)} ₽`; // data
-  return amount > left ? `Депозит можно пополнить ещё на ${numberSeparator(left)} ₽` : undefined; // data
+  if (amount < Math.min(least, left)) return `Депозит можно пополнить не меньше чем на ${numberSeparator(least)} ₽`;
+  return amount > left ? `Депозит можно пополнить ещё на ${numberSeparator(left)} ₽` : undefined;
 }

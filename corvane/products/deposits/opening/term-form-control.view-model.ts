@@ -25,7 +25,7 @@ export class TermFormControlViewModel extends AmountFormControlViewModel {
   /** A sentence with a number in it has no translation: other languages have the general words. */
   private _explain(rule: string, value: number): { value: number; message?: string } {
     if (getDateLanguage() !== 'ru') return { value };
-    return { value, message: `Значение поля "${this.Label}" ${rule} ${value.toLocaleString('ru-RU')}` }; // data
+    return { value, message: `Значение поля "${this.Label}" ${rule} ${value.toLocaleString('ru-RU')}` }; // untranslated
   }
 }
 

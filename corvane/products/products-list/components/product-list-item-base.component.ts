@@ -133,13 +133,13 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     const { Currency, SwiftBankingInformation } = this.model?.Model ?? {};
     const { corrSwift = '', intermediaryBank = '', intermediarySwift = '' } = SwiftBankingInformation ?? {};
     return [
-      `Расчетный счет: ${this.model?.Number ?? ''}`, // data
-      `Валюта счета: ${Currency ?? ''}`, // data
-      `Код SWIFT: ${corrSwift}`, // data
-      `Банк: ${this.bank?.interFullName ?? ''}`, // data
-      `Юридический адрес Банка: ${this.bank?.interAddress ?? ''}`, // data
-      `Основной Банк-корреспондент: ${intermediaryBank}`, // data
-      `Код SWIFT банка корреспондента: ${intermediarySwift}`, // data
+      `Расчетный счет: ${this.model?.Number ?? ''}`, // untranslated
+      `Валюта счета: ${Currency ?? ''}`, // untranslated
+      `Код SWIFT: ${corrSwift}`, // untranslated
+      `Банк: ${this.bank?.interFullName ?? ''}`, // untranslated
+      `Юридический адрес Банка: ${this.bank?.interAddress ?? ''}`, // untranslated
+      `Основной Банк-корреспондент: ${intermediaryBank}`, // untranslated
+      `Код SWIFT банка корреспондента: ${intermediarySwift}`, // untranslated
     ];
   }
 

@@ -26,7 +26,7 @@ import { SubjectTypes } from './subject-types';
 
 /** The page and its listeners come first. */
 const firstChoicePause = 50;
-const existingCertificate = 'Сертификат типа "%s" уже существует в системе'; // data
+const existingCertificate = 'Сертификат типа "%s" уже существует в системе'; // untranslated
 
 const subjectTypeItems = [
   { type: SubjectTypes.LEGAL_ENTITY, text: 'Юридическое лицо' },

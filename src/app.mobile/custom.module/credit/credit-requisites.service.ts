@@ -33,16 +33,18 @@ export class CreditRequisitesService {
 
   /** Payers in Russia read them: they stay Russian. */
   private _read({ BankingInformation, Number: accountNumber }: ProductBaseModel): Observable<string> {
-    return this._user.getOrganization().pipe(
-      map(({ FullName, INN, LawAddress }) =>
-        getRequisitesText([
-          ...getBankRequisites(BankingInformation),
-          ['Расчетный счет', accountNumber], // data
-          ['Наименование', FullName], // data
-          ['ИНН', INN], // data
-          ['Юридический адрес компании', LawAddress], // data
-        ]),
-      ),
-    );
+    return this._user
+      .getOrganization()
+      .pipe(
+        map(({ FullName, INN, LawAddress }) =>
+          getRequisitesText([
+            ...getBankRequisites(BankingInformation),
+            ['Расчетный счет', accountNumber],
+            ['Наименование', FullName],
+            ['ИНН', INN],
+            ['Юридический адрес компании', LawAddress],
+          ]),
+        ),
+      );
   }
 }

@@ -49,10 +49,10 @@ export class DemoCreateComponent {
     { title: 'Шаблоны', name: Icons.template },
   ];
   readonly contragents = [
-    { name: 'ООО «Северный ветер»', inn: '7704000001' }, // data
-    { name: 'АО «Маяк»', inn: '7704000002' }, // data
-    { name: 'ООО «Берёзовая роща»', inn: '7704000003' }, // data
-    { name: 'ИП Соколова А. П.', inn: '7704000004' }, // data
+    { name: 'ООО «Северный ветер»', inn: '7704000001' },
+    { name: 'АО «Маяк»', inn: '7704000002' },
+    { name: 'ООО «Берёзовая роща»', inn: '7704000003' },
+    { name: 'ИП Соколова А. П.', inn: '7704000004' }, // untranslated
   ];
 
   protected readonly blocks = [{ rows: this.items.map(({ name, title }) => ({ caption: title, icon: name, link: '/account/login' })) }];

@@ -48,9 +48,9 @@ export class DemoHistoryComponent {
     { title: 'Справка об оборотах', status: 'В обработке', date: daysAgo(5) },
   ];
   private readonly _operations = [
-    { name: 'ООО «Северный ветер»', purpose: 'Оплата по договору 17', amount: 84_000, date: daysAgo(1) }, // data
-    { name: 'ИП Соколова А. П.', purpose: 'Аренда офиса', amount: -45_000, date: daysAgo(3) }, // data
-    { name: 'АО «Маяк»', purpose: 'Оплата счёта 204', amount: 126_500, date: daysAgo(8) }, // data
+    { name: 'ООО «Северный ветер»', purpose: 'Оплата по договору 17', amount: 84_000, date: daysAgo(1) }, // untranslated
+    { name: 'ИП Соколова А. П.', purpose: 'Аренда офиса', amount: -45_000, date: daysAgo(3) }, // untranslated
+    { name: 'АО «Маяк»', purpose: 'Оплата счёта 204', amount: 126_500, date: daysAgo(8) }, // untranslated
   ];
 
   get operations() {

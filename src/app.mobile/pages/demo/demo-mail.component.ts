@@ -6,7 +6,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-const text = 'Уважаемый клиент!\n...'; // data
+const text = 'Уважаемый клиент!\n...'; // untranslated
 
 @Component({
   selector: 'app-demo-mail',
@@ -46,10 +46,10 @@ export class DemoMailComponent {
   ];
   selected = '1';
   readonly mails = [
-    { date: '28 декабря 2023', subject: 'С наступающим Новым годом!', text }, // data
-    { date: '19 октября 2023', subject: 'Персональное предложение по депозиту', text }, // data
-    { date: '05 сентября 2023', subject: 'Заказ справки', text }, // data
-    { date: '14 июня 2023', subject: 'Запрос документов для обновления досье клиента', text }, // data
-    { date: '02 марта 2023', subject: 'Персональное предложение', text }, // data
+    { date: '28 декабря 2023', subject: 'С наступающим Новым годом!', text }, // untranslated
+    { date: '19 октября 2023', subject: 'Персональное предложение по депозиту', text }, // untranslated
+    { date: '05 сентября 2023', subject: 'Заказ справки', text }, // untranslated
+    { date: '14 июня 2023', subject: 'Запрос документов для обновления досье клиента', text }, // untranslated
+    { date: '02 марта 2023', subject: 'Персональное предложение', text }, // untranslated
   ];
 }

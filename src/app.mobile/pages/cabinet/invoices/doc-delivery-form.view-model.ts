@@ -36,7 +36,7 @@ export class DocDeliveryFormViewModel extends FormBaseViewModel<DocDelivery, Doc
     const read = (name: DocDeliveryControl) => String(this.getFormValue(name) ?? '').trim();
     const part = (prefix: string, name: DocDeliveryControl) => (read(name) ? [`${prefix} ${read(name)}`] : []);
     const places = (['zip', 'state', 'city', 'street'] as const).map(read);
-    const address = [...places, ...part('д.', 'house'), ...part('корп.', 'build'), ...part('оф.', 'flat')]; // data
-    delivery.message = `Просим доставить документы: ${read('documents')}\nАдрес доставки: ${address.join(', ')}`; // data
+    const address = [...places, ...part('д.', 'house'), ...part('корп.', 'build'), ...part('оф.', 'flat')];
+    delivery.message = `Просим доставить документы: ${read('documents')}\nАдрес доставки: ${address.join(', ')}`; // untranslated
   }
 }

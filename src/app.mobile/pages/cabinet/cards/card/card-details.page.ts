@@ -250,9 +250,9 @@ export class CardDetailsPage extends CardAreaPage {
   getRequisites(): string {
     return getRequisitesText([
       ...getBankRequisites(this.card?.BankingInformation),
-      ['Спец.карт.счет', this.card?.Number], // data
-      ['ИНН компании', this._organization?.INN], // data
-      ['Название компании', this._organization?.FullName], // data
+      ['Спец.карт.счет', this.card?.Number], // untranslated
+      ['ИНН компании', this._organization?.INN],
+      ['Название компании', this._organization?.FullName], // untranslated
     ]);
   }
 

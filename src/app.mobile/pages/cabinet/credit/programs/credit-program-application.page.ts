@@ -18,7 +18,7 @@ import { CreditExpressFormComponent } from './credit-express-form.component';
 import { CreditExpressNkkFormComponent } from './credit-express-nkk-form.component';
 import { GuaranteeExpressFormComponent } from './guarantee-express-form.component';
 
-const branchServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
+const branchServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 
 /** Applies for one of the bank's programmes: each kind has a form of its own. */
 @Component({

@@ -136,7 +136,7 @@ export class DepositPage extends DepositProductPage {
   }
 
   protected describeOpening({ amount, until }: AwaitedOpening): string {
-    return `Внесите ${numberSeparator(amount)} ₽ до ${formatDateTostring(until)}, иначе банк закроет депозит`; // data
+    return `Внесите ${numberSeparator(amount)} ₽ до ${formatDateTostring(until)}, иначе банк закроет депозит`;
   }
 
   protected topUp(): void {

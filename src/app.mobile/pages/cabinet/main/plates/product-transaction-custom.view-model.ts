@@ -34,7 +34,7 @@ export class ProductTransactionCustomViewModel extends ProductTransactionViewMod
     this.Current = new Money(Balance, Currency);
     this.Income = sum(done.filter((amount) => amount > 0));
     this.Outcome = sum(done.filter((amount) => amount < 0));
-    this.DateRange = `За ${MonthNamesInfinite[model.DateRange.From.getMonth()].toLowerCase()}`; // data
+    this.DateRange = `За ${MonthNamesInfinite[model.DateRange.From.getMonth()].toLowerCase()}`; // untranslated
     this.NotSignedCount = notSigned.length;
     this.NotSignedAmount = sum(notSigned);
   }

@@ -78,11 +78,11 @@ export class LumerantComponent implements OnInit {
   }
 
   openOffer(): void {
-    this._handOver(this._lumerant.downloadLumerantOffer('offer.pdf', people), 'Люмерант. Условия.pdf'); // data
+    this._handOver(this._lumerant.downloadLumerantOffer('offer.pdf', people), 'Люмерант. Условия.pdf'); // untranslated
   }
 
   openSampleReport(): void {
-    this._handOver(this._lumerant.getSampleReport().pipe(map(({ Data }) => Data as Blob)), 'Люмерант. Пример отчёта.pdf'); // data
+    this._handOver(this._lumerant.getSampleReport().pipe(map(({ Data }) => Data as Blob)), 'Люмерант. Пример отчёта.pdf'); // untranslated
   }
 
   openReport({ DocType, Id = '' }: DocumentBaseModel): void {

@@ -46,9 +46,9 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
 export class SalaryProjectOnlyOnPcComponent {
   /** By their titles the letter's form knows where they belong. */
   readonly letters = [
-    { caption: 'Отправить реестр на выплату', title: 'Файл реестра' }, // data
-    { caption: 'Заказать карты сотрудникам', title: 'Выпуск карты' }, // data
-    { caption: 'Принять сотрудника с картой банка', title: 'Прием сотрудника' }, // data
+    { caption: 'Отправить реестр на выплату', title: 'Файл реестра' }, // untranslated
+    { caption: 'Заказать карты сотрудникам', title: 'Выпуск карты' }, // untranslated
+    { caption: 'Принять сотрудника с картой банка', title: 'Прием сотрудника' }, // untranslated
   ];
 
   constructor(private readonly _router: Router) {}

@@ -100,7 +100,7 @@ export class SbpReportModalComponent extends ModalBaseComponent implements OnDes
     const { SbpPaymentReportPrintRequest } = SbpB2bModuleOptions.Instance.EndPoints;
     this._files.exportUrlFile(
       `${SbpPaymentReportPrintRequest}?${query}`,
-      'Отчет по переводам через Систему быстрых платежей.xls', // data
+      'Отчет по переводам через Систему быстрых платежей.xls', // untranslated
     );
   }
 }
