@@ -1,7 +1,7 @@
 import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { AtmDto } from './atm.dto';
 
-/** One office, ATM or terminal of the bank. Nothing of it is certain to be there. */
+/** One office, ATM or terminal of the bank. The directory may leave out any field. */
 export class AtmModel {
   Id?: string;
   /** The office's code in the bank's core system: what a form stores of the office that the user has picked. */

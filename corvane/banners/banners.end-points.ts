@@ -17,7 +17,7 @@ export class BannersEndPoints {
     return `${EndPoints.ClientRestPath}velmora/banners/mobile`;
   }
 
-  /** Anybody may see them. */
+  /** Read without a session. */
   static get Pictures(): string {
     return `${EndPoints.PublicPath}banners/`;
   }

@@ -19,7 +19,7 @@ const listKey = { type: CacheTypes.Personal, key: DictionaryService.BENEFICIARY 
 /** The foreign payees of the company. */
 @Injectable({ providedIn: 'root' })
 export class BeneficiaryService {
-  /** True until whoever shows the list has read it again. */
+  /** True after a change, until the list has been read again. */
   readonly isBeneficiaryChange$ = new BehaviorSubject(false);
 
   private readonly _writes = new NamedWrites();

@@ -45,7 +45,7 @@ export class WebimService {
 
   /** The chat as it is being opened or stands open: whoever comes later shares it. */
   private _session?: Observable<WebimPlugin>;
-  /** One that is still being opened then belongs to nobody any more. */
+  /** Emits at the log-out: a chat that is still being opened then must not be used. */
   private readonly _ended = new Subject<void>();
   /** The chat page is open. */
   private _isUsed = false;

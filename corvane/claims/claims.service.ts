@@ -14,7 +14,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 export class ClaimsService {
   constructor(private readonly _documents: DocumentService) {}
 
-  /** The bank leaves the type out of claims for push notices: what nobody names is one of these. */
+  /** The bank leaves the type out of claims for push notices, so a claim without a type is one of these. */
   getClaim({ DocModule, DocType, Id }: DocumentIdentity): Observable<DocumentBaseModel> {
     const request = new DocumentDetailsRequestModel({ docModule: DocModule, docType: DocType, ids: Id });
     return this._documents.getDtoByIds(request, false).pipe(

@@ -300,7 +300,7 @@ export class ContragentService {
     return source === InvoiceForm ? !!inn && !!kpp : !!inn && !!accNumber;
   }
 
-  /** Nothing for no BIC. */
+  /** Whether the BIC is that of one of the bank's own branches; yields nothing without a BIC. */
   checkContragentBIKInFilials(bik?: string | null): Observable<{ isBranch: boolean } | undefined> {
     if (!bik) return of(undefined);
     return this._request.get(`${this._endPoints.GetContragentIsBranchBIK}/${encodeURIComponent(bik)}`).pipe(

@@ -3,7 +3,7 @@ import { Observable, Subject } from 'rxjs';
 import { cleanCompanyName, isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 
-/** More letters than that in another's place are no slip. */
+/** So many letters may differ before a changed name counts as another payee's and not as a corrected slip. */
 const longestSlip = 3;
 
 /**

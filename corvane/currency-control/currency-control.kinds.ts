@@ -36,7 +36,7 @@ const notice = (type: NoticeType, title: string): DocumentKind => ({
 
 /** What the bank takes for doing a claim at once, or for writing papers in the company's place: it alone knows how much. */
 const payFee = (isPaid: boolean, account?: DocumentId): Cost[] => (isPaid ? [{ account }] : []);
-/** They come before the others: the signature's sheet folds a long list. */
+/** These rows come first, as the signature's sheet folds the end of a long list. */
 const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
   ['Срочно', isUrgent && 'Да'],
   ['Счёт списания комиссии', account && { accNumberById: account }],
@@ -112,7 +112,9 @@ export const currencyControlKinds: DocumentKind[] = [
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqConfModel) => payFee(UrgentRegistration, AccIdUrgComiss),
       // One that corrects an earlier certificate is about the same papers.
       subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
-        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) => nameDeclaration({ DocDate, DocNumber, DpNum: PsNumber })),
+        ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) =>
+          nameDeclaration({ DocDate, DocNumber, DpNum: PsNumber }),
+        ),
       ),
       rows: (claim: DocumentInqConfModel) => [...feeRows(claim.UrgentRegistration, claim.AccIdUrgComiss), ...ownRows(claim)],
     },

@@ -1,5 +1,5 @@
 export interface BeneficiaryDto {
-  /** None yet of a new one. */
+  /** Missing from a new payee. */
   id?: number | string | null;
   fullname?: string;
   country?: string;

@@ -20,7 +20,7 @@ export interface AwaitedClaim<TClaim extends DocumentBaseModel = DocumentBaseMod
   title: string;
   /** What it waits for. */
   reason: string;
-  /** Another one may be asked for all the same. */
+  /** The company may make another such claim although this one waits. */
   allowsMore?: boolean;
 }
 
@@ -54,7 +54,7 @@ export class AwaitedClaimsService {
     );
   }
 
-  /** Without an act whatever is to be done with the thing. */
+  /** The claims about the same thing; `about` without an act finds them whatever they are to do with it. */
   findAbout(types: DocumentTypes[], about: Partial<Subject> = {}, refresh = false): Observable<AwaitedClaim[]> {
     return this.find(types, (claim) => isAbout(claim, about), refresh);
   }
@@ -107,7 +107,7 @@ function getReason(claim: DatedClaim): string {
   const day = CloseDate ?? repaymentDate;
   if (Status.Complete && getSubject(claim)?.isOnce) return 'Банк уже исполнил её';
   if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
-  // Nobody waits for older ones, also where the bank never says that it is done.
+  // Older claims don't count as waiting: of some the bank never says that they are done.
   if (!DocDate || !DateRangeModel.getLastMonth().isInRange(new Date(DocDate))) return '';
   if (isAtWork(Status.Status)) return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';

@@ -362,7 +362,7 @@ export class DocumentService {
     return model;
   }
 
-  /** Adds the factories of a module that has been loaded just now. Who came first keeps a type. */
+  /** Adds the factories of a module that has been loaded just now. A type that has a factory keeps it. */
   concatDocumentFactory(factories: DocumentFactoryService[]): void {
     for (const factory of factories ?? []) {
       const isKnown = this.documentFactory.some(({ Types }) => Types.some((type) => factory.Types.includes(type)));

@@ -50,9 +50,9 @@ interface ShareForSign {
 const changePause = 100;
 /** The server sends only the last documents, unless it is asked for more. */
 const mostDocuments = 20_000;
-/** They fill a screen where there is much to load. */
+/** How many of the last days are read first: with many operations they fill the screen while the rest is still loading. */
 const latestDays = 2;
-/** Whoever has done so much in a month is not asked what they did before. */
+/** With so many operations in the last month the months before aren't read. */
 const manyOperations = 100;
 /** A browser sends six questions at once: three for each share, as the last part needs none. */
 const partsOfShare = 4;
@@ -77,7 +77,7 @@ export class HistoryListService {
     private readonly _products: ProductService,
   ) {}
 
-  /** Money moves without a word: everybody who shows it asks the bank anew, this list among them. */
+  /** The bank doesn't tell when money moves, so everything that shows documents or products reads them anew. */
   renew(): void {
     this._history.toDocumentListChange();
     this._products.updateAllKinds();

@@ -6,7 +6,7 @@ import { MailEndPoints, MailEndPointsArgs } from './mail.end-points';
 export interface MessageAction {
   title: string;
   order: number;
-  /** It is, unless the bank says otherwise. */
+  /** True by default. */
   enabled?: boolean;
 }
 

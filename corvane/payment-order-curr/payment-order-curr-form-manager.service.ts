@@ -62,7 +62,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     return forkJoin({
       products: this._documentService.getAffordableProducts(model.DocType),
       docSettings: this._documentService.getSettings(model.DocType),
-      // What the company has to fill in itself is no reason to have no form.
+      // Without it the company fills in the payer's data by itself.
       payerInfo: this._documentService.getPayerInfo().pipe(catchError(() => of(null))),
       operCodeItem: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
       commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),

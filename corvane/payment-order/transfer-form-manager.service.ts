@@ -66,7 +66,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
-  /** An empty form is no answer for who pays by a template, or changes it. */
+  /** Fails without the template or its payment: an empty form would be taken for it. */
   override intializeModelWithTemplate<T extends TForm>(model: T, config: TransferFormConfig): Observable<T> {
     const template = (this._templateService?.getById(config.templateId!) ?? of(undefined)).pipe(
       tap((found) => {

@@ -28,7 +28,7 @@ export class ElectronicCheckbookCreateFormManagerService extends DocumentFormMan
     if (!model.getFormValue('AccId')) throw ErrorModel.create('Услуга «Электронный чек» недоступна для этого счёта');
   }
 
-  /** Nobody wants the draft of a claim that they gave up, also where there is no form. */
+  /** Always cancels with the signature, so that no draft is left behind; only callers that ask for it hear "cancel". */
   override applyAction(model: ElectronicCheckbookCreateViewModel, action: string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, true).pipe(filter((result) => isCancelEvent || result !== 'cancel'));
   }

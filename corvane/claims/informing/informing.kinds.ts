@@ -17,7 +17,7 @@ export const informingKinds: DocumentKind[] = [
       ),
       rows: (claim: SmsInformCreateOrderCorporateModel) => [
         ...ownRows(claim),
-        // One that ends it names no new contact.
+        // A claim that ends the informing names no new contact.
         ['Прежний контакт', !claim.NewContact && claim.OldContact],
       ],
     },

@@ -18,7 +18,7 @@ const transitAccounts = [AccountTypes.TRANSIT_CURRENCY, AccountTypes.SPECIAL_TRA
 /** Drives the claims for informing. */
 @Injectable()
 export class SmsInformCreateCorporateFormManagerService extends DocumentFormManagerService<SmsInformCreateFormCorporateViewModel> {
-  /** Who gives up its signature doesn't want the claim. */
+  /** A claim whose signature is given up is deleted. */
   override UseDeleteOnCancel = true;
 
   constructor(
@@ -34,7 +34,7 @@ export class SmsInformCreateCorporateFormManagerService extends DocumentFormMana
   override fillModel<T extends SmsInformCreateFormCorporateViewModel>(form: T, config: InformingFormConfig): Observable<T> {
     if (config.accounts) return super.fillModel(form, config);
     return this._informing.getAccounts().pipe(
-      // Nobody is newly told of a transit account, but who is told of one can change that.
+      // Informing can't be set up for a transit account any more, but what there is can be changed.
       map((all) => all.filter(({ Id, Type }) => !transitAccounts.includes(Type) || (config.isEdit && String(Id) === config.accId))),
       switchMap((accounts) => super.fillModel(form, { ...config, accounts })),
       map(() => {

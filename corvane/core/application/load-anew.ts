@@ -1,5 +1,5 @@
 const storageKey = 'loadedAnew';
-/** In milliseconds. Whatever is missing again so soon isn't there at all. */
+/** In milliseconds. A file that is still missing so soon after the page was loaded anew won't come by another try. */
 const pause = 60_000;
 
 let isLeaving = false;

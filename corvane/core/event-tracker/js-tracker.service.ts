@@ -19,7 +19,7 @@ declare global {
 const localScript = 'assets/js-tracker/js-tracker.js';
 const loadLimit = 15_000;
 
-/** Reports what the user does to the event tracker. Nobody waits for it, and nobody suffers when it is away. */
+/** Reports what the user does to the event tracker. It works in the background, and its failures stay without effect. */
 @Injectable({ providedIn: 'root' })
 export class JsTrackerService {
   private _tracker?: Promise<JsTracker | undefined>;

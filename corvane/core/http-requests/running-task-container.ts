@@ -30,7 +30,7 @@ export class RunningTaskContainer {
     globalEvents?.onUnauthorize().subscribe(() => this._session++);
   }
 
-  /** A log-in: nobody may join what was asked in the session before it. */
+  /** Called at a log-in: requests of the new session don't join those of the former one. */
   startSession(): void {
     this._session++;
   }

@@ -2,7 +2,7 @@ import { defer, Observable, retry, throwError, timeout, timer } from 'rxjs';
 
 import { ErrorModel } from './models/error.model';
 
-/** So long a user waits for the truth, in milliseconds: a connection that has just been lost is often back in a moment. */
+/** How long to go on asking, in milliseconds: a connection that has just been lost is often back in a moment. */
 const patience = 10_000;
 const pause = 2000;
 

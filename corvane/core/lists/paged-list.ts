@@ -144,7 +144,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
         this.Items = [];
         this._add(answer, pages * this._size);
       },
-      // What is on show is still true of its moment.
+      // What is on the screen stays, although it couldn't be brought up to date.
       error: () => (this.Loading = false),
     });
   }

@@ -21,7 +21,7 @@ export interface Notice {
 export class NotificationsService {
   static readonly onNotify = new Subject<Notice>();
 
-  /** What is shown or waits is nobody's business any more. */
+  /** Takes away the notices that are shown and those that wait. */
   static readonly onForget = new Subject<void>();
 
   static showSuccess(text: string): void {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** As long as the app may be away before it asks for the PIN: whoever takes longer has done more than share. */
+/** How long the phone's own dialogs, such as "share", may keep the user away before the app asks for the PIN. */
 const longestWork = 3 * 60_000;
 
 /** Tells a return from the phone's own dialogs from a return to the app. */

@@ -92,7 +92,7 @@ export class UserCredentialsService {
 
   private async _readBefore({ login }: UserCredentials): Promise<UserCredentials | undefined> {
     if (!login) return this._read();
-    // Whoever signs in again needs no record that can't be read any more.
+    // A new log-in replaces the record, so one that can't be read any more does no harm.
     const stored = await this._read().catch(() => undefined);
     return stored?.login === login ? stored : undefined;
   }

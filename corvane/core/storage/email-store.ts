@@ -21,7 +21,7 @@ export function keepEmails(emails: string): void {
 /** The user has signed in. Where another one has written to is forgotten: a tap would send the company's papers to strangers. */
 export function forgetEmailsOfOthers(user: string): void {
   const storage = new LocalStorage();
-  // It outlives the log-out, and names nobody.
+  // The record outlives the log-out, so it holds a hash in place of the user's name.
   const owner = hashHex('sha256', user);
   if (storage.getValue(ownerKey) === owner) return;
   storage.reset(key);

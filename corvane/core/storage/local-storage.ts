@@ -14,7 +14,7 @@ export class LocalStorage {
     try {
       return JSON.parse(text);
     } catch {
-      // Somebody else's text.
+      // The text is no JSON: another program has written it.
       return undefined;
     }
   }

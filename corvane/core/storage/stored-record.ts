@@ -56,7 +56,7 @@ function copyTop(record: unknown): Fields | unknown[] {
   return isPlainObject(record) ? { ...record } : {};
 }
 
-/** A long number is an id: a list with a place for it would fill the storage with nothing. */
+/** Only short numbers are places in a list. A long one is an id, and a list up to there would be full of holes. */
 function isIndex(part: string): boolean {
   return /^\d{1,3}$/.test(part);
 }

@@ -1,4 +1,4 @@
-/** Letter codes to numeric codes and back. What the tables lack gives nothing. */
+/** Letter codes to numeric codes and back; `undefined` for a currency that the tables lack. */
 interface CurrencyCodes {
   RUB: string;
   RUR: string;

@@ -24,7 +24,7 @@ export class ContractChangeFormManagerService extends CurrencyClaimFormManagerSe
       this._control.getDealPassCloseGroundList(),
       contractId ? this._control.getContractById(contractId) : of(undefined),
       this._documentService.getSettings(model.DocType),
-      // Without them the bank alone knows what is too early.
+      // They only serve to check the date, which the bank does, too.
       this._control.getContractList(false, false).pipe(catchError(() => of([]))),
       contractId && isRemove ? this._control.getWrittenClaims(model.DocType, { act: ContractApplicationTypes.Remove }) : of([]),
     ]).pipe(

@@ -16,7 +16,7 @@ export class ContractInfoComponent {
   protected Info: HistoryItemDetailRowViewModel[] = [];
 
   constructor(container: ContractContainerService, dictionaries: DictionaryService) {
-    // They only name one of the rows.
+    // Only the row of the country needs them: the others don't wait.
     const countries$ = dictionaries.getDictionary(DictionaryTypes.country).pipe(
       catchError(() => of([])),
       startWith([]),

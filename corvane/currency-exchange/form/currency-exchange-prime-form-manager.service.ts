@@ -83,7 +83,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       employee: this._user.getEmployee(),
-      // They say one thing alone, for which the form has a number of its own.
+      // Only the number of days ahead is read from them, and the form has a default for it.
       settings: this._exchange.getSettings().pipe(catchError(() => of([]))),
     }).pipe(
       map(({ employee, rates, settings, ...data }) => {

@@ -83,7 +83,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   /** The bank couldn't be asked when an order at the central bank's rate is carried out. */
   hasNoDealDate = false;
   PolicyData?: CurrencyRateFromPolicyModel;
-  /** There is no block about the payer in this form: what isn't there can't be wrong. */
+  /** This form has no block about the payer, so there is nothing to check. */
   readonly PayerValid = true;
 
   /** What stood in the form before the user looked at the policies. */

@@ -8,7 +8,7 @@ import { CurrencyRatePrimeCorporateModel, FirmRateRequest } from './firm-rate';
 import { FormLock } from './form-lock';
 import { FirmRateTerm } from './signing-deadline';
 
-/** So long nobody wonders where the answer stays. */
+/** How long the wait stays without a sign, in milliseconds. */
 const patience = 4000;
 
 /** Who asks the bank: `CurrencyExchangeService`. */
@@ -42,7 +42,7 @@ export class FirmQuote {
   IsPricing = false;
   /** Why there is none. */
   CommissionError = '';
-  /** Null while an answer is awaited that nobody misses yet, then true. */
+  /** Null in the first seconds of the wait, which show no sign of it, then true. */
   IsLoading: boolean | null = false;
   IsExpired = false;
   /** The bank couldn't be asked: there is no rate, and it may be tried again. */
@@ -133,7 +133,7 @@ export class FirmQuote {
     this.Commission$.next(request);
   }
 
-  /** What it was reckoned from has changed. */
+  /** The commission no longer holds, as something has changed on which it depends. */
   forgetCommission(isPricing = true): void {
     this.Commission = undefined;
     this.CommissionError = '';

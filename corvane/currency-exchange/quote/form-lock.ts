@@ -3,7 +3,7 @@ import type { FormControlViewModel } from 'corvane/form-controls/view-models/for
 /** Holds a form still while the bank answers, and then frees the fields that were free before, no others. */
 export class FormLock {
   saveReadonly = false;
-  /** The fields that nobody could change before either. */
+  /** The fields that were read-only before the lock, and stay so after it. */
   saveReadonlyControls: string[] = [];
 
   constructor(private readonly _form: { Controls: FormControlViewModel[] }) {}

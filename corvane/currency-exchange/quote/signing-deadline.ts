@@ -17,7 +17,7 @@ const moscowOffset = 3;
 export function getSigningDeadline({ PrimeActiveTime, PrimeSendTime }: FirmRateTerm): Date | undefined {
   if (!PrimeActiveTime || !PrimeSendTime) return undefined;
   const sent = parseDate(PrimeSendTime, true);
-  // What can't be read can't be trusted.
+  // A time that can't be read counts as over.
   if (!sent) return new Date(0);
   return dayjs(sent)
     .subtract(moscowOffset, 'hour')

@@ -43,7 +43,7 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
   load(): void {
     this._loading?.unsubscribe();
     this._loading = forkJoin([this._exchange.getCurrPair(), this._dictionaries.getDictionary(DictionaryTypes.currency)])
-      // Nobody came here for the rates: their failure is no news.
+      // The rates only accompany the page: without them the widget stays away, and no error is shown.
       .pipe(catchError(() => of([null, []] as const)))
       .subscribe(([rates, currencies]) => {
         for (const rate of rates ?? []) {

@@ -175,7 +175,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     );
   }
 
-  /** An account that can't be read keeps nobody from revoking. */
+  /** A document can be revoked although its account can't be read. */
   private _withAccount(document: DocumentTransferBaseModel): Observable<RevokedDocument> {
     const account = document.AccId
       ? this._products.getProductById(String(document.AccId), ProductTypes.Account).pipe(catchError(() => of(undefined)))

@@ -52,7 +52,7 @@ export function isAnyAtWork(answer: unknown): boolean {
   });
 }
 
-/** It has come to nothing. */
+/** The document was refused, revoked or given up. */
 export function hasFailed(status?: DocumentStatuses): boolean {
   const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
   return status !== undefined && [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked].includes(status);

@@ -43,7 +43,7 @@ const claims = payments.map((status) => ({
   Caption: status.DocStatus === DocumentStatuses.end ? 'Выполнена' : status.Caption.replace(/(ан|ен|ят)(?= |$)/, '$1а'),
 }));
 
-/** Who approves others' documents waits for no signature of their own. */
+/** For companies that approve the documents of others: these wait for an approval, not for a signature. */
 const toAcceptance = (table: MergedStatus[]) => [
   row(DocumentStatuses.to_accept, not_signed, 'processing', 'На акцепт'),
   row(DocumentStatuses.to_accept, signed, 'processing', 'На акцепт'),

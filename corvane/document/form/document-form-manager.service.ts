@@ -287,7 +287,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         this._pages.set(model, location.pathname);
         if (companyId) this._companies.set(model, companyId);
       }
-      // Who hears of the end may go on with the next action at once.
+      // Before the callers hear of the end: they may start the next action at once.
       const free = () => {
         for (const model of models) {
           if (this._callers.get(model) !== subscriber) continue;
@@ -321,7 +321,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     });
   }
 
-  /** What a failed try has saved is there for the next one. It goes with the form: who gives that up has been told that nothing is kept. */
+  /** Deletes what a failed action has saved once the form is left: until then the next try goes on with it. */
   private _dropWithForm(model: TForm, companyId?: string): void {
     if (!this.UseDeleteOnCancel) return;
     model.takeUntil$.subscribe({
@@ -385,7 +385,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     }
   }
 
-  /** Who gives up wants nothing left of what this action has saved, and to hear of it once it is gone. */
+  /** Deletes what this action has saved, and yields once that is gone. */
   private _giveUp(models: TForm[]): Observable<null> {
     this.outcome = 'cancelled';
     if (!this._isCancelEvent) return of(null);
@@ -416,7 +416,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     const company = this._companies.get(model);
     const dto = {
       ...body,
-      // Some models write their own record, without what every document has.
+      // Some models write their record by themselves, without `clientUuid`.
       ...(document.Id === undefined ? { clientUuid: model.ClientUuid } : {}),
       ...(model.IgnoreWarnings ? { ignoreWarnings: true } : {}),
     };

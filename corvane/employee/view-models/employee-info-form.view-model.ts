@@ -320,7 +320,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
   private _setEditMode(isOn: boolean): void {
     this._isEditMode = isOn && this._showEditMode;
     if (isOn) return this.setSelectedControlsEditMode();
-    // Nobody but the user could name a missing gender.
+    // A gender that the bank doesn't know stays open for the user to fill in.
     this.ControlsMap.EmployeeGender.setDisabled(Boolean(this.getFormValue('EmployeeGender')));
     for (const name of rightOfStay) this.ControlsMap[name].setReadonly(true);
   }

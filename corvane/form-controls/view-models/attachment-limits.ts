@@ -32,7 +32,7 @@ function readExtensions(value: unknown): string[] | undefined {
   return value ? String(value).split(',') : undefined;
 }
 
-/** A pattern that is none limits nothing. */
+/** An invalid pattern counts as none. */
 function readPattern(value: unknown): RegExp | undefined {
   try {
     return value ? new RegExp(String(value)) : undefined;

@@ -48,7 +48,7 @@ export interface StatusWatch {
   checkBalance?: boolean;
   /** Watches the signatures in place of the status, until they are one of these. */
   endSignStatus?: DocumentSignStatuses[];
-  /** Watches for something else altogether, which may have to be looked up. */
+  /** Watches until this is true, in place of the statuses. */
   until?: (document: DocumentBaseModel) => boolean | Observable<boolean>;
 }
 

@@ -292,7 +292,7 @@ export abstract class DocumentPages extends DocumentLists {
     const records = groups
       .filter(({ docModule, docType }) => docModule === DocModule && docType === DocType)
       .flatMap(({ docs }) => assertArray(docs).map(({ doc }) => doc));
-    // Somebody has begun to sign these: their turn is over.
+    // Without the documents that are partly signed.
     return this._convert(records.filter(({ signStatus }) => signStatus !== 1));
   }
 }

@@ -295,7 +295,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     this.setFormValue(name, first ?? (texts.includes(name as never) ? '' : null), false, false);
   }
 
-  /** Nobody is told: whoever resets also loads. */
+  /** Tells no listener: the caller loads the list after the reset. */
   setDefaultValue(isSetStatusType = false): void {
     this.products.reset();
     this.checkProctsCurrencyForAmount();

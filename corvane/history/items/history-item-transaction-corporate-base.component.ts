@@ -79,7 +79,7 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
       this._router.toDetailDocument(this.Model);
       return;
     }
-    // Who declines to delete it is heard of no more.
+    // The stream of a deletion that the user declines never ends, so `IsActing` would stay set.
     this.IsActing = action !== DocumentActions.delete;
     applyDocumentAction(this._router, this.Model, action === 'create' ? 'copy' : action)
       .pipe(finalize(() => (this.IsActing = false)))

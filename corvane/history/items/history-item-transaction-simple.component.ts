@@ -52,7 +52,7 @@ export class HistoryItemTransactionSimpleCorporateComponent extends HistoryItemT
     return this.Model?.Model instanceof CardIndexDocumentModel;
   }
 
-  /** What the bank can't take yet for want of money. */
+  /** Of a document in the card file, the part that is still unpaid. */
   protected get amount(): number | undefined {
     const document = this.Model?.Model;
     return document instanceof CardIndexDocumentModel ? document.UnpaidAmount : this.Model?.MoneyAmount?.Amount;

@@ -110,7 +110,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     };
   }
 
-  /** They count from the next load on. */
+  /** The changes take effect with the next load. */
   changeOption(changes: HistoryListSettings = {}): void {
     if (typeof changes.showFilter === 'boolean') this.ListModel.FilterModel.toggleShowFilter(changes.showFilter);
     this._options = { ...this.getHistoryDefaultOptions(), ...changes };
@@ -185,7 +185,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     return new HistoryListViewModel();
   }
 
-  /** Nobody chooses a period that the bank refuses. */
+  /** Limits the period that can be chosen to what the bank allows. */
   private _limitPeriod(): void {
     this.historyService
       .getStatementSetup()
@@ -202,7 +202,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
 
   private _load(isQuiet: boolean): Observable<unknown> {
     this._isAnswered &&= isQuiet;
-    // Whoever hasn't seen an answer yet still waits for one, whatever has asked again meanwhile.
+    // Until the first answer the list shows its wait, also when a quiet reading has taken the first one's place.
     this.Loading = !this._isAnswered;
     this.hasFailed = false;
     const { FilterModel } = this.ListModel;
@@ -210,7 +210,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     const { srcAccNumber } = this.options;
     return forkJoin({
       products: this.productService.getList({ catchErrors: false }),
-      // Without it the list starts as it would have the first time.
+      // Without the kept filter the list starts with the default one.
       state: isFirst ? this.readFilterState().pipe(catchError(() => of(undefined))) : of(undefined),
     }).pipe(
       switchMap(({ products: { AllProducts }, state }) => {
@@ -226,7 +226,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
         this.loadDocumentsSuccess(operations);
       }),
       catchError(() => {
-        // What is on show is still true of its moment.
+        // What is on the screen stays, although it couldn't be brought up to date.
         this.hasFailed = !this._isAnswered;
         return EMPTY;
       }),

@@ -156,7 +156,7 @@ export class HistoryListViewModel {
       Model !== undefined && (Model.DocType !== DocumentTypes.client_request || (Model as { TypeCode?: string }).TypeCode === typeCode);
     this._items = typeCode ? items.filter(isWanted) : items;
     for (const item of this._items) {
-      // A deposit pays nobody.
+      // A deposit can't pay a counterparty back.
       if (item.Product instanceof DepositModel) item.Actions = item.Actions.filter(({ Value }) => Value !== 'create_opposite');
     }
     this.filtering(this.Filter);

@@ -15,7 +15,7 @@ interface MoneyFields {
   Amount?: number | string;
 }
 
-/** What has no key is like nothing else. */
+/** Items without a key are equal to no other. */
 type KeyOf<T> = (item: T) => string | undefined;
 
 /** One operation: a document, the line of the statement that it became, or both, with the product that they belong to. */

@@ -55,7 +55,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     return `${caption} ${this.Product.Title || this.Product.Info} *${number}${suffix}`;
   }
 
-  /** Nothing for what is no account. */
+  /** Empty when the product is no account. */
   getFromAccountStringShort(): string {
     const caption = this.Product && captions[this.Product.ProductType];
     return caption ? `${caption[(this.Amount ?? 0) > 0 ? 0 : 1]} *${this.Product!.Number.slice(-4)}` : '';

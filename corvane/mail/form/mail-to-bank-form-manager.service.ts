@@ -211,7 +211,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       map(([found]) => {
         const params = found && getMailCancelParams(found);
         if (!params) throw ErrorModel.create('Заявление не найдено');
-        // Who has led here has shown them to the user.
+        // The number and the date may come from the page that has led here, where the user has seen them.
         return { ...params, docNumber: params.docNumber || contractNumber, docDate: params.docDate || contractDate };
       }),
       switchMap((params) => this._nameContract(params)),

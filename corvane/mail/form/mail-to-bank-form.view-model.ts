@@ -53,7 +53,7 @@ const captionLength = 255;
 const messageLength = 4096;
 const typingPause = 500;
 
-/** For these the bank has a form of its own. */
+/** Letters of these types are filled in by a form that the bank describes. */
 const statementTypes: (string | null)[] = [
   MailTypeCodes.ChangesLegalAddress,
   MailTypeCodes.ChangesLegalAddressAnswer,
@@ -247,7 +247,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     const found = this._data.categories?.find(type);
     this._set('Category', found?.category);
     this._set('SubCategory', found?.subcategory);
-    // What has been taken back is no mistake of the user's.
+    // These fields may have been emptied by the form: they must not turn red for it.
     for (const name of ['Category', 'SubCategory'] as const) this.markAsUntouchedControl(name);
   }
 
@@ -296,7 +296,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this._set('SubCategory', MailCurrencyTypeCaption.currencySubCategoryCaption);
     this._set('Type', MailTypeCodes.CurrencyControl);
     this._lock('Category', 'SubCategory', 'Type');
-    // They come from where it is said already.
+    // The user comes from a page that has explained this.
     this.matchedFunctionalityText = '';
   }
 

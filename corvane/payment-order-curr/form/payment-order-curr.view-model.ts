@@ -265,7 +265,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     if (!control) return;
     if (item.Value) offerBanks(control, [item]);
     control.setValue(item.Value, true, !!item.Value);
-    // Nobody has left an empty field yet.
+    // An empty field shows its error only after the user has left it.
     if (!item.Value) control.Control.markAsUntouched();
     control.checkDescription();
   }
@@ -423,7 +423,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.setFormValue('Files', null, true, false);
   }
 
-  /** Another bank's client is none of this one's, whatever was said before the bank was chosen. */
+  /** The chosen bank decides whether the payee is a client of this one. */
   private _followBank(): void {
     const { OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
     const { swift = '' } = this.readBank();

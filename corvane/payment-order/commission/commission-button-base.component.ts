@@ -30,7 +30,7 @@ export abstract class CommissionButtonBaseComponent implements OnDestroy {
     this._request = this._formManager
       .getComissionDescription(this.Model)
       .pipe(
-        // What has changed since is another payment.
+        // After a change the answer would be about another payment.
         takeUntil(this.Model.Form.valueChanges),
         finalize(() => (this.loading = false)),
       )

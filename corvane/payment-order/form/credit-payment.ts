@@ -97,7 +97,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     this._form
       .valueChanges('PaymentByCreditEnabled')
       .pipe(
-        // A document turns the switch on and tells nobody: what counts is whether a credit is asked for now.
+        // A document may have turned the switch on without an event, so the former state is read from the field of the credit.
         filter((isOn) => !!isOn !== !!this._form.getControl('CreditNumber')?.IsRequired),
         takeUntil(this._form.takeUntil$),
       )

@@ -45,9 +45,9 @@ export class Overdraft {
     const limit = overdraft?.CreditInformation?.CreditCurrentLimit ?? Infinity;
     this.IsPaymentByOverdraft = !!overdraft;
     amount?.setOptions({ maxValueWarning: standardWarning });
-    // A credit that pays for itself leaves nothing to lend.
+    // Nothing is lent where a credit pays the whole amount.
     if (!amount || !this.IsPaymentByOverdraft || amount.MaxAmount === undefined) return EMPTY;
-    // More than the account holds is no mistake here.
+    // The amount may be above the account's balance.
     amount.setProduct({ Currency: amount.Currency, Balance: amount.MaxAmount }, false);
     return amount.ValueChanges.pipe(
       startWith(amount.CurrentValue),

@@ -181,7 +181,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
     return !this.isForBudgetForm && !this.isTaxOrCustoms;
   }
 
-  /** Each is judged by the other, which may have changed just now. */
+  /** The account and the BIC are validated by each other, and either may have just changed. */
   private isComplete(): boolean {
     return (['CorrAccNumber', 'CorrBankBik'] as const).every((name) => {
       const { Control } = this._form.ControlsMap[name];
@@ -191,7 +191,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
   }
 
   private setAccount(accNumber?: string, bik?: string, noValidation = true): void {
-    // Half of a pair says nothing about the form that it belongs to.
+    // The form to redirect to depends on both fields: it is looked for once both are set.
     this._disabledRedirectAlert = true;
     this._form.setFormValue('CorrAccNumber', accNumber ?? '', true, !noValidation);
     this._form.setFormValue('CorrBankBik', bik ?? '', true, !noValidation);

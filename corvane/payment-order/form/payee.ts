@@ -180,7 +180,7 @@ export class Payee extends PaymentOrderFormPart {
     this.onForgetPayee.next();
   }
 
-  /** The state knows who the company is, and not where its money goes. */
+  /** The state's register knows the company's requisites, but not its accounts. */
   private takeFromRegister(company: ContragentModel): void {
     this.checkFormForFlRequesties(company.CorrType);
     this.replaceRequisites(company);
@@ -227,7 +227,7 @@ const hasLetters: ValidatorFn = ({ value }) => {
   return !name || /\p{L}/u.test(name) ? null : { payeeName: { message: 'Напишите название или имя получателя' } };
 };
 
-/** Others are neither: a bank's own account may lead to a person's card. */
+/** An account with other digits may belong to anybody: a bank's own account may lead to a person's card. */
 function isAccNumberOfCompany(accNumber?: string | null): boolean {
   return [...AccountMasks.ul, ...AccountMasks.ip].some((prefix) => accNumber?.startsWith(prefix));
 }

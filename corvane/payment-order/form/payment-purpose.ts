@@ -166,7 +166,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   /**
-   * Who has said something of VAT has said it: nothing is put beside that, or in its place. The part stands behind the user's
+   * Where the user has already written something about VAT, it stays and nothing is added. The part stands behind the user's
    * words, and waits for them.
    */
   private withNds(text: string): string {

@@ -160,7 +160,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     this._reserved = reserved;
   }
 
-  /** People have none. */
+  /** A person has no KPP. */
   private readonly _checkKpp: ValidatorFn = ({ value }) => {
     const inn = textOf(this._form.getFormValue('ThirdPartyInn'));
     const isRight = inn.length === 12 || inn === '0' ? ['', noKpp].includes(textOf(value)) : /^\d{9}$/.test(textOf(value));

@@ -165,7 +165,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     super.fromModel(order, editMode, noValidation);
     this.isEditMode = editMode;
     if (this.isOutdated) this.DocDate = undefined;
-    // Only the payment of the charge itself has it, not another one like that.
+    // The reference belongs to one charge: a copy of the payment doesn't get it.
     if (editMode || !order.Id) this.OneWindowPaymentRef = order.OneWindowPaymentRef;
     this.setAccId(order.AccId, noValidation);
     this.setFormValue('Amount', order.Amount || null, true, !noValidation);

@@ -105,7 +105,7 @@ export class UrgentSending extends PaymentOrderFormPart {
       .valueChanges('SendtypeCheckbox')
       .pipe(debounceTime(tappingTime), takeUntil(this._form.takeUntil$))
       .subscribe(() => {
-        // Other rules move the switch and tell nobody: what counts is how the payment would travel now.
+        // Other rules may have moved the switch without an event, so its present state is read.
         const isUrgent: boolean = this._form.getFormValue('SendtypeCheckbox');
         if (isUrgent === this.isUrgent) return;
         this._form.setFormValue('Sendtype', this.getSendtype(isUrgent), true, false);

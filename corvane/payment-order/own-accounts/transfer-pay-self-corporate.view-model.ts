@@ -298,7 +298,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
       .subscribe(react);
   }
 
-  /** No account pays itself. */
+  /** All accounts but the one that pays. */
   private _getOffered(): Account[] {
     const payer = this.getFormValue('AccId');
     return this._targets.filter(({ Id }) => String(Id) !== String(payer?.Id));

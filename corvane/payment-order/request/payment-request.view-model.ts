@@ -182,7 +182,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     put('Description', this.createDescription(request));
     // The purpose has its VAT already.
     this.setFormValue('NdsTypeId', request.NdsTypeId, false, !noValidation);
-    // Where nobody is asked, nobody could agree again.
+    // The consent is given anew, where the form asks for one.
     if (this.ControlsMap.AgreeRules.IsRequired) put('AgreeRules', false);
     this._owner.set(CorrFullname);
     put('CorrFullname', CorrFullname ? new SelectItemModel(CorrFullname, CorrFullname) : null);

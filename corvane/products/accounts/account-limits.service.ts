@@ -10,7 +10,7 @@ import { AccountService } from './account.service';
 /** What restricts the accounts, for the pages that tell why money is held. */
 @Injectable({ providedIn: 'root' })
 export class AccountLimitsService {
-  /** The pages are there: whoever shows something of an account may lead to them. */
+  /** This application has the pages about restrictions, so other screens may link to them. */
   readonly showAccountLimits = true;
 
   constructor(

@@ -8,7 +8,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 export class B2CService {
   constructor(private readonly _products: ProductService) {}
 
-  /** The company has them already: nobody asks again what it pays for. */
+  /** Whether transfers to persons are already connected to one of the company's cards. */
   b2cConnected(): Observable<boolean> {
     return this._products.getCards().pipe(map((cards) => cards.some(({ StateB2C }) => StateB2C)));
   }

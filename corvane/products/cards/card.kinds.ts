@@ -19,7 +19,7 @@ const views = () => import('./claims/card-claim-views');
 const getAction = ({ DocType, ProductAction }: DocumentCorporateCardChangeModel) =>
   ProductAction ?? CorporateCardChangeClaimTypes.find(({ doctype }) => doctype === DocType)?.productAction;
 
-/** Nobody needs two of a kind. */
+/** A second claim for the same holder and the same kind of card is taken for a slip. */
 const newCard: SigningTerms = {
   cost: free,
   subject: about(
@@ -30,10 +30,8 @@ const newCard: SigningTerms = {
 };
 
 const printed: DocumentKind[] = [
-  change(
-    DocumentTypes.card_expense_limit,
-    'Заявка на изменение расходного лимита',
-    () => views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
+  change(DocumentTypes.card_expense_limit, 'Заявка на изменение расходного лимита', () =>
+    views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
   ),
   change(
     DocumentTypes.card_funds_distrib_request,
@@ -61,10 +59,8 @@ const printed: DocumentKind[] = [
 
 /** Of these the bank has no print form. */
 const unprinted: DocumentKind[] = [
-  change(
-    DocumentTypes.card_block_request,
-    'Заявка на блокировку карты',
-    () => views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+  change(DocumentTypes.card_block_request, 'Заявка на блокировку карты', () =>
+    views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
   ),
   change(
     DocumentTypes.card_close_request,

@@ -5,7 +5,7 @@ import { ProductAction } from './enums/product-action.enum';
 
 const { BlockCard, CARD_B2C_TRANSFER, ChangeDistributionCard, CloseCard, RestoreLimitsCard, SetLimitsCard, UnblockCard } = ProductAction;
 
-/** A blocked card lets go of nothing but itself, and a temporary block can be lifted or made a lasting one. */
+/** A blocked card can only be closed; a temporary block can also be lifted or made a lasting one. */
 const actions: Partial<Record<string, ProductAction[]>> = {
   [ProductStatusType.NEW]: [BlockCard, SetLimitsCard, RestoreLimitsCard, ChangeDistributionCard, CloseCard],
   [ProductStatusType.SOFTBLOCK]: [UnblockCard, BlockCard, CloseCard],

@@ -152,7 +152,7 @@ export class ProductImagesService {
     }
   }
 
-  /** As for deposits. */
+  /** See `setSrcDepositById`. */
   setSrcCreditById(_id: string): Picture | undefined {
     return null;
   }

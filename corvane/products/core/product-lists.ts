@@ -277,7 +277,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
         }),
       );
     };
-    const catchErrors = false; // here, to know of them
+    const catchErrors = false; // `read` handles the errors, to know which kind has failed
     return forkJoin([
       read(this.getCards({ catchErrors }), ProductTypes.Card),
       read(this.getAccounts({ catchErrors }), ProductTypes.Account),

@@ -38,7 +38,7 @@ export const depositKinds: DocumentKind[] = [
     create: () => new RiskDeclarationOrderModel(),
     signing: {
       cost: free,
-      // It belongs to the document that wants it.
+      // One declaration for each document that requires it.
       subject: about(({ ParentId }) => ParentId),
       rows: () => [['Что изменится', 'Компания подтвердит, что знает о рисках депозитов']],
     },

@@ -83,8 +83,8 @@ export class DepositsService {
 
   /**
    * Makes the claim at the bank, has it signed and sends it, unless others have to sign first (`isPartialSign`). Yields what the
-   * form manager yields; after a failure, which the user has been told, nothing. Whose form is away by the time the claim is made is
-   * not asked for a signature.
+   * form manager yields; after a failure, which the user has been told, nothing. When the user has left the form by the time the
+   * claim is made, they are not asked for a signature.
    */
   createDepositRequest(data: DepositRequestDto, isPartialSign = false, shown?: { isAway?: boolean }): Observable<string> {
     const work = this._notices.follow();

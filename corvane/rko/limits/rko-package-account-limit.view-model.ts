@@ -70,7 +70,7 @@ function findEntry(table: Record<string, number[]>, id: number): [string, number
   return Object.entries(table).find(([, ids]) => ids.includes(id));
 }
 
-/** Nothing left says nothing of an option: such entries aren't counted. */
+/** Limits with nothing left may be those of an option that the account doesn't have: they aren't counted. */
 function isGiven(value: string | number | undefined): boolean {
   return value !== undefined && value !== '' && value !== 0;
 }

@@ -24,7 +24,7 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
     this.initialize();
   }
 
-  /** More than the search leaves somebody out. */
+  /** Something else than the search narrows the list. */
   get IsActive(): boolean {
     return typeof this.getFormValue('IsResident') === 'boolean' || Boolean(this.getFormValue('HiringDate'));
   }

@@ -20,7 +20,7 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
   readonly Currency = 'RUR';
   readonly Guid = guid();
   readonly ButtonModels = [new ButtonViewModel('save', 'Сохранить', 2)];
-  /** Whoever holds the lines throws an empty one away. */
+  /** Asks the list of lines to remove this one if it is empty. */
   readonly OnRequireCheckEmpty = new Subject<void>();
   IsFilled = false;
   /** The search leaves it out. */
@@ -57,7 +57,7 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
     return !this.getFormValue('FullName') && !this.Number;
   }
 
-  /** Nobody, or nowhere to pay. */
+  /** The name or the account is missing. */
   get IsEmpty(): boolean {
     return !this.getFormValue('FullName') || !this.Number;
   }

@@ -289,7 +289,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
         if (this.clearAll) this._removeAdded();
         return;
       }
-      // Whom the other one has added beyond these is not wanted any more.
+      // The other switch goes off, and with it the employees whom it has added and this one wouldn't.
       if (other.getValue()) this._removeAdded((line) => !isMeant(line));
       other.setValue(false, false, false);
       this.clearAll = true;

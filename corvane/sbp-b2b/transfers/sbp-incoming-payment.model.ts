@@ -12,7 +12,7 @@ export class SbpIncomingPaymentModel extends DocumentTransferBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.incoming_sbp_transfers_b2b);
-    // Nobody makes themselves an income.
+    // An incoming payment can't be repeated.
     this.offActions = ['copy'];
   }
 

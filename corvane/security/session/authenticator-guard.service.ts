@@ -114,9 +114,9 @@ export class AuthenticatorGuardService {
     this._isPin ||= this._wasLongAway();
     this._pausedAt = undefined;
     const isPinPage = isUnder(this._router.url, pinPages);
-    // Whoever left at the code isn't let in by the code alone.
+    // A user who has left the app at the second factor starts with the PIN again.
     if (this._isPin && (this._isPinModal || isPinPage)) this._session.interrupt();
-    // No link leads past the page.
+    // A link from outside doesn't lead past the PIN's page.
     if (this._isPin && isPinPage) this._isConfirmed = false;
     const isOutside = isPinPage || isUnder(this._router.url, '/account');
     // The demo account has no PIN, and nothing to hide.
@@ -131,7 +131,7 @@ export class AuthenticatorGuardService {
 
   toPincodeLogin(): void {
     if (!this._pinModal) {
-      // Nobody can show here who they are.
+      // Without a PIN the user can't prove here who they are.
       this._leaveUnconfirmed();
       return;
     }
@@ -236,7 +236,7 @@ export class AuthenticatorGuardService {
     );
   }
 
-  /** There the PIN has been given, or is asked for. */
+  /** The user is on a page for which the PIN has been given, or on the PIN's own. */
   private _isGuarded(): boolean {
     return this._isInCabinet() || isUnder(this._router.url, pinPages);
   }

@@ -144,7 +144,7 @@ function isOf({ OriginError }: ErrorModel, paths: string[]): boolean {
   return paths.some((path) => url.includes(path));
 }
 
-/** What gives the user a new password. */
+/** The requests that set a new password. */
 function passwordPaths(): string[] {
   const { ChangePasswordV2, ChangePasswordWithoutConfirm } = UserModuleOptions.Instance.EndPoints;
   return [PasswordEndPoints.Settings, ChangePasswordV2, ChangePasswordWithoutConfirm];

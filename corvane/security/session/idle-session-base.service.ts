@@ -236,7 +236,7 @@ export abstract class IdleSessionBaseService {
       .pipe(takeUntil(this._stopSessionChecks))
       .subscribe({
         next: (token) => token && this._restartIdleTime(),
-        // Whoever asks next hears of a service that is away.
+        // The failure of a service that is away shows with the next request.
         error: (error) => (error instanceof NotAuthorizedErrorModel ? this.logout() : this._restartIdleTime()),
       });
   }

@@ -324,7 +324,7 @@ export class UserBaseService extends IdleSessionBaseService {
     if (this._leaving) return this._leaving;
     const leaving = (this._leaving = new AsyncSubject<void>());
     this._tellOfLeaving();
-    // It leaves first, as it needs the tokens that are forgotten next.
+    // This request goes first, as it needs the tokens, which are deleted next.
     this._sayFarewell(() => this._endServerSession());
     this._userCredentials
       .clear()

@@ -55,8 +55,8 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
   }
 
   /**
-   * With `cancelEvent` a claim whose signing is given up is deleted. `clientUuid` names the claim before the bank does. Whose form is
-   * away by the time it is saved is not asked for a signature.
+   * With `cancelEvent` a claim whose signing is given up is deleted. `clientUuid` names the claim before the bank does. When the user has
+   * left the form by the time it is saved, they are not asked for a signature.
    */
   override createRegularStatement(
     claim: HistoryRegularStatementModel,

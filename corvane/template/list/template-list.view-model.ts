@@ -48,7 +48,7 @@ export class TemplateListViewModel {
 
   /** What the bank has told anew, for the same kind and search. */
   setList(list: TemplateModel[]): void {
-    // The order on the screen is nobody else's business.
+    // A copy: the list is sorted in place, and others hold it, too.
     this.TemplateListOriginal = [...list];
     this.TemplateListFiltered = this._getOfType(this.Type);
     this.filering(this.Filter.toModel());

@@ -15,7 +15,7 @@ export class CashNominals {
   disableAddNominalButton = false;
   /** The sum of all lines. */
   denominationAmount = 0;
-  /** It isn't the sum of the order. */
+  /** The sum of the lines differs from the sum of the order. */
   isDenominationInCorrectAmmounts = false;
 
   private _items: SelectItemModel[] = [];

@@ -100,7 +100,7 @@ export class CashOffices {
     return Boolean(this.City.CurrentValue) && !this.isAccBusinessCenter;
   }
 
-  /** Nobody hears of it: who has read the offices knows what follows. */
+  /** Tells no listener: the caller, which has just read the offices, sees to what follows. */
   setDefaultCity(atms: AtmModel[]): void {
     if (!atms.length) return;
     const code = this._isAsStored ? this.branchCode : this.operDepCode;

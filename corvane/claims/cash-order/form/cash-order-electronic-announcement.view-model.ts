@@ -52,7 +52,7 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
     return [...super.getControls(), amount, this.Recipient.Control];
   }
 
-  /** What comes in has nothing to do with what is there. */
+  /** Cash that is brought in isn't limited by the account's balance. */
   override setProductAmount(_account?: SelectProductFormControlItemViewModel | null): void {}
 
   override watchForFormChanges(): void {

@@ -45,7 +45,7 @@ export class CashOrderComponent implements OnDestroy {
     if (!claim.AccId) return;
     this._reading = this._products.getProductById(String(claim.AccId), ProductTypes.Account).subscribe({
       next: (account) => this._show(new CashOrderInfoViewModel(claim, account)),
-      // Its number stands there all the same.
+      // The account's number comes with the claim and is shown without the account.
       error: () => undefined,
     });
   }

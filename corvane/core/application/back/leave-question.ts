@@ -29,7 +29,7 @@ export async function askToLeave(
         { role: 'cancel', text: translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
       ],
     });
-    // Its user has gone on meanwhile.
+    // The user has gone to another page while the alert was loading.
     if (location.href !== href) return stay?.();
     await alert.present();
   } catch {

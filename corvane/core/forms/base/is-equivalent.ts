@@ -8,7 +8,7 @@ function ownNames(object: object): string[] {
   return Object.getOwnPropertyNames(object).filter((name) => !name.startsWith('_'));
 }
 
-/** No value, false and the empty text are one; 0 is a value. */
+/** An absent value, `false` and the empty text count as equal; 0 is a value of its own. */
 function toText(object: object, name: string): string {
   const value: unknown = Reflect.get(object, name);
   return value === 0 ? '0' : String(value || '');

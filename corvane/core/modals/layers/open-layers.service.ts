@@ -60,7 +60,7 @@ export class OpenLayersService {
     this._shield.raise();
   }
 
-  /** Something else stands under the finger now: for a moment no tap reaches it. */
+  /** Ignores taps for a moment, as something else has just come under the finger. */
   shield(): void {
     this._shield.raise();
   }

@@ -22,7 +22,7 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   /** Not earlier: a view that comes under a condition is put into its page only after it has been created. */
   ngOnInit(): void {
     const { nativeElement: element } = this._element;
-    // What no page has placed, as the notices, waits for the user everywhere.
+    // A layer outside the pages, such as the notices, stays when the user goes to another page.
     if (element.closest('ion-app')) this._leaveWithPage(element);
     (element.closest('.modal-container') ?? element.ownerDocument.body).append(element);
   }

@@ -52,7 +52,7 @@ function deletePart(edit: TextEdit, previous: string, inputType: string, model: 
   const losesComma = /[.,]/.test(previous) && !/[.,]/.test(text) && caret < text.length;
   if (losesComma) return { text: `${text.slice(0, caret)},${text.slice(caret)}`, caret: isForward ? caret + 1 : caret };
 
-  // What took only the blank between two groups was meant for the digit beside it.
+  // A key that has deleted only the blank between two groups deletes the digit beside it.
   const tookBlank = previous.length - text.length === 1 && model.valueClear(text) === model.valueClear(previous);
   const digit = isForward ? caret : caret - 1;
   return tookBlank ? { text: text.slice(0, digit) + text.slice(digit + 1), caret: digit } : edit;

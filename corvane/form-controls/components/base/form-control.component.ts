@@ -46,7 +46,7 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
 
   ngOnChanges(changes: SimpleChanges): void {
     if (!this.model) return;
-    // Without a change event: the page that set the options may also listen to the control.
+    // Without a change event, as the page that has set the options may listen to the control and set them again.
     if (this.options && (changes['model'] || changes['options'])) this.model.replaceOptions(this.options, { emitEvent: false });
     if (changes['model']) this.onSetModel();
   }

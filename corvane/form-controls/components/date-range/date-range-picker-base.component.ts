@@ -318,7 +318,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     }
     this.showMonthOf(from);
     this.setDateRange(createPeriod(from, to));
-    // It has been cut: the user reads why.
+    // The period was cut to the longest one allowed, and the warning says so.
     this.showWarning ||= isTooLong;
     this.applyIfComplete();
   }
@@ -344,7 +344,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     if (this.autoApply && this.period.From && this.period.To && !hasSameDays(this.period, this._applied)) this.apply();
   }
 
-  /** Whoever taps one day and goes on with the page has chosen that day. */
+  /** A tap outside the calendar after one day was tapped chooses that day alone. */
   private finishChoice({ target }: Event): void {
     const isOneDay = !this.period.From !== !this.period.To;
     if (this.autoApply && isOneDay && !this._element.nativeElement.contains(target as Node)) this.apply();

@@ -256,7 +256,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return place < 0 ? [] : this.withAddedZero([place]);
   }
 
-  /** Who takes back the 9 of "09:" has never typed the 0. */
+  /** Deleting the 9 of "09:" also deletes the 0, which the mask has added. */
   private withAddedZero(places: number[]): number[] {
     const [place] = places;
     const isAdded = this._hasAddedZero && places.length === 1 && this._text[place - 1] === '0';

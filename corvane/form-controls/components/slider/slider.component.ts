@@ -112,7 +112,7 @@ export class SliderComponent implements ControlValueAccessor {
   private setValue(value: number, isTyping = false): void {
     const fitted = Math.min(this.max, Math.max(this.min, value));
     if (!isTyping) this.typed = undefined;
-    // Who types the number that stands there already has chosen it.
+    // A typed number is reported also when it is the present one: the user has chosen it.
     if (this.isLocked || (fitted === this.value && !isTyping)) return;
     this.value = fitted;
     this._onChange(fitted);

@@ -59,7 +59,7 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
     return InputType === 'password' || InputMode === 'email' || Autocomplete === 'username';
   }
 
-  /** Whether what the user has entered is right; nothing while nobody judges it. */
+  /** The mark of a right or a wrong value; none where the field shows no marks, or hasn't been touched. */
   get icon(): 'valid' | 'invalid' | undefined {
     const { model } = this;
     if (!this.showIcon || !model?.ShowValidationIcon || model.Readonly || !model.Control.touched || !model.Control.value) return undefined;

@@ -27,7 +27,7 @@ export class OptionSerializer {
     return OptionSerializer._shared.validate(text);
   }
 
-  /** What is no option is left out. */
+  /** Pieces that aren't options are left out. */
   parseOptions<T>(text: string, factory: (value: unknown, text: string) => T): T[] {
     if (!text) return [];
     return text

@@ -60,7 +60,7 @@ import { StaySummaryComponent } from './stay-summary.component';
   `,
 })
 export class AccountLimitationComponent {
-  /** Whoever gives the account follows it. */
+  /** It doesn't ask again by itself: a new account comes from the page when something has changed. */
   readonly reading = new Reading(() => this._read(), { isFixed: true });
 
   protected _account!: AccountModel;

@@ -25,7 +25,7 @@ export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<D
     this.ButtonModels = this.NeedButtons;
   }
 
-  /** One kind at least, and a name for what is none of them. */
+  /** At least one kind of payment is chosen, and "other" has a name. */
   get IsValid(): boolean {
     return this.getB2CTypes().length > 0 && (!this.getFormValue('Other') || Boolean(this._other));
   }

@@ -149,7 +149,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   reopenControls(): FormControlViewModel[] {
     const { EmbossCompany, EmbossingName } = this.card ?? {};
     return [
-      // Only what is lost is blocked for good.
+      // For a card that is blocked for good "lost" is chosen at first.
       new RadioButtonFormControlViewModel(
         'Reason',
         this.card?.Status === BLOCK ? lostReason : '',
@@ -243,7 +243,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     claim.Title = claim.initTitle({ blockAction: claim.BlockAction, limitAction: claim.LimitAction });
   }
 
-  /** Who has forgotten the PIN is not helped by a card that still has it. */
+  /** A forgotten PIN is a reason for a card with a new one. */
   private _proposeNewPin(): void {
     this.valueChanges('Reason')
       .pipe(

@@ -35,7 +35,7 @@ export abstract class CardCreateFeedbackBaseComponent {
     });
   }
 
-  /** Who closes the confirmation hears nothing. */
+  /** A confirmation that the user closes shows no message. */
   sendConfirm(documentId: string): void {
     this._confirmations
       .openConfirm(documentId)

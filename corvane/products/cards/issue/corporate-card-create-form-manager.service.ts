@@ -197,7 +197,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       map(([employee, cards, claims]) => {
         model.activeEmployee = employee;
         model.cards = cards;
-        // Nobody is at work on what is only a draft.
+        // Drafts don't count as begun.
         const { partial_signed, signed } = DocumentSignStatuses;
         const begun = claims.filter(
           ({ Status: { SignStatus, Status } }) => !isWithAuthor(Status) || SignStatus === signed || SignStatus === partial_signed,

@@ -380,7 +380,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     });
   }
 
-  /** Nobody has to be reached who isn't told. */
+  /** The phone and the person to inform are only needed while the SMS service is switched on. */
   private _followSms(isOn: boolean): void {
     for (const name of ['SmsPhone', 'SmsWhoInform'] as const) this.getControl(name)?.replaceOptions({ required: isOn });
     if (!isOn) this.setFormValue('SmsPhone', '', true, false);

@@ -27,7 +27,7 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
   override fromDto(dto: object): void {
     super.fromDto(dto);
     const claim = dto as CardIssueDto;
-    // A plastic card is a 0, an unknown one nothing.
+    // 0 is a plastic card: an absent value must not become one.
     this.ViewCard = claim.viewCard === undefined || claim.viewCard === '' ? undefined : Number(claim.viewCard);
     this.OwnerFullname = claim.ownerFullname;
     this.DepAddress = claim.depAddress;

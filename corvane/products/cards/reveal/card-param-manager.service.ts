@@ -16,7 +16,7 @@ export class CardParamManagerService extends DocumentFormManagerService<CardPara
   /** Yields the claim once the bank has it; nothing for who gives up. */
   reveal(claim: CardParamViewModel): Observable<DocumentId> {
     return this.handleAction(claim, DocumentActions.save_and_sign).pipe(
-      // Without that the user would sign again and again.
+      // The claim waits for other signatures: without a notice the user would sign again and again.
       tap(() => this.outcome === 'signed' && NotificationsService.showMessage(this.successOrderMessage)),
       filter((result) => result === DocumentActions.save_and_sign && claim.Id !== undefined),
       map(() => claim.Id!),

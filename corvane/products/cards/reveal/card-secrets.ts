@@ -28,7 +28,7 @@ export class CardSecrets {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Only whose card it is may ask. The bank looks at the signature, too. */
+  /** Only the holder of a card may ask for its number. The bank checks that by the signature, too. */
   static isHolder({ CardHolder }: Pick<CardListItemViewModel, 'CardHolder'>, employee?: EmployeeInfoModel): boolean {
     const name = employee?.FullName?.toLocaleLowerCase();
     return Boolean(name) && name === CardHolder?.toLocaleLowerCase();

@@ -107,7 +107,7 @@ export class ProductBaseModel {
   }
 }
 
-/** Nothing stays nothing: an amount that the server didn't send is not 0. */
+/** `undefined` for an amount that the server didn't send: it is not 0. */
 export function numberOrNone(value: string | number | null | undefined): number | undefined {
   return value === undefined || value === null || value === '' ? undefined : parseNumber(value);
 }

@@ -75,7 +75,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     merge(Amount.ValueChanges, Term.ValueChanges)
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => {
-        // Of what the bank doesn't lend there is nothing to say.
+        // The terms are only shown for an amount and a period that the bank offers.
         const isOffered = Amount.Control.valid && Term.Control.valid;
         this.setPrerequisites(isOffered ? Amount.CurrentValue : null, isOffered ? Term.CurrentValue : null);
       });

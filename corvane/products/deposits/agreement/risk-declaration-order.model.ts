@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
-/** The company knows what it risks with its deposits. It belongs to the document that wants it. */
+/** The company declares that it knows the risks of its deposits. It belongs to the document that requires it, its parent. */
 export class RiskDeclarationOrderModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.risk_decl);

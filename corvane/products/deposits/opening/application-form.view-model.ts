@@ -311,7 +311,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     const { Control } = this.ControlsMap.writeOffAccount;
     const check = AsyncValidators.validateCreateTimeDeposit({ checkCreateTime: (number) => this._askOnce(number) });
     if (!Control.asyncValidator) Control.setAsyncValidators(check);
-    // Without an event nobody would hear how the check has ended.
+    // With an event, which tells the form how the check has ended.
     Control.updateValueAndValidity();
   }
 

@@ -97,7 +97,7 @@ export class ReturnAccount {
     return { endAccNumber: this._form.getFormValue('EndAccNumber'), endBankBik: this._form.getFormValue('EndBankBik') };
   }
 
-  /** What isn't shown isn't asked for, and what stands there is no fault. */
+  /** Only the fields of the chosen way are required; the others may hold anything. */
   private _require(): void {
     const { EndAccNumber, EndBankBik, transferAccount } = this._form.ControlsMap;
     for (const control of [transferAccount, EndBankBik, EndAccNumber]) {

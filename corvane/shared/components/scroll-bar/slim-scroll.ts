@@ -266,7 +266,7 @@ export class SlimScroll implements AfterViewInit, OnDestroy {
     return element;
   }
 
-  /** What hangs on the elements ends with them. */
+  /** These listeners need no removal: they go with their elements. */
   private _listen(): void {
     const [wrapper, rail, bar] = [this._wrapper!, this._rail!, this._bar!];
     wrapper.addEventListener('mouseenter', () => {

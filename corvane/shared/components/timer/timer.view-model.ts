@@ -50,7 +50,7 @@ export class TimerViewModel {
   private _tick(): void {
     if (!this.IsLive) return;
     const passed = Math.round((Date.now() - this._start) / 1000);
-    // The first second is over at once; a clock that is set back takes none back.
+    // The countdown begins a second below its time, and never goes up when the clock is set back.
     this.timer = Math.min((this.timer ?? 0) - 1, (this.timeOut ?? 0) - 1 - passed);
     this.StyleAngle = this.timeOut ? (circle * this.timer) / this.timeOut : 0;
     if (this.timer <= 0) this.dropTimer();

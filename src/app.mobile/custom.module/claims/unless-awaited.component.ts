@@ -105,7 +105,7 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
       .pipe(
         debounceTime(changePause),
         startWith(undefined),
-        // Who doesn't know offers it: the signature asks again.
+        // After a failure the page makes its offer: the signature checks again for a claim that waits.
         switchMap(() => this._awaited.findAbout(this.types, this.about).pipe(catchError(() => of([])))),
       )
       .subscribe((claims) => {

@@ -32,7 +32,7 @@ import { ClaimFieldsComponent } from './claim-fields.component';
 export class TransitPayPrimeFormComponent {
   @Input({ required: true }) model!: TransitPayPrimeFormViewModel;
 
-  /** What is neither sold nor moved has no other way. */
+  /** What is left of the credit after the sale: it moves to the company's own account. */
   protected get rest(): number {
     const sold = this.model.isEnroll ? this.model.Transit.Amount : (this.model.getFormValue('AmountSellCurr') ?? 0);
     return Math.max(0, this.model.Transit.Amount - sold);

@@ -12,7 +12,7 @@ export class PegeableHistoryFilterFormViewModel extends HistoryFilterFormViewMod
     this.tabs.reloadListItems();
   }
 
-  /** One page says nothing of all. */
+  /** A page of the list doesn't tell whether all documents are signed. */
   override checkSigned(_items?: HistoryItemViewModel[]): void {}
 }
 

@@ -13,7 +13,7 @@ export const historyTab: CabinetTab = { path: 'documents', title: 'Истори�
 export const chatTab: CabinetTab = { path: 'chat-and-mail', title: 'Чат и письма', icon: Icons.chat };
 export const otherTab: CabinetTab = { path: 'other', title: 'Еще...', icon: Icons.other };
 
-/** One of them at a time, by what the company can do. */
+/** The second tab is one of these, depending on what the company can do. */
 export const paymentsTabs = {
   create: { path: 'payments', title: 'Создать', icon: Icons.create, trackerEvent: 'TabCreate' },
   invoices: { path: 'payments', title: 'Создать', icon: Icons.create, trackerEvent: 'TabInvoices' },

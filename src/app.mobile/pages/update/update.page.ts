@@ -100,7 +100,7 @@ export class UpdatePage implements OnInit, OnDestroy {
       await this._install();
     } catch (failure) {
       void this.deleteApkFile(Directory.Cache, apkName);
-      // Whoever has cancelled knows it.
+      // A download that the user has cancelled needs no message.
       if (this._isCancelled || failure instanceof TransferAbortedError) return;
       this._zone.run(() => this._modalService.showError('Не удалось обновить приложение. Попробуйте позже'));
     }

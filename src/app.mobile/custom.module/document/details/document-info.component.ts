@@ -194,7 +194,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     else this._documentActions.toAction(item, action);
   }
 
-  /** Never back to the form that has made the document. */
+  /** Leads to the history, and never back to the form that has made the document. */
   readonly backToHistory = (): void => {
     if (this._comesFromForm) void this._router.navigateByUrl('/cabinet/documents');
     else this._back.goBack();

@@ -53,7 +53,7 @@ export class WebimChatPage {
   readonly conversation = new Reading(() => (this.isOnlyOnPhone ? of(true) : this._chat.initWebimAndLoadMessages().pipe(map(() => true))), {
     isFixed: true,
   });
-  /** This device has none, however often one tries. */
+  /** The chat needs the app on a phone: a browser doesn't offer to try again. */
   isOnlyOnPhone = false;
   newMsg = '';
   isSending = false;

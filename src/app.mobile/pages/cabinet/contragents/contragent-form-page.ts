@@ -11,7 +11,7 @@ import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 export abstract class ContragentFormPage extends KeptFormPage<ContragentCreateFormViewModel> {
   /** What the form begins with. */
   contragent?: ContragentModel;
-  /** That is known. */
+  /** It is known what the form begins with. */
   isReady = false;
 
   private readonly _ending = inject(DocumentEndingService);

@@ -291,10 +291,10 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       map((items) => (filter ? items.filter((item) => passesDocFilter(item, filter)) : items)),
       tap({
         error: () => {
-          // What is on show is still true of its moment.
+          // What is on the screen stays, although it couldn't be brought up to date.
           this._isStale = true;
           this._endRefresh();
-          // Nobody else would: the user doesn't know that it has changed.
+          // Tries again by itself, as the user doesn't know that the list is out of date.
           if (!this.isDocsLoading) this._retrying = timer(retryPause).subscribe(() => this._catchUp());
         },
       }),

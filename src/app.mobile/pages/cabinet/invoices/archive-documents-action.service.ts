@@ -33,7 +33,7 @@ const actions: ArchiveAction[] = [
   { code: createAct, title: 'Создать акт' },
   { code: remove, title: 'Удалить' },
 ];
-/** These are for the bank to allow. */
+/** Offered only where the bank allows them. */
 const allowed: InvoiceActionsType[] = [sendToEmail, update, remove];
 
 /** What can be done with an invoice or an act. Another one of the same type is a repetition. */

@@ -78,7 +78,7 @@ export class MailLayoutComponent implements OnDestroy {
   box = inbox;
   /** The user's own choice. */
   period: DateRangeModel | null = null;
-  /** Without one. */
+  /** The period of the list while the user hasn't chosen one. */
   usualPeriod: DateRangeModel | null = null;
   search: string | null = null;
 

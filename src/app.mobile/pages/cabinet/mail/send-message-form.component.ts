@@ -43,7 +43,7 @@ import { CreditAttachmentFormComponent } from './credit-attachment-form.componen
 export class SendMessageFormComponent {
   @Input({ required: true }) model!: MailToBankFormViewModel;
 
-  /** Who has none knows nothing of the types. */
+  /** Without accounts the types of letters aren't shown. */
   readonly hasAccounts = localStorage.getItem('hasAccounts') === 'true';
 
   constructor(private readonly _files: FileShareService) {}

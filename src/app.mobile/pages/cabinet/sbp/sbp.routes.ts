@@ -20,11 +20,11 @@ import { SbpHubDocumentsComponent } from './transfers/sbp-hub-documents.componen
 import { SbpHubIncomingDocumentListComponent } from './transfers/sbp-hub-incoming-document-list.component';
 import { SbpHubOutgoingDocumentListComponent } from './transfers/sbp-hub-outgoing-document-list.component';
 
-/** What needs a connected company. The claims don't: the one that connects it stands there. */
+/** For pages that need a connected company. The claims don't: among them stands the one that connects it. */
 const connected = [() => letIn((guard) => guard.canActivate())];
 const paying = [() => letIn((guard) => guard.canPay())];
 
-/** Who is refused stays where they were; who has come by the address alone was nowhere yet. */
+/** A refused user stays on the page before. Without one, after a reload or by a link, they are led elsewhere. */
 function letIn(ask: (guard: SbpConnectedGuard) => Observable<boolean>): Observable<GuardResult> {
   const router = inject(Router);
   const refusal = router.navigated ? false : router.parseUrl('/cabinet/payments');

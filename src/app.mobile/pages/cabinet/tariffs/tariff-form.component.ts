@@ -69,7 +69,7 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     return this.Model!;
   }
 
-  /** That of the route. */
+  /** The tariff that the route names. */
   get tariff(): RkoTariffModel | undefined {
     return this.reading.value;
   }

@@ -84,7 +84,7 @@ export class TariffWithAccountsComponent {
         this._tariffs.selectTariff(found);
         this.getSelectedTariff();
       },
-      // What the list has shown stands.
+      // Without an answer the page shows what the list before has known.
       error: () => undefined,
     });
   }

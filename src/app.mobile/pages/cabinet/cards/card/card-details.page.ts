@@ -53,7 +53,7 @@ import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/p
 import { ActionsListComponent, InfoAction } from './actions-list.component';
 import { createDetailsTable } from './card-details-rows';
 
-/** What the page itself offers, or nobody. */
+/** Actions that the menu leaves out: the page offers them elsewhere, or not at all. */
 const notInMenu: string[] = [
   ProductAction.RestoreLimitsCard,
   ProductAction.ChangeDistributionCard,

@@ -32,7 +32,7 @@ export class CardConsentComponent {
 
   protected isAgreementOpen = false;
 
-  /** Who reads the rules hasn't agreed yet. */
+  /** The link stands within the checkbox's label: opening the rules must not tick it. */
   showAgreement(event: Event): void {
     event.preventDefault();
     event.stopPropagation();

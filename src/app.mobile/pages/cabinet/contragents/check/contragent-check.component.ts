@@ -61,7 +61,7 @@ export class ContragentCheckComponent implements OnDestroy {
 
   /** The subscription is the company's, and its directory may have grown since the last visit. */
   ionViewWillEnter(): void {
-    // Who can't be told from a free user gets what a free user gets.
+    // A company whose subscription can't be read gets what the free one offers.
     this._reading = this._rating
       .getMode()
       .pipe(catchError(() => of(ConturFocusModes.free)))

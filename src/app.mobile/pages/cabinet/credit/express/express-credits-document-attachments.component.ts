@@ -71,7 +71,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   fields: FileUploaderControlViewModel[] = [];
   /** What the bank has already. */
   attachments: AttachmentModel[] = [];
-  /** Nobody changes the papers then. */
+  /** The papers can't be changed any more. */
   isSigned = false;
 
   protected readonly type = DocumentTypes.credit_req_express;

@@ -6,7 +6,7 @@ import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-
 import { ExpressCreditStepPage } from './express-credit-step.page';
 import { expressStepPieces } from './express-step-pieces';
 
-/** The claim itself, signed by who could not do so at once. */
+/** The step that signs the claim itself, when it wasn't signed right after it was filled in. */
 @Component({
   selector: 'express-credits-sign-documents',
   changeDetection: ChangeDetectionStrategy.Eager,

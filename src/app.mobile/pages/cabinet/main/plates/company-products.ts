@@ -25,8 +25,8 @@ export type KindAnswer = { [Kind in ProductKind]: { kind: Kind; products?: NonNu
  * them. An answer without products is a kind that can't be read.
  */
 export function readByKind(service: ProductService): Observable<KindAnswer> {
-  const catchErrors = false; // here, to know of them
-  const withBlocked = true; // their money is the company's all the same
+  const catchErrors = false; // `read` handles the errors, to know which kind has failed
+  const withBlocked = true; // their money still belongs to the company
   const read = <Kind extends ProductKind>(
     kind: Kind,
     list: Observable<NonNullable<CompanyProducts[Kind]> | null>,

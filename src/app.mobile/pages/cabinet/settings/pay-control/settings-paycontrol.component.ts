@@ -51,7 +51,7 @@ const pollInterval = 8000;
   styleUrl: './settings-paycontrol.component.scss',
 })
 export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
-  /** That there is no certificate is an answer, too. */
+  /** Wrapped in an object, as "no certificate" is an answer and not a missing one. */
   readonly reading = new Reading(() => this._findCertificate().pipe(map((certificate) => ({ certificate }))));
   /** What the bank is making a claim for. */
   requested?: PaycontrolAction;

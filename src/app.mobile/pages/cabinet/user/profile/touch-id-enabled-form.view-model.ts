@@ -30,7 +30,7 @@ export class TouchIdEnabledFormViewModel extends FormBaseViewModel<boolean> {
     ];
   }
 
-  /** Off says nothing: a switch that is on stays on. */
+  /** `false` changes nothing: a switch that is on stays on. */
   override fromModel(enabled?: boolean): void {
     if (enabled) this.setFormValue('TouchIdEnabled', true);
   }
