@@ -23,6 +23,7 @@ import { HistoryListFilterBarViewModel } from 'corvane/history/filter/history-li
 import { HistoryService } from 'corvane/history/history.service';
 import { HistoryItemDocumentFactoryComponent } from 'corvane/history/items/history-item-document-factory.component';
 import { HistoryItemOrderFactoryComponent } from 'corvane/history/items/history-item-order-factory.component';
+import { HistoryClaimsComponent } from 'corvane/history/lists/history-claims.component';
 import { SimpleCorporateHistoryListComponent } from 'corvane/history/lists/simple-corporate-history-list.component';
 import { SimpleHistoryListComponent } from 'corvane/history/lists/simple-history-list.component';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -44,7 +45,6 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { RkoService } from 'corvane/rko/rko.service';
 import { SigningService } from 'corvane/signing/signing.service';
-import { HistoryClaimsComponent } from 'src/app.mobile/custom.module/history/history-claims.component';
 import { DevStateComponent } from '../dev-state.component';
 
 const account = new AccountModel({ id: '1', number: '40702810500000001234', currency: 'RUB', balance: '98300.00' } as never);

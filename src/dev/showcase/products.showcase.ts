@@ -12,12 +12,12 @@ import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.modul
 import { ProductContextMenuItemViewModel } from 'corvane/products/products-list/components/product-context-menu-item.view-model';
 import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
 import { ProductInfoTableComponent } from 'corvane/products/products-list/components/product-info-table.component';
+import { ProductInfoSendPersonalMobileComponent } from 'corvane/products/products-list/product-info-send-personal-mobile.component';
+import { ProductPlatesListMobileComponent } from 'corvane/products/products-list/product-plates-list-mobile.component';
+import { ProductPlatesMobileComponent } from 'corvane/products/products-list/product-plates-mobile.component';
+import { ProductTableMobileComponent } from 'corvane/products/products-list/product-table-mobile.component';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
-import { ProductInfoSendPersonalMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-info-send-personal-mobile.component';
-import { ProductPlatesListMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-plates-list-mobile.component';
-import { ProductPlatesMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-plates-mobile.component';
-import { ProductTableMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-table-mobile.component';
 import { DevStateComponent } from '../dev-state.component';
 
 const number = '40702810400011001001';

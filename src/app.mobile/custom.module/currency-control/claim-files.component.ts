@@ -5,7 +5,7 @@ import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 
 interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' | 'getControl' | 'getFormValue'> {
   Attachments?: AttachmentModel[];

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
 
 /** Lines with the same fields: the parties of a contract, the papers of a certificate. One of them always stays. */
 @Component({

@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ContractChangeFormViewModel } from 'corvane/currency-control/change/contract-change-form.view-model';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
 import { ClaimFilesComponent } from './claim-files.component';
 
 /** The form that changes a contract on the bank's record, or takes it off. */

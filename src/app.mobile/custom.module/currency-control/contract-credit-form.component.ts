@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { ClaimLinesComponent } from './claim-lines.component';
 import { RegistrationAgreementComponent } from './registration-agreement.component';
 import { RegistrationEndingComponent } from './registration-ending.component';

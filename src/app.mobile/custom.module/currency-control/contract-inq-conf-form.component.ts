@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { ContractInqConfFormViewModel } from 'corvane/currency-control/certificate/contract-inq-conf-form.view-model';
 import type { ConfControl } from 'corvane/currency-control/certificate/document-conf-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { ClaimFilesComponent } from './claim-files.component';
 import { ClaimLinesComponent } from './claim-lines.component';
 

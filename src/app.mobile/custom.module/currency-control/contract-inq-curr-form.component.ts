@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ContractInqCurrFormViewModel } from 'corvane/currency-control/operations/contract-inq-curr-form.view-model';
 import type { OperationControl } from 'corvane/currency-control/operations/document-curr-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
 import { ClaimFilesComponent } from './claim-files.component';
 import { ClaimLinesComponent } from './claim-lines.component';
 

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { RegistrationEndingComponent } from './registration-ending.component';
 
 /** The form that brings a contract or a credit agreement from another bank's record, which has all the rest. */

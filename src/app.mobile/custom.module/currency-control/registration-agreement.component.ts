@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { ClaimFieldsComponent } from './claim-fields.component';
 import { ClaimLinesComponent } from './claim-lines.component';
 
 /** What was agreed, and with whom: of a contract or a credit agreement that no bank has on its record yet. */

@@ -4,12 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TransitPayPrimeFormViewModel } from 'corvane/currency-control/transit/transit-pay-prime-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { AskAgainComponent } from 'src/app.mobile/custom.module/currency-exchange/ask-again.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
 
 /** The form that answers a credit to a transit account. */
 @Component({

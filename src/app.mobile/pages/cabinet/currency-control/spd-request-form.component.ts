@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { SpdRequestFormViewModel } from 'corvane/currency-control/certificate-request/spd-request-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { ClaimFieldsComponent } from 'src/app.mobile/custom.module/currency-control/claim-fields.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 
 /** Who pays for the certificates, and where the bank writes to. */
 @Component({

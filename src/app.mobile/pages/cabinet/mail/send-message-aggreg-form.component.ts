@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { ContractInqAggregFormViewModel } from 'corvane/currency-control/aggregator/contract-inq-aggreg-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { ClaimFieldsComponent } from 'src/app.mobile/custom.module/currency-control/claim-fields.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { ClaimFilesComponent } from 'src/app.mobile/custom.module/currency-control/claim-files.component';
 
 /** The fields of a letter about a contract with an aggregator abroad. */

@@ -12,7 +12,7 @@ import { CreditService } from 'corvane/products/credits/credit.service';
 import { ProductContextMenuItemCorporateViewModel } from 'corvane/products/products-list/components/product-context-menu-item-corporate.view-model';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { getPlateKey, SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
-import { ProductMenuPersonalMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-menu-personal-mobile.component';
+import { ProductMenuPersonalMobileComponent } from 'corvane/products/products-list/product-menu-personal-mobile.component';
 import { isHiddenByClient } from './build-plates';
 import { PlateDataLoaders } from './plate-data-loaders';
 

@@ -1,8 +1,6 @@
 import { NgModule } from '@angular/core';
 
 import { ProductListItemGenericComponent } from 'corvane/products/products-list/components/product-list-item-generic.component';
-import { ProductPlatesItemsComponent } from 'src/app.mobile/pages/cabinet/main/plates/product-plates-items.component';
-import { PreApprovedCreditComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit.component';
 import { ProductCreateButtonMobileComponent } from './product-create-button-mobile.component';
 import { ProductInfoMobileComponent } from './product-info-mobile.component';
 import { ProductInfoSendPersonalMobileComponent } from './product-info-send-personal-mobile.component';
@@ -22,8 +20,6 @@ const lists = [
   ProductListMobileComponent,
   ProductPlatesListMobileComponent,
   ProductCreateButtonMobileComponent,
-  ProductPlatesItemsComponent,
-  PreApprovedCreditComponent,
 ];
 
 /** The company's products as a table and as slides. */

@@ -168,10 +168,7 @@ function searchPayee(search: string, docType?: string, withDescription = false):
   const pattern = containing(search);
   if (isNumberSearch(search, docType)) return filterCondition`corrInn like ${pattern}`;
   // The lists write the legal form shorter than the bank does.
-  return joinConditions(
-    [filterNames('corrFullname', search), withDescription && filterCondition`description like ${pattern}`],
-    'or',
-  );
+  return joinConditions([filterNames('corrFullname', search), withDescription && filterCondition`description like ${pattern}`], 'or');
 }
 
 /** Payees abroad have no INN. */

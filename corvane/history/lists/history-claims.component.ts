@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, Directive } from '@angular/core';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { identifyClaims } from 'corvane/document/kinds/identify-types';
-import { HistoryListBaseComponent } from 'corvane/history/lists/history-list-base.component';
-import { HistoryListContentComponent } from 'corvane/history/lists/history-list-content.component';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
+import { HistoryListBaseComponent } from './history-list-base.component';
+import { HistoryListContentComponent } from './history-list-content.component';
 
 /** The claims of the last month. */
 @Directive()

@@ -3,10 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { ClaimFieldsComponent } from './claim-fields.component';
 
 const noticeFields = ['NoticeNumber', 'NoticeDate', 'TransAccId', 'TransAmountTotal'] as const;
 const receiverFields = ['NotifyReceiverPhone', 'NotifyReceiverEmail', 'NotifyAdditionalInfo', 'NotifyPrintFormEnabled'] as const;
