@@ -18,8 +18,8 @@ export interface BankCertificate extends CertificateDto {
 export class CertificateBook {
   private readonly _kept: Kept<BankCertificate[]>;
 
-  constructor(private readonly _bank: Bank) {
-    this._kept = _bank.keep('certificates', () => makeCertificates(_bank));
+  constructor(bank: Bank) {
+    this._kept = bank.keep('certificates', () => makeCertificates(bank));
   }
 
   private get _all(): BankCertificate[] {

@@ -11,11 +11,6 @@ interface Token {
   value: string;
 }
 
-/** Whether a record passes one filter expression. For a list, read the expression once with `readFilter`. */
-export function matchesFilter(expression: string | undefined, record: Row): boolean {
-  return readFilter(expression, Object.keys(record))(record);
-}
-
 /**
  * Reads the app's filter expressions: conditions (`=`, `<>`, `<`, `>`, `<=`, `>=`, `in`, `like`) with `and`, `or` and
  * parentheses; text in single quotes, those within doubled. All else is refused, and so is a field that the list doesn't have.

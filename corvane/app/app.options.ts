@@ -61,29 +61,14 @@ export class AppOptions {
 
   private _isVLM = false;
   private _phoneMask = '';
-  private _linkKelmaro = '';
-  private _links: Record<string, string> = {};
-  private _enabledAdditionalSettings = false;
-  private _oldbrowsers: Record<string, number> = { Firefox: 90, Chrome: 109 };
   private _whiteListSites?: string[] = undefined;
   private _useDictionaryCurrency = false;
-  private _enablePromotions = true;
-  private _enableSmsInform = true;
   private _enableInvoices = true;
   private _holidays: DateInput[] = [];
   private _workdays: DateInput[] = [];
-  private _regularPaymentOptions: Record<string, unknown> = {};
-  private _langs: string[] = [];
-  private _disableTruncation = false;
-  private _paymentOrderCurAddressPrefill = false;
   private _enableCashOrder = true;
-  private _enabledAcquiring = true;
   private _amountOfPinnedCompanies = 5;
-  private _enableQES = true;
-  private _enableOneWindow = true;
-  private _enableAcceptance = true;
   private _useFormAutoSave = true;
-  private _showAlertAtCloseLastPage = true;
   private _enableElectronicAnnouncement = true;
   private _callCenterPhone?: string = undefined;
   private _webim?: WebimOptions = undefined;
@@ -92,6 +77,23 @@ export class AppOptions {
   private _certificateExpirationWarning?: number = undefined;
   private _forbiddenCurrenciesToOtherBankTransfer?: ForbiddenCurrency[] = undefined;
   private _electronicCheckbookOptions?: ElectronicCheckbookSettings = undefined;
+
+  // Banks set these for other front ends: no screen here asks for them.
+  protected _linkKelmaro = '';
+  protected _links: Record<string, string> = {};
+  protected _enabledAdditionalSettings = false;
+  protected _oldbrowsers: Record<string, number> = { Firefox: 90, Chrome: 109 };
+  protected _enablePromotions = true;
+  protected _enableSmsInform = true;
+  protected _regularPaymentOptions: Record<string, unknown> = {};
+  protected _langs: string[] = [];
+  protected _disableTruncation = false;
+  protected _paymentOrderCurAddressPrefill = false;
+  protected _enabledAcquiring = true;
+  protected _enableQES = true;
+  protected _enableOneWindow = true;
+  protected _enableAcceptance = true;
+  protected _showAlertAtCloseLastPage = true;
 
   static setOptions(options?: IAppOptions): void {
     AppOptions.Instance.setOptions(options);
@@ -107,22 +109,6 @@ export class AppOptions {
     return this._phoneMask;
   }
 
-  get LinkKelmaro(): string {
-    return this._linkKelmaro;
-  }
-
-  get Links(): Record<string, string> {
-    return this._links;
-  }
-
-  get EnabledAdditionalSettings(): boolean {
-    return this._enabledAdditionalSettings;
-  }
-
-  get Oldbrowsers(): Record<string, number> {
-    return this._oldbrowsers;
-  }
-
   /** The bank's own site unless its options name others. This class may load before the bank's address is known. */
   get WhiteListSites(): string[] {
     return this._whiteListSites ?? [bankDomain()];
@@ -131,14 +117,6 @@ export class AppOptions {
   /** The currency signs come from the currency dictionary. */
   get UseDictionaryCurrency(): boolean {
     return this._useDictionaryCurrency;
-  }
-
-  get EnablePromotions(): boolean {
-    return this._enablePromotions;
-  }
-
-  get EnableSmsInform(): boolean {
-    return this._enableSmsInform;
   }
 
   get EnableInvoices(): boolean {
@@ -155,53 +133,17 @@ export class AppOptions {
     return this._workdays;
   }
 
-  get RegularPaymentOptions(): Record<string, unknown> {
-    return this._regularPaymentOptions;
-  }
-
-  get Langs(): string[] {
-    return this._langs;
-  }
-
-  get DisableTruncation(): boolean {
-    return this._disableTruncation;
-  }
-
-  get PaymentOrderCurAddressPrefill(): boolean {
-    return this._paymentOrderCurAddressPrefill;
-  }
-
   get EnableCashOrder(): boolean {
     return this._enableCashOrder;
-  }
-
-  get EnabledAcquiring(): boolean {
-    return this._enabledAcquiring;
   }
 
   get AmountOfPinnedCompanies(): number {
     return this._amountOfPinnedCompanies;
   }
 
-  get EnableQES(): boolean {
-    return this._enableQES;
-  }
-
-  get EnableOneWindow(): boolean {
-    return this._enableOneWindow;
-  }
-
-  get EnableAcceptance(): boolean {
-    return this._enableAcceptance;
-  }
-
   /** Forms keep on the device what the user has entered. */
   get UseFormAutoSave(): boolean {
     return this._useFormAutoSave;
-  }
-
-  get ShowAlertAtCloseLastPage(): boolean {
-    return this._showAlertAtCloseLastPage;
   }
 
   get EnableElectronicAnnouncement(): boolean {

@@ -45,7 +45,7 @@ export class CurrencyExchangeService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _data: DataService,
-    private readonly _user: UserCorporateBaseService,
+    _user: UserCorporateBaseService,
     private readonly _documents: DocumentService,
   ) {}
 

@@ -116,10 +116,6 @@ export class GlobalEventService {
     this.triggerEvent({ type: GlobalEventTypes.ChangeHistory });
   }
 
-  onEndChangeHistory(): Observable<void> {
-    return this.listenEvent(GlobalEventTypes.ChangeHistory);
-  }
-
   endChangeHistoryByDocType(docType: string): void {
     if (docType === depositClaim) this.triggerEvent({ type: GlobalEventTypes.DepositClaims });
     else this.endChangeHistory();

@@ -1,8 +1,9 @@
 // eslint-disable-next-line no-restricted-imports -- what the app writes must be what the bank reads
-import { matchesFilter } from '../../../bank/frame/filter-expression';
+import { readFilter } from '../../../bank/frame/filter-expression';
 import { containing, filterCondition, filterIds, filterTexts, joinConditions } from './filter-expression';
 
 const payment = { STATUS: 'new', SIGN_STATUS: 2, AMOUNT: 150.5, ACC_ID: '11', IS_DEBIT: false, FULLNAME: "ООО «Кот'д'Ивуар»", INN: '' };
+const isFound = (expression: string) => readFilter(expression, Object.keys(payment))(payment);
 
 describe('filter expressions', () => {
   it('write values as the server takes them', () => {
@@ -31,8 +32,8 @@ describe('filter expressions', () => {
     ["(IS_DEBIT = false or STATUS = 'end')", true],
     ["STATUS = 'end' and STATUS = 'end' or AMOUNT > 1", true],
     ['', true],
-  ])('%s: the bank finds the payment: %s', (expression, isFound) => {
-    expect(matchesFilter(expression, payment)).toBe(isFound);
+  ])('%s: the bank finds the payment: %s', (expression, expected) => {
+    expect(isFound(expression)).toBe(expected);
   });
 
   it.each([
@@ -45,6 +46,6 @@ describe('filter expressions', () => {
     "STATUS = 'a'b'",
     'AMOUNT = 1e5',
   ])('the bank refuses %s', (expression) => {
-    expect(() => matchesFilter(expression, payment)).toThrow('Неверное условие отбора');
+    expect(() => isFound(expression)).toThrow('Неверное условие отбора');
   });
 });

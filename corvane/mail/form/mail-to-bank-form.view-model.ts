@@ -111,12 +111,6 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     super(DocumentTypes.mail2bank, DocumentModules.rozuvoz, () => new MailToBankModel());
   }
 
-  /** Leaving the letter would lose it. What the app has filled in comes again. */
-  get hasInput(): boolean {
-    const files = [this.getFormValue('Files'), ...this.attachmentForms.toModels().map(({ file }) => file)];
-    return this.Form.dirty || this.FilesForDelete.length > 0 || files.some((file) => file?.length);
-  }
-
   /** A name that the company hasn't told the bank yet. */
   get newPerson(): string | undefined {
     const name: string = this.getFormValue('MailSender')?.trim();

@@ -89,7 +89,6 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     },
   };
 
-  private _offices: PickableOffice[] = [];
   /** The group controls of a former package no longer follow one another. */
   private readonly _groupsEnd = new Subject<void>();
 
@@ -116,7 +115,6 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     this.FormType = config.formType ?? AccountFormType.RUB;
     this.UserInfo = userInfo;
     this.Tariffs = tariffs;
-    this._offices = offices;
     this.Products = products;
     this.Currency = currency;
     this.ShowKpp = userInfo?.INN?.length !== entrepreneurInn;

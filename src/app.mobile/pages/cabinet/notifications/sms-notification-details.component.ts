@@ -66,13 +66,13 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   constructor(
     route: ActivatedRoute,
     private readonly _router: Router,
-    private readonly _service: InformingService,
+    service: InformingService,
     private readonly _formManager: SmsInformCreateCorporateFormManagerService,
     private readonly _modals: IModalService,
     private readonly _notices: CompanyNoticesService,
   ) {
     super(route);
-    this.selectedAccount$ = _service.getAccounts().pipe(map((accounts) => this._select(accounts)));
+    this.selectedAccount$ = service.getAccounts().pipe(map((accounts) => this._select(accounts)));
     // Who leaves after the signature still has the claim sent.
     this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => runNow(this._disconnect(subscriber))));
   }

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { getMerchants } from 'corvane/sbp-b2b/data/connected-accounts';
 import { SbpAccountDto, SbpMerchantDto, SbpServiceDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
@@ -65,7 +64,6 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _router: Router,
     private readonly _sbp: SbpB2bService,
-    private readonly _modals: IModalService,
   ) {}
 
   ngOnInit(): void {
