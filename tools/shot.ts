@@ -1,14 +1,16 @@
-/** Takes a picture of a page of the running app: `npx tsx tools/shot.ts <url path> <out.png> [--lang en] [--width 390] [--height 844] [--port 4200]`. */
+/** Takes a picture of a page of the running app: `npx tsx tools/shot.ts <url path> <out.png> --login demo`, with more options below. */
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
 
+import { signIn } from '../e2e/sign-in';
 import { findBrowser } from './browser';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
+    login: { type: 'string' },
     lang: { type: 'string', default: 'ru' },
     width: { type: 'string', default: '390' },
     height: { type: 'string', default: '844' },
@@ -17,13 +19,14 @@ const { values, positionals } = parseArgs({
 });
 const [path, out] = positionals;
 if (!path || !out) {
-  console.error('Usage: npx tsx tools/shot.ts <url path> <out.png> [--lang en] [--width 390] [--height 844] [--port 4200]');
+  console.error('Usage: npx tsx tools/shot.ts <url path> <out.png> [--login demo] [--lang en] [--width 390] [--height 844] [--port 4200]');
   process.exit(1);
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() });
 try {
   const page = await browser.newPage({
+    baseURL: `http://localhost:${values.port}`,
     viewport: { width: Number(values.width), height: Number(values.height) },
     deviceScaleFactor: 2,
     hasTouch: true,
@@ -33,8 +36,10 @@ try {
   });
   page.on('pageerror', (error) => console.error(`page: ${error.message}`));
   page.on('console', (message) => message.type() === 'error' && console.error(`console: ${message.text()}`));
+  // The steps of the log-in are found by their Russian texts.
+  if (values.login) await signIn(page, values.login);
   await page.addInitScript((lang) => localStorage.setItem('lang', lang), values.lang);
-  await page.goto(new URL(path, `http://localhost:${values.port}`).href, { waitUntil: 'networkidle' });
+  await page.goto(path, { waitUntil: 'networkidle' });
   mkdirSync(dirname(out), { recursive: true });
   await page.screenshot({ path: out });
 } finally {

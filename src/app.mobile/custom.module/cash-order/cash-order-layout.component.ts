@@ -38,7 +38,7 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
 
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: Boolean(data['mode']) });
+    this.initialize({ docId: params['docId'], editMode: data['editMode'] });
   }
 
   protected override follow(): Subscription {

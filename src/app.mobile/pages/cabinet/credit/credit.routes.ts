@@ -2,6 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { Routes } from '@angular/router';
 
 import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.module';
+import { formRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 
 /** Below "/cabinet/credit". Fixed paths come before those that begin with a credit's id. */
 export const creditRoutes: Routes = [
@@ -106,12 +107,10 @@ export const creditRoutes: Routes = [
         loadComponent: () =>
           import('./line/credit-line-with-tranche.component').then(({ CreditLineWithTrancheComponent }) => CreditLineWithTrancheComponent),
       },
-      ...['', '/repeat/:docId', '/update/:docId'].map((start) => ({
-        path: `details-line/:id/new-tranche${start}`,
-        data: { editMode: start.includes('update') },
+      ...formRoutes('details-line/:id/new-tranche', {
         loadComponent: () =>
           import('./claims/credit-create-tranche.component').then(({ CreditCreateTrancheComponent }) => CreditCreateTrancheComponent),
-      })),
+      }),
       { path: ':id', pathMatch: 'full', loadComponent: () => import('./product/credit.page').then(({ CreditPage }) => CreditPage) },
       {
         path: ':id/schedule',

@@ -47,7 +47,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
 
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
-    this.initialize({ docId: params['orderId'], editMode: data['mode'] === 'update', ...this.getConfig() });
+    this.initialize({ docId: params['docId'], editMode: data['editMode'], ...this.getConfig() });
   }
 
   /** What the manager has to know beside the document. */

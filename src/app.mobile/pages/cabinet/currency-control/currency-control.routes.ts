@@ -1,18 +1,14 @@
-import { Route, Routes } from '@angular/router';
+import { Routes } from '@angular/router';
 
 import { ContractActionsService } from 'src/app.mobile/custom.module/currency-control/contract-actions.service';
+import { formRoutes, storedFormRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 
-type Load = NonNullable<Route['loadComponent']>;
-
-/** The form of a document, anew, as a copy, and to change one. */
-const form = (path: string, loadComponent: Load, data = {}): Routes => [
-  { path, loadComponent, data },
-  { path: `${path}/repeat/:orderId`, loadComponent, data },
-  { path: `${path}/update/:orderId`, loadComponent, data: { ...data, mode: 'update' } },
-];
-
-const registration = () => import('./contract-create.component').then(({ ContractCreateComponent }) => ContractCreateComponent);
-const change = () => import('./contract-change.component').then(({ ContractChangeComponent }) => ContractChangeComponent);
+const registration = {
+  loadComponent: () => import('./contract-create.component').then(({ ContractCreateComponent }) => ContractCreateComponent),
+};
+const change = {
+  loadComponent: () => import('./contract-change.component').then(({ ContractChangeComponent }) => ContractChangeComponent),
+};
 const transit = () => import('./transit-pay.component').then(({ TransitPayComponent }) => TransitPayComponent);
 const aggregator = () =>
   import('./nonresident-aggregator.component').then(({ NonresidentAggregatorComponent }) => NonresidentAggregatorComponent);
@@ -59,19 +55,22 @@ export const currencyControlRoutes: Routes = [
         path: 'declarations',
         loadComponent: () => import('./declarations.component').then(({ DeclarationsComponent }) => DeclarationsComponent),
       },
-      ...form('register-contract', registration),
-      ...form('register-credit', registration, { isCredit: true }),
-      ...form('certificate', () => import('./contract-conf.component').then(({ ContractConfComponent }) => ContractConfComponent)),
-      ...form('operations', () => import('./contract-curr.component').then(({ ContractCurrComponent }) => ContractCurrComponent)),
+      ...formRoutes('register-contract', registration),
+      ...formRoutes('register-credit', { ...registration, data: { isCredit: true } }),
+      ...formRoutes('certificate', {
+        loadComponent: () => import('./contract-conf.component').then(({ ContractConfComponent }) => ContractConfComponent),
+      }),
+      ...formRoutes('operations', {
+        loadComponent: () => import('./contract-curr.component').then(({ ContractCurrComponent }) => ContractCurrComponent),
+      }),
       // A new claim of these is always about a contract.
-      { path: 'change/:contractId', loadComponent: change },
-      { path: 'remove/:contractId', loadComponent: change, data: { isRemove: true } },
-      { path: 'application/repeat/:orderId', loadComponent: change },
-      { path: 'application/update/:orderId', loadComponent: change, data: { mode: 'update' } },
+      { ...change, path: 'change/:contractId' },
+      { ...change, path: 'remove/:contractId', data: { isRemove: true } },
+      ...storedFormRoutes('application', change),
       { path: 'aggregator', loadComponent: aggregator },
-      { path: 'aggregator/update/:orderId', loadComponent: aggregator, data: { mode: 'update' } },
+      { path: 'aggregator/update/:docId', loadComponent: aggregator, data: { editMode: true } },
       { path: 'transit/:transitId', loadComponent: transit },
-      { path: 'transit-order/update/:orderId', loadComponent: transit, data: { mode: 'update' } },
+      { path: 'transit-order/update/:docId', loadComponent: transit, data: { editMode: true } },
       {
         path: 'spd-request/:contractId',
         loadComponent: () => import('./spd-request.component').then(({ SpdRequestComponent }) => SpdRequestComponent),

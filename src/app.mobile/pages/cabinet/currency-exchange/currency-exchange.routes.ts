@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 
 import { CurrencyExchangePrimeFormManagerService } from 'corvane/currency-exchange/form/currency-exchange-prime-form-manager.service';
+import { storedFormRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 
 const loadForm = () =>
   import('./currency-exchange-prime-create-mobile.component').then(
@@ -22,8 +23,7 @@ export const currencyExchangeRoutes: Routes = [
           ),
       },
       { path: 'create', loadComponent: loadForm },
-      { path: 'order/:docType/repeat/:docId', loadComponent: loadForm },
-      { path: 'order/:docType/update/:docId', loadComponent: loadForm, data: { editMode: true } },
+      ...storedFormRoutes('order/:docType', { loadComponent: loadForm }),
     ],
   },
 ];

@@ -78,7 +78,7 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
     const { data, params, queryParams } = this._route.snapshot;
     const { docId, sourceType } = params;
     const { contragentId, goods } = queryParams;
-    this.initialize({ docId, sourceType, contragentId, goods, editMode: data['mode'] === 'edit' });
+    this.initialize({ docId, sourceType, contragentId, goods, editMode: data['editMode'] });
   }
 
   /** An unfinished step stays, and shows what is missing. */

@@ -20,7 +20,7 @@ export const invoicesRoutes: Routes = [
       },
       ...([DocumentTypes.invoice, DocumentTypes.act] as const).flatMap((docType) => [
         { path: FormTypes[docType], pathMatch: 'full' as const, loadComponent: loadForm, data: { docType } },
-        { path: `${FormTypes[docType]}/update/:docId`, loadComponent: loadForm, data: { docType, mode: 'edit' } },
+        { path: `${FormTypes[docType]}/update/:docId`, loadComponent: loadForm, data: { docType, editMode: true } },
         { path: `${FormTypes[docType]}/repeat/:sourceType/:docId`, loadComponent: loadForm, data: { docType } },
       ]),
       {

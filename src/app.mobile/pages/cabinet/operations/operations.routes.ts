@@ -8,11 +8,17 @@ import { PaymentOrderCurrFormManagerService } from 'corvane/payment-order-curr/p
 import { PaymentRequestFormManagerService } from 'corvane/payment-order/request/payment-request-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { RegularPaymentsCreateFormManagerService } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
+import { formRoutes, storedFormRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
 import { PaymentOrderBudgetLayoutComponent } from './payment-order-budget-layout.component';
 import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
 import { PaymentOrderRurLayoutComponent } from './payment-order-rur-layout.component';
 import { PaymentOrderRurComponent } from './payment-order-rur.component';
+
+const currencyPayment = {
+  providers: [PaymentOrderCurrFormManagerService],
+  loadComponent: () => import('./currency/payment-order-curr.component').then(({ PaymentOrderCurrComponent }) => PaymentOrderCurrComponent),
+};
 
 /** Below "/cabinet/operations". What a form starts from stands in its address. */
 export const operationsRoutes: Routes = [
@@ -37,8 +43,7 @@ export const operationsRoutes: Routes = [
           },
           { path: 'opposite/:transactionId', component: PaymentOrderRurComponent },
           { path: 'template/:templateId', component: PaymentOrderRurComponent },
-          { path: 'repeat/:docId', component: PaymentOrderRurComponent },
-          { path: 'update/:docId', component: PaymentOrderRurComponent, data: { editMode: true } },
+          ...storedFormRoutes('', { component: PaymentOrderRurComponent }),
         ],
       },
       {
@@ -66,23 +71,15 @@ export const operationsRoutes: Routes = [
         children: [
           { path: '', pathMatch: 'full', component: MyAccountsComponent },
           { path: 'template/:templateId', component: MyAccountsComponent },
-          { path: 'repeat/:docId', component: MyAccountsComponent },
-          { path: 'update/:docId', component: MyAccountsComponent, data: { editMode: true } },
+          ...storedFormRoutes('', { component: MyAccountsComponent }),
         ],
       },
-      ...['', '/repeat/:docId', '/update/:docId', '/opposite/:transactionId'].map((path) => ({
-        path: `payment-order-curr${path}`,
-        providers: [PaymentOrderCurrFormManagerService],
-        data: { editMode: path.includes('update') },
-        loadComponent: () =>
-          import('./currency/payment-order-curr.component').then(({ PaymentOrderCurrComponent }) => PaymentOrderCurrComponent),
-      })),
-      ...['', '/repeat/:docId', '/update/:docId'].map((path) => ({
-        path: `payment-request${path}`,
+      ...formRoutes('payment-order-curr', currencyPayment),
+      { ...currencyPayment, path: 'payment-order-curr/opposite/:transactionId' },
+      ...formRoutes('payment-request', {
         providers: [PaymentRequestFormManagerService],
-        data: { editMode: path.includes('update') },
         loadComponent: () => import('./payment-request.component').then(({ PaymentRequestComponent }) => PaymentRequestComponent),
-      })),
+      }),
       {
         path: 'payment-order-curr/info/:docId',
         loadComponent: () =>
@@ -104,7 +101,6 @@ function budgetForm(path: string, contragent: ContragentTypes): Routes {
   return [
     { path, component, data: { contragent } },
     { path: `${path}/template/:templateId`, component },
-    { path: `${path}/repeat/:docId`, component },
-    { path: `${path}/update/:docId`, component, data: { editMode: true } },
+    ...storedFormRoutes(path, { component }),
   ];
 }

@@ -1,4 +1,4 @@
-import { Route, Routes } from '@angular/router';
+import { Routes } from '@angular/router';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SalaryProjectCreateEmployeesCorporateFormManagerService } from 'corvane/salary-project/card-register/salary-project-create-employees-corporate-form-manager.service';
@@ -7,14 +7,12 @@ import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls
 import { SalaryRegisterFormManagerService } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
 import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+import { formRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 
-/** A form, anew, as a copy of a document, and to change one. */
-const form = (path: string, loadComponent: Route['loadComponent'], docType?: DocumentTypes): Routes => [
-  { path, loadComponent, data: { docType } },
-  { path: `${path}/repeat/:docId`, loadComponent, data: { docType } },
-  { path: `${path}/update/:docId`, loadComponent, data: { docType, mode: 'edit' } },
-];
-const register = () => import('./forms/salary-register.page').then(({ SalaryRegisterPage }) => SalaryRegisterPage);
+const register = (docType: DocumentTypes) => ({
+  data: { docType },
+  loadComponent: () => import('./forms/salary-register.page').then(({ SalaryRegisterPage }) => SalaryRegisterPage),
+});
 
 /** Below "/cabinet/salary-project". What has a name of its own stands before the contracts' ids. */
 export const salaryProjectRoutes: Routes = [
@@ -51,11 +49,13 @@ export const salaryProjectRoutes: Routes = [
             ({ SalaryProjectCreateMobileComponent }) => SalaryProjectCreateMobileComponent,
           ),
       },
-      ...form('register', register, DocumentTypes.salary_reg_trans_money),
-      ...form('register-order', register, DocumentTypes.salary_reg_trans_money_order),
-      ...form('dismissal', register, DocumentTypes.salary_reg_dismissal),
-      ...form('cards', () => import('./forms/salary-cards.page').then(({ SalaryCardsPage }) => SalaryCardsPage)),
-      ...form('payroll', () => import('./forms/salary-payroll.page').then(({ SalaryPayrollPage }) => SalaryPayrollPage)),
+      ...formRoutes('register', register(DocumentTypes.salary_reg_trans_money)),
+      ...formRoutes('register-order', register(DocumentTypes.salary_reg_trans_money_order)),
+      ...formRoutes('dismissal', register(DocumentTypes.salary_reg_dismissal)),
+      ...formRoutes('cards', { loadComponent: () => import('./forms/salary-cards.page').then(({ SalaryCardsPage }) => SalaryCardsPage) }),
+      ...formRoutes('payroll', {
+        loadComponent: () => import('./forms/salary-payroll.page').then(({ SalaryPayrollPage }) => SalaryPayrollPage),
+      }),
       {
         path: 'list',
         loadComponent: () =>

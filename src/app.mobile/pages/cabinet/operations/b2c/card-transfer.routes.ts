@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 
 import { PaymentOrderB2cFormManagerService } from 'corvane/payment-order/card/payment-order-b2c-form-manager.service';
+import { storedFormRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 import { PaymentB2cComponent } from './payment-b2c.component';
 
 /** Below "/cabinet/operations/b2c" and "b2b". A template's address names its type, too. */
@@ -12,8 +13,7 @@ export const cardTransferRoutes: Routes = [
       { path: '', pathMatch: 'full', component: PaymentB2cComponent },
       { path: 'template/:templateId', component: PaymentB2cComponent },
       { path: 'repeat/:templateId/:docType', component: PaymentB2cComponent },
-      { path: 'repeat/:docId', component: PaymentB2cComponent },
-      { path: 'update/:docId', component: PaymentB2cComponent, data: { editMode: true } },
+      ...storedFormRoutes('', { component: PaymentB2cComponent }),
     ],
   },
 ];

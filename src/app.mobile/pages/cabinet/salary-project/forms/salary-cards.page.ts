@@ -112,7 +112,7 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
 
   ngOnInit(): void {
     const { data, params, queryParams } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit', contractId: queryParams['contractId'] });
+    this.initialize({ docId: params['docId'], editMode: data['editMode'], contractId: queryParams['contractId'] });
   }
 
   override toAction(action: string): void {

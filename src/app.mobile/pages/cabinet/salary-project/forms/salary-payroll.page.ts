@@ -49,7 +49,7 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
 
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit' });
+    this.initialize({ docId: params['docId'], editMode: data['editMode'] });
   }
 
   override toAction(action: string): void {

@@ -57,7 +57,7 @@ export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegi
     const { data, params, queryParams } = this._route.snapshot;
     const employeeIds = this._container.takeSelectedEmployees();
     const { contractId } = queryParams;
-    this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit', contractId, employeeIds }, !!employeeIds?.length);
+    this.initialize({ docId: params['docId'], editMode: data['editMode'], contractId, employeeIds }, !!employeeIds?.length);
   }
 
   override toAction(action: string): void {
