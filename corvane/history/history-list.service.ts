@@ -87,14 +87,14 @@ export class HistoryListService {
    * Fails as a whole: half a history would hide money that came or went. The documents of the latest days come first, the same that
    * `getLatest` shows, and nothing else shares the line with them. Whoever counts the money asks for the same statements.
    */
-  getHistoryList(dateRange: DateRangeModel, refresh = false): Observable<TransactionListItemViewModel[]> {
+  getHistoryList(dateRange: DateRangeModel): Observable<TransactionListItemViewModel[]> {
     const [latest, earlier] = cutOffLatest(dateRange);
-    const documents = this._getDocuments(latest, refresh);
-    const money = this._getStatements(dateRange, refresh);
+    const documents = this._getDocuments(latest);
+    const money = this._getStatements(dateRange);
     const all = earlier
       ? documents.pipe(
           switchMap((newest) =>
-            forkJoin({ lists: this._getDocuments(earlier, refresh).pipe(map((lists) => concatHistory([...lists], newest))), money }),
+            forkJoin({ lists: this._getDocuments(earlier).pipe(map((lists) => concatHistory([...lists], newest))), money }),
           ),
         )
       : forkJoin({ lists: documents, money });
@@ -183,23 +183,20 @@ export class HistoryListService {
     );
   }
 
-  private _getStatements(
-    dateRange: DateRangeModel,
-    refresh: boolean,
-  ): Observable<{ products: AccountModel[]; statements: StatementModel[] }> {
+  private _getStatements(dateRange: DateRangeModel): Observable<{ products: AccountModel[]; statements: StatementModel[] }> {
     return this._products
       .getAccounts({ catchErrors: false, withBlocked: true })
       .pipe(
         switchMap((products) =>
-          this._history.getStatementsForProducts(products, dateRange, false, refresh).pipe(map((statements) => ({ products, statements }))),
+          this._history.getStatementsForProducts(products, dateRange).pipe(map((statements) => ({ products, statements }))),
         ),
       );
   }
 
-  private _getDocuments(dateRange: DateRangeModel, refresh = false): Observable<HistoryListModel[]> {
+  private _getDocuments(dateRange: DateRangeModel): Observable<HistoryListModel[]> {
     const types = HistoryModuleOptions.Instance.Basic.DocumentTypes;
     const identities = identifyTypes(types);
-    return this._history.getDocumentListForIdenties(identities, dateRange, true, refresh, mostDocuments);
+    return this._history.getDocumentListForIdenties(identities, dateRange, true, false, mostDocuments);
   }
 }
 

@@ -61,6 +61,27 @@ describe('Reading', () => {
     expect(reading.value).toBe('newer');
   });
 
+  it('catches up with a change that could not be read, and leaves alone what the user is choosing among', () => {
+    let isHeld = false;
+    const changes$ = new Subject<void>();
+    ask({ changes$, isHeld: () => isHeld });
+    reading.read();
+    answer('known');
+    changes$.next();
+    questions.at(-1)?.error(new ErrorModel());
+    vi.advanceTimersByTime(5000);
+    expect([questions.length, reading.value]).toEqual([3, 'known']);
+
+    isHeld = true;
+    answer('newer');
+    expect(reading.value).toBe('known');
+    isHeld = false;
+    reading.refresh();
+    answer('newer');
+    vi.advanceTimersByTime(20_000);
+    expect([questions.length, reading.value]).toEqual([4, 'newer']);
+  });
+
   it('tells of a failure that the user waits for, though a change has asked again meanwhile', () => {
     ask();
     reading.read();

@@ -5,6 +5,7 @@ import { getErrorText } from 'corvane/core/modals/error-text';
 import { factsChange$ } from 'corvane/core/storage/changes';
 import { looks$ } from './looks';
 import { ErrorModel } from './models/error.model';
+import { isLostAnswer } from './until-answered';
 
 export interface ReadingOptions<T> {
   /** Takes each answer, also the quiet ones: for what the page makes of it. */
@@ -13,6 +14,10 @@ export interface ReadingOptions<T> {
   watch?: (answer: T) => boolean;
   /** Asked for by nobody but the page itself: where the user goes on to work with the answer, as in a form. */
   isFixed?: boolean;
+  /** What it is out of date after, where not every change matters. */
+  changes$?: Observable<unknown>;
+  /** Not now: the user is choosing among what is on show, and nothing may move. The page calls `refresh` when that is over. */
+  isHeld?: () => boolean;
 }
 
 /**
@@ -119,6 +124,7 @@ export class Reading<T> {
 
   private _take(answer: T): void {
     this._isAsking = false;
+    if (this._options.isHeld?.()) return;
     this.value = answer;
     this.error = undefined;
     this._isKnown = true;
@@ -129,7 +135,11 @@ export class Reading<T> {
 
   private _fail(failure: unknown): void {
     this._isAsking = false;
-    if (this._isKnown && !this._isAwaited) return;
+    if (this._isKnown && !this._isAwaited) {
+      // Nobody else would ask again: the user doesn't know that it has changed.
+      if (!this._options.isFixed && isLostAnswer(failure)) this._watch(true);
+      return;
+    }
     this._forget();
     this._isAwaited = false;
     this.error = ErrorModel.safeCast(failure);
@@ -147,7 +157,8 @@ export class Reading<T> {
   }
 
   private _follow(): void {
-    if (!this._options.isFixed) this._following ??= factsChange$.subscribe(() => this.refresh());
+    const { changes$ = factsChange$, isFixed } = this._options;
+    if (!isFixed) this._following ??= changes$.subscribe(() => this.refresh());
   }
 
   private _watch(isUnderWay: boolean): void {

@@ -57,7 +57,7 @@ describe('HistoryListComponent', () => {
     expect([list.state.isWaiting, list.state.isEmpty]).toEqual([true, false]);
 
     // A payment that is carried out meanwhile takes nothing away.
-    list.refreshList(true);
+    list.reading.refresh();
     expect([list.isGrowing, list.historyItems.all]).toEqual([true, [receipt]]);
     answers[1].error(new Error());
     expect(list.state.error).toBeTruthy();
@@ -70,7 +70,7 @@ describe('HistoryListComponent', () => {
     const { answers, list } = setup();
     const item = createItem();
     answers[0].next([item]);
-    list.refreshList(true);
+    list.reading.refresh();
     list.activateMultiselection();
     list.selectItem(item);
     answers[1].next([createItem()]);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output, ViewChild } from '@angular/core';
 import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, Observable, Subject, Subscription, takeUntil, tap, timer } from 'rxjs';
+import { map, Observable, Subject, Subscription, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading, ReadingState } from 'corvane/core/http-requests/reading';
@@ -30,10 +30,6 @@ import { createTabs, OperationTabName, tabRules } from './operation-tabs';
 
 type Item = TransactionListItemViewModel;
 
-/** After so many milliseconds money may have come or gone. */
-const freshTime = 60_000;
-/** Before the list is asked for again that could not be read, in milliseconds. */
-const retryPause = 10_000;
 const tabsOfMoney: OperationTabName[] = ['all', 'incoming', 'outgoing'];
 /** How long a tap on an action takes, in milliseconds. */
 const tapTime = 1000;
@@ -71,8 +67,11 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   @ViewChild(VirtualScrollComponent) virtualScroll?: VirtualScrollComponent<DayPart>;
 
-  /** The list says itself when it is read again: never while the user is choosing among its rows. */
-  readonly reading = new Reading(() => this.getTransactions(), { isFixed: true, show: (items) => this._show(items) });
+  readonly reading = new Reading(() => this.getTransactions(), {
+    changes$: this._historyList.refresh$,
+    isHeld: () => this.isMultiselection,
+    show: (items) => this._show(items),
+  });
   /** Only the latest days are on show: the rest is still on its way. */
   isGrowing = false;
   /** The latest days don't wait for the rest, but where they hold nothing, nobody knows yet. */
@@ -98,16 +97,9 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   protected tab: OperationTabName = 'all';
 
-  private _isInView = true;
-  /** Something has changed while it could not be shown. */
-  private _isStale = false;
-  private _readAt = 0;
   /** Turns until the list has been read anew. */
   private _refresher?: RefresherCustomEvent['target'];
   private _back?: Subscription;
-  /** Whatever is kept of the list may have changed. */
-  private _isRenewed = false;
-  private _retrying?: Subscription;
   private _readingLatest?: Subscription;
   private readonly _destroyed = new Subject<void>();
 
@@ -147,34 +139,25 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._destroyed.next();
     this._destroyed.complete();
     this._back?.unsubscribe();
-    this._retrying?.unsubscribe();
     this._readingLatest?.unsubscribe();
   }
 
   /** The page is on the screen again. */
   enter(): void {
-    this._isInView = true;
-    if (Date.now() - this._readAt > freshTime) this._historyList.renew();
-    else this._catchUp();
+    this.reading.resume();
   }
 
   leave(): void {
-    this._isInView = false;
+    this.reading.end();
+    this._endRefresh();
     this.resetMultiselection();
   }
 
-  /** Reads what the filter asks for, or the last month; quietly, what is on show stays until there is something newer. */
-  getHistory(isQuiet = false): void {
-    this._isRenewed = isQuiet;
-    // After a failure there is nothing on show that could stay.
-    if (isQuiet && this.reading.value) return this.reading.refresh();
-    // The latest days may be on show: whatever has changed, they stay while the same is asked again.
-    if (!isQuiet) {
-      this.financeAnalytics = {};
-      this.fillTabsWithTransactions([]);
-      this.isGrowing = false;
-    }
-    this._readLatest();
+  /** Reads what the filter asks for, or the last month. */
+  getHistory(): void {
+    this.financeAnalytics = {};
+    this.fillTabsWithTransactions([]);
+    this.isGrowing = false;
     this.reading.readAnew();
   }
 
@@ -211,12 +194,9 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   /** The last month anew, with `withFilter` what the user has been looking at. */
   refreshList(withFilter = false): void {
-    if (!withFilter) {
-      this.applyDocFilter({});
-      return;
-    }
     this.resetMultiselection();
-    this.getHistory(true);
+    if (withFilter) this.reading.refresh();
+    else this.applyDocFilter({});
   }
 
   /** The user pulls the list down. */
@@ -238,7 +218,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     if (!this.isMultiselection) return;
     this._setMultiselection(false);
     BottomTabsService.showTabs();
-    this._catchUp();
+    this.reading.refresh();
   }
 
   selectItem(item: Item): void {
@@ -265,10 +245,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   }
 
   protected listenToEvents(): void {
-    this._historyList.refresh$.pipe(takeUntil(this._destroyed)).subscribe(() => {
-      this._isStale = true;
-      this._catchUp();
-    });
     this._historyList.selectedTab$.pipe(takeUntil(this._destroyed)).subscribe((wanted) => {
       const segment = this.historySegments.find(({ name }) => name === wanted);
       if (!segment) return;
@@ -285,19 +261,10 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   protected getTransactions(): Observable<Item[]> {
     const { docFilter: filter } = this;
     this.historyDefaultPeriod = DateRangeModel.getLastMonth();
-    this._readAt = Date.now();
-    this._retrying?.unsubscribe();
-    return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod, this._isRenewed).pipe(
+    if (this.isDocsLoading) this._readLatest();
+    return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod).pipe(
       map((items) => (filter ? items.filter((item) => passesDocFilter(item, filter)) : items)),
-      tap({
-        error: () => {
-          // What is on the screen stays, although it couldn't be brought up to date.
-          this._isStale = true;
-          this._endRefresh();
-          // Tries again by itself, as the user doesn't know that the list is out of date.
-          if (!this.isDocsLoading) this._retrying = timer(retryPause).subscribe(() => this._catchUp());
-        },
-      }),
+      tap({ error: () => this._endRefresh() }),
     );
   }
 
@@ -337,13 +304,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** Never while the user is choosing: the choice would be lost. */
-  private _catchUp(): void {
-    if (!this._isStale || !this._isInView || this.isMultiselection) return;
-    this._isStale = false;
-    this.getHistory(true);
-  }
-
   private _sortIntoTabs(items: Item[]): void {
     this.historyItems = sortIntoTabs(items);
     this.setDatesForHistoryTab(this.historyItems[this.tab]);
@@ -352,11 +312,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   private _show(items: Item[]): void {
     this._readingLatest?.unsubscribe();
     this._endRefresh();
-    if (this.isMultiselection) {
-      // New rows would lose their ticks, while the old ones stay chosen.
-      this._isStale = true;
-      return;
-    }
     this.isGrowing = false;
     // A new list, even of the same accounts: what is counted of them has changed.
     this.accounts = [...this._historyList.accounts];
