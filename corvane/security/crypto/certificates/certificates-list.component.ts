@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { getMeansName } from 'corvane/security/core/get-means-name';
+import { isPayControlType } from 'corvane/security/core/security-type-groups';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -11,7 +13,7 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 @Component({
   selector: 'certificates-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KeyValueComponent, KwUiButtonComponent, TranslatePipe],
+  imports: [CustomButtonComponent, ContainerWithShadowComponent, KeyValueComponent, KwUiButtonComponent, TranslatePipe],
   templateUrl: './certificates-list.component.html',
   styleUrl: './certificates-list.component.scss',
 })
@@ -19,8 +21,11 @@ export class CertificatesListComponent {
   @Input() Certificates: CertificateModel[] = [];
   /** The user wants the confirmation application connected. */
   @Output() readonly payControlRequest = new EventEmitter<'on'>();
+  /** The user wants to see all of a certificate of that application: its id. */
+  @Output() readonly payControlAbout = new EventEmitter<string>();
 
   protected readonly getMeansName = getMeansName;
+  protected readonly isPayControl = isPayControlType;
 
   requestPayControl(kind: 'on'): void {
     this.payControlRequest.emit(kind);

@@ -50,7 +50,7 @@ export class SettingsCertificatesComponent {
     this.reading.end();
   }
 
-  connectPayControl(): void {
-    void this._router.navigateByUrl('/cabinet/settings/pay-control/info');
+  protected toPayControl(...page: string[]): void {
+    void this._router.navigate(['/cabinet/settings/pay-control', ...page]);
   }
 }
