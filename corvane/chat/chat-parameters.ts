@@ -1,5 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
-import type { VisitorField } from './webim-visitor.model';
+
+export type VisitorField = 'displayName' | 'phone' | 'email' | 'profileUrl' | 'avatarUrl' | 'login' | 'comment' | 'info';
 
 /** Whom the chat has before it: the bank signs it, so that nobody can be somebody else. */
 export interface ChatParametersDto {

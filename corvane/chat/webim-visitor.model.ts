@@ -1,7 +1,7 @@
-import type { ChatParametersDto } from './chat-parameters';
+import { ChatParametersDto, VisitorField } from './chat-parameters';
 
 /** What the vendor calls the fields. */
-const visitorFields = {
+const visitorFields: Record<VisitorField, string> = {
   displayName: 'display_name',
   phone: 'phone',
   email: 'email',
@@ -11,8 +11,6 @@ const visitorFields = {
   comment: 'comment',
   info: 'info',
 };
-
-export type VisitorField = keyof typeof visitorFields;
 
 /** Who the user is for the vendor. The bank has signed it: nothing of it may change on the way. */
 export class WebimVisitorModel {

@@ -1,3 +1,4 @@
+import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
@@ -49,6 +50,11 @@ export type EnquiryControl =
   | 'Comment'
   | 'Files'
   | (typeof agreementControls)[number];
+
+/** What the user has chosen so far. */
+export interface EnquiryFields extends Pick<FormBaseViewModel<never, EnquiryControl>, 'Form' | 'getFormValue'> {
+  readonly Type?: { Code?: string };
+}
 
 const requestTypes = [
   new SelectItemModel(EnquiryRequestType.EnquiryByPeriod, 'Выписка за дату/период'),

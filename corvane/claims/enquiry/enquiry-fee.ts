@@ -2,8 +2,8 @@ import { catchError, distinctUntilChanged, map, Observable, of, startWith, switc
 
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { EnquiryType } from './data/enquiry.enums';
+import type { EnquiryFields } from './enquiry-controls';
 import type { EnquiryService } from './enquiry.service';
-import type { EnquiryViewModel } from './enquiry.view-model';
 
 export interface EnquiryFee {
   amount?: string | number;
@@ -13,7 +13,7 @@ export interface EnquiryFee {
 type Question = Parameters<EnquiryService['getEnquiryFee']>;
 
 /** What the bank will take. It goes with the choices that it was asked for, and late answers to earlier ones are dropped. */
-export function watchEnquiryFee(form: EnquiryViewModel, service: EnquiryService, again: Observable<void>): Observable<EnquiryFee> {
+export function watchEnquiryFee(form: EnquiryFields, service: EnquiryService, again: Observable<void>): Observable<EnquiryFee> {
   const ask = (question: Question): Observable<EnquiryFee> =>
     service.getEnquiryFee(...question).pipe(
       map((amount) => ({ amount })),
@@ -36,7 +36,7 @@ export function watchEnquiryFee(form: EnquiryViewModel, service: EnquiryService,
 }
 
 /** Nothing as long as the fee can't be known, or there is none. */
-function getQuestion(form: EnquiryViewModel): Question | undefined {
+function getQuestion(form: EnquiryFields): Question | undefined {
   const code = form.Type?.Code;
   const delivery = form.getFormValue('DeliveryType');
   const payer = form.getFormValue('ComissionAccId');

@@ -1,11 +1,14 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
-import { agreementControls } from './enquiry-controls';
-import type { EnquiryViewModel } from './enquiry.view-model';
+import { agreementControls, EnquiryFields } from './enquiry-controls';
+
+interface Choices extends EnquiryFields, Record<'IsForAllAccounts' | 'ShowAgreementTypes' | 'ShowClosedAccounts' | 'ShowTurns', boolean> {
+  AmountFee?: string | number;
+}
 
 /** Writes into the document what the user has chosen. Fields that the form doesn't show are empty. */
-export function fillEnquiry(enquiry: DocumentEnquiryModel, form: EnquiryViewModel): void {
+export function fillEnquiry(enquiry: DocumentEnquiryModel, form: Choices): void {
   const period = form.getFormValue('DateRange');
   const day = form.getFormValue('IssueDate') ?? undefined;
   const account = form.getFormValue('AccId');

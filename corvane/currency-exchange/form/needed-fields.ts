@@ -1,9 +1,8 @@
-import type { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
 import { ExchangeField, foreignFields, intermediaryFields, rubleFields } from './exchange-fields';
 
-type Form = Pick<
-  CurrencyExchangePrimeFormViewModel,
-  'isBank' | 'isOrder' | 'isOrderCB' | 'isInsurance' | 'IsCreditOtherBank' | 'IsSell' | 'IsConv' | 'IsIntermediary' | 'IsNotify'
+type Form = Record<
+  'isBank' | 'isOrder' | 'isOrderCB' | 'isInsurance' | 'IsCreditOtherBank' | 'IsSell' | 'IsConv' | 'IsIntermediary' | 'IsNotify',
+  boolean
 >;
 
 const always: ExchangeField[] = [

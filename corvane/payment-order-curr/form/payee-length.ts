@@ -1,18 +1,20 @@
 import { merge, takeUntil } from 'rxjs';
 
+import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
-import type { PaymentOrderCurrViewModel } from './payment-order-curr.view-model';
 
 /** An account and four lines of 35 characters: so much of a payee fits into a payment abroad. */
 export const payeeRoom = 34 + 4 * 35;
 const fields = ['CorrAccNumber', 'CorrFullname', 'CorrAddress', 'CorrPlace'] as const;
 
-export function getPayeeLength(form: PaymentOrderCurrViewModel): number {
+type Form = FormBaseViewModel<never, (typeof fields)[number]>;
+
+export function getPayeeLength(form: Pick<Form, 'getFormValue'>): number {
   return fields.reduce((sum, name) => sum + textOf(form.getFormValue(name)).length, 0);
 }
 
 /** The name stands for all four: it is mostly the longest, and the form leads there. */
-export function limitPayee(form: PaymentOrderCurrViewModel): void {
+export function limitPayee(form: Pick<Form, 'ControlsMap' | 'getFormValue' | 'takeUntil$' | 'valueChanges'>): void {
   const message = 'Сократите наименование, адрес или город';
   const { CorrFullname } = form.ControlsMap;
   CorrFullname.addValidators(() => (getPayeeLength(form) > payeeRoom ? { payeeLength: { message } } : null));

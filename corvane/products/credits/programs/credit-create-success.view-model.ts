@@ -1,7 +1,7 @@
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
-import type { CreditCreateOrderModel } from './credit-create-order.model';
 
 /** What the company has applied for, and where it gets the money. */
 export class CreditCreateSuccessViewModel {
@@ -13,7 +13,7 @@ export class CreditCreateSuccessViewModel {
   readonly DetailsTable: OfferPurchaseDetailViewModel[];
 
   constructor(
-    readonly OrderModel: CreditCreateOrderModel,
+    readonly OrderModel: DocumentBaseModel & { Amount: number },
     private readonly _program: { Caption: string; Currency: string },
     office?: PickableOffice,
   ) {
