@@ -76,7 +76,6 @@ describe('a document on its way to the bank', () => {
     );
     const confirmations = new ConfirmationManagerService(modals.asService, {} as never, forms, {} as never, {} as never);
     manager = new DocumentFormManagerService(signing, service, confirmations, history);
-    manager.UseDeleteOnCancel = true;
 
     Claim.payment = (await bank.sandbox<BooksDocument>('documents', { status: 'send', body: { amount: 100 } })).id;
     form = new DocumentCreateFormViewModel(DocumentTypes.request_cancel, DocumentModules.rozuvoz, () => new Claim());

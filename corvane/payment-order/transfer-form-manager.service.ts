@@ -41,8 +41,6 @@ const quietTime = 1000;
 /** Drives the forms of transfers: gives them their accounts and keeps their commission up to date. */
 @Injectable()
 export class TransferFormManagerService<TForm extends TransferForm = TransferForm> extends DocumentFormManagerService<TForm> {
-  /** Nobody wants the draft of a payment that they decided not to make. */
-  override UseDeleteOnCancel = true;
   /** The commission is not asked for after each change. */
   quick = false;
 

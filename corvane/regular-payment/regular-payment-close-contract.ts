@@ -36,8 +36,6 @@ export class RegularPaymentCloseContractViewModel extends DocumentCreateFormView
 
 @Injectable()
 export class RegularPaymentsCloseContractFormManagerService extends DocumentFormManagerService<RegularPaymentCloseContractViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -28,8 +28,6 @@ export interface RegularPaymentFormConfig extends DocumentFormConfig {
 /** Drives the claim for a regular payment. */
 @Injectable()
 export class RegularPaymentsCreateFormManagerService extends DocumentFormManagerService<RegularPaymentsCreateViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -42,8 +42,6 @@ const defaultArea = '1';
 /** Drives the claims about cash: what their forms have to know, the offices and their days, and the way to the bank. */
 @Injectable()
 export class CashOrderFormManagerService extends DocumentFormManagerService<CashOrderBaseViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

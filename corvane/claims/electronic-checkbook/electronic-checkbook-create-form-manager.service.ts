@@ -10,8 +10,6 @@ import { ElectronicCheckbookCreateViewModel } from './electronic-checkbook-creat
 /** Drives the claims that connect and disconnect the electronic checkbook. The cabinet provides it: there is the signing. */
 @Injectable()
 export class ElectronicCheckbookCreateFormManagerService extends DocumentFormManagerService<ElectronicCheckbookCreateViewModel> {
-  override UseDeleteOnCancel = true;
-
   override fillModel<T extends ElectronicCheckbookCreateViewModel>(model: T): Observable<T> {
     return this._documentService.getAffordableProducts(model.DocType).pipe(
       map(({ AccIdProducts }) => {

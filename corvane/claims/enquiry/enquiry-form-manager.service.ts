@@ -25,9 +25,6 @@ export interface EnquiryFormConfig extends DocumentFormConfig {
 /** Drives an order of enquiries: each is a document of its own, and one signature is for all. */
 @Injectable()
 export class EnquiryFormManagerService extends DocumentFormManagerService {
-  /** Nobody wants the drafts of an order that they decided not to make. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -18,9 +18,6 @@ const transitAccounts = [AccountTypes.TRANSIT_CURRENCY, AccountTypes.SPECIAL_TRA
 /** Drives the claims for informing. */
 @Injectable()
 export class SmsInformCreateCorporateFormManagerService extends DocumentFormManagerService<SmsInformCreateFormCorporateViewModel> {
-  /** A claim whose signature is given up is deleted. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

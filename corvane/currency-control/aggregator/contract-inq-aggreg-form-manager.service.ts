@@ -20,8 +20,6 @@ import { ContractInqAggregFormViewModel } from './contract-inq-aggreg-form.view-
 /** Prepares the letter about an aggregator abroad, and sends it. */
 @Injectable()
 export class ContractInqAggregFormManagerService extends DocumentFormManagerService<ContractInqAggregFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -21,9 +21,6 @@ import { CurrencyControlService } from '../currency-control.service';
 export abstract class CurrencyClaimFormManagerService<
   TForm extends DocumentCreateFormViewModel = DocumentCreateFormViewModel,
 > extends DocumentFormManagerService<TForm> {
-  /** Whoever cancels the signature has been told that nothing is kept. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -25,9 +25,6 @@ import { TransitFormOptions, TransitPayPrimeFormViewModel } from './transit-pay-
 /** Drives the order about a credit to a transit account. */
 @Injectable()
 export class TransitPayPrimeFormManagerService extends DocumentFormManagerService<TransitPayPrimeFormViewModel> {
-  /** Nobody wants an order at a rate that they have not signed. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -46,9 +46,6 @@ const typingTime = 400;
 /** Drives the exchange form: gives it what it has to know, and asks the bank what it wants to know. */
 @Injectable()
 export class CurrencyExchangePrimeFormManagerService extends DocumentFormManagerService<Form> {
-  /** Nobody wants an order at a rate that they have not signed. */
-  override UseDeleteOnCancel = true;
-
   private readonly _bankSearch: BankSearch;
 
   constructor(

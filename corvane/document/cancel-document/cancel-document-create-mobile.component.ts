@@ -62,6 +62,8 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     private readonly _modals: IModalService,
   ) {
     super();
+    // This modal sees to that itself: somebody else may have signed the request.
+    _manager.UseDeleteOnCancel = false;
   }
 
   ngOnDestroy(): void {

@@ -62,8 +62,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   isAwaitingOthers = false;
   /** It was saved to be signed, but its user has gone elsewhere: they sign it in the history. */
   isLeftUnsigned = false;
-  /** Whether a document that the form has just saved goes away when its signing is cancelled. */
-  UseDeleteOnCancel = false;
+  /** Nobody wants the draft of what they decided not to do: what the form has just saved goes away when its signing is cancelled. */
+  UseDeleteOnCancel = true;
 
   protected _isCancelEvent = false;
   protected applyActionCallbackFunction: (model: TForm, action: string, outcome: DocumentOutcome) => void = () => undefined;

@@ -216,7 +216,6 @@ describe('DocumentFormManagerService', () => {
       confirmations as never,
       { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
     );
-    own.UseDeleteOnCancel = true;
     expect(await firstValueFrom(own.applyAction(form, save_and_sign, true))).toBe('cancel');
     expect([deleted, form.Id, own.outcome]).toEqual([[9], undefined, 'cancelled']);
   });
@@ -282,7 +281,6 @@ describe('DocumentFormManagerService', () => {
       confirmations as never,
       { updateDocument: () => undefined } as never,
     );
-    forms.UseDeleteOnCancel = true;
     expect(await lastValueFrom(forms.handleAction(form, save_and_sign))).toBe('cancel');
     expect([events, forms.outcome]).toEqual([['delete 7'], 'cancelled']);
     history.replaceState(null, '', page);
@@ -308,7 +306,6 @@ describe('DocumentFormManagerService', () => {
         updateDocument: () => undefined,
       } as never,
     );
-    forms.UseDeleteOnCancel = true;
     await expect(lastValueFrom(forms.handleAction(form, save_and_sign))).rejects.toBeDefined();
     form.unsubscribeFromChanges();
     expect(events).toEqual(deleted);
@@ -353,7 +350,6 @@ describe('DocumentFormManagerService', () => {
   });
 
   it('deletes nothing without an id', async () => {
-    manager.UseDeleteOnCancel = true;
     expect(await lastValueFrom(manager.cancelDocCreating(form).pipe(toArray()))).toEqual([]);
     form.isEditMode = true;
     expect(await lastValueFrom(manager.cancelDocCreating(form).pipe(toArray()))).toEqual([undefined]);

@@ -29,6 +29,8 @@ export interface InvoiceFormConfig extends DocumentFormConfig {
 /** Prepares invoices and acts; they are the company's own, so the bank only keeps and prints them. */
 @Injectable()
 export class InvoiceFormManagerService extends DocumentFormManagerService<InvoiceFormViewModel> {
+  override UseDeleteOnCancel = false;
+
   constructor(
     signingFormManager: SigningFormManagerBaseService,
     documentService: DocumentService,

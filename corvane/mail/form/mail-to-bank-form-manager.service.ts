@@ -52,8 +52,6 @@ const statementFile = '99';
 /** Prepares letters to the bank, and saves them with their files. */
 @Injectable()
 export class MailToBankFormManagerService extends DocumentFormManagerService<MailToBankFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     signingFormManager: SigningFormManagerBaseService,
     documentService: DocumentService,

@@ -37,8 +37,6 @@ function getKindTemplate(type: string): string {
 /** Statements of new company data. */
 @Injectable()
 export class StatementTemplateFormManagerService extends DocumentFormManagerService<StatementTemplateFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     signingFormManager: SigningFormManagerBaseService,
     documentService: DocumentService,

@@ -4,6 +4,4 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 
 /** Has the claims about credits signed and sent. Who gives up the signature leaves no claim behind. */
 @Injectable()
-export class CreditFormManagerService extends DocumentFormManagerService {
-  override UseDeleteOnCancel = true;
-}
+export class CreditFormManagerService extends DocumentFormManagerService {}

@@ -25,8 +25,6 @@ const foreignPassports: string[] = [FOREIGN_PASSPORT, FOREIGN_PASSPORT_DICTIONAR
 /** Drives the form of a register for salary cards: the bank's lists come first. */
 @Injectable()
 export class SalaryProjectCreateEmployeesCorporateFormManagerService extends DocumentFormManagerService<SalaryProjectCreateEmployeesFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

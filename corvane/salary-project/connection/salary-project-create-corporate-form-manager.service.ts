@@ -17,8 +17,6 @@ import { SalaryProjectCreateFormViewModel } from './salary-project-create-form.v
 /** Drives the claim for a salary project. */
 @Injectable()
 export class SalaryProjectCreateCorporateFormManagerService extends DocumentFormManagerService<SalaryProjectCreateFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -17,8 +17,6 @@ import { SalaryProjectCreatePayrollFormViewModel } from './salary-project-create
 /** Drives the form of a payroll. */
 @Injectable()
 export class SalaryPayrollFormManagerService extends DocumentFormManagerService<SalaryProjectCreatePayrollFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

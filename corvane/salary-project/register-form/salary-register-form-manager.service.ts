@@ -28,8 +28,6 @@ const dismissal = '3';
 /** Drives the form of a register: the staff and the codes come first. */
 @Injectable()
 export class SalaryRegisterFormManagerService extends DocumentFormManagerService<SalaryProjectCreateRegisterFormViewModel> {
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -28,9 +28,6 @@ export interface SbpConnection {
 /** Drives a claim about what of a company is connected to faster payments. */
 @Injectable()
 export abstract class SbpConnectionFormManagerService<TForm extends DocumentCreateFormViewModel> extends DocumentFormManagerService<TForm> {
-  /** Nobody wants the draft of a claim that they decided not to make. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

@@ -22,9 +22,6 @@ import { SbpOutgoingPaymentViewModel } from './sbp-outgoing-payment.view-model';
 /** Drives the payment by a QR code or a link: asks what it is for, keeps its price up to date, and sends it. */
 @Injectable()
 export class SbpB2bOutgoingFormManagerService extends DocumentFormManagerService<SbpOutgoingPaymentViewModel> {
-  /** Nobody wants the draft of a payment that they decided not to make. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

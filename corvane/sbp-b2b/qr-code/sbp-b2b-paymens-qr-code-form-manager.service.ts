@@ -25,9 +25,6 @@ export interface QrCodeFormConfig extends DocumentFormConfig {
 /** Drives the request for a QR code: gives its form what the company has connected. */
 @Injectable()
 export class SbpB2bPaymensQrCodeFormManagerService extends DocumentFormManagerService<SbpPaymentQrCodeViewModel> {
-  /** Nobody wants the draft of a code that they decided not to make. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

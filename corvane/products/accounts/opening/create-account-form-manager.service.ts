@@ -28,9 +28,6 @@ const services = 'Расчетно-кассовое обслуживание,Р�
 /** Drives the claim for an account, from the bank's tariffs and offices to the signature. */
 @Injectable()
 export class CreateAccountFormManagerService extends DocumentFormManagerService<CreateAccountFormViewModel> {
-  /** Who decides not to sign has no claim left to look after. */
-  override UseDeleteOnCancel = true;
-
   private readonly _retries = new Subject<void>();
 
   constructor(

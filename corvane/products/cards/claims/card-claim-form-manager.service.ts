@@ -18,9 +18,6 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 export class CardClaimFormManagerService<
   TForm extends DocumentCreateFormViewModel = DocumentCreateFormViewModel,
 > extends DocumentFormManagerService<TForm> {
-  /** Who gives up the signature wants no draft of the claim. */
-  override UseDeleteOnCancel = true;
-
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,

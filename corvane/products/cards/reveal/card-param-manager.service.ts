@@ -10,9 +10,6 @@ import { CardParamViewModel } from './card-param.view-model';
 /** Has the claims signed that reveal a card. */
 @Injectable()
 export class CardParamManagerService extends DocumentFormManagerService<CardParamViewModel> {
-  /** Who gives up the signature wants no draft of it. */
-  override UseDeleteOnCancel = true;
-
   /** Yields the claim once the bank has it; nothing for who gives up. */
   reveal(claim: CardParamViewModel): Observable<DocumentId> {
     return this.handleAction(claim, DocumentActions.save_and_sign).pipe(
