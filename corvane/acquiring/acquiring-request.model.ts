@@ -38,7 +38,6 @@ export class AcquiringRequestModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.acquiring_request);
-    this.IsOrder = true;
     this.Title = 'Заявка на эквайринг';
     this.offActions = ['copy', 'update'];
   }

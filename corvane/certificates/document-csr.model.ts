@@ -24,7 +24,6 @@ export class DocumentCsrModel extends DocumentBaseModel {
 
   constructor(docType = DocumentTypes.cert_req) {
     super(DocumentModules.doc, docType);
-    this.IsOrder = true;
     this.Title = 'Заявка на сертификат';
   }
 

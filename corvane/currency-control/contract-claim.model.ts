@@ -14,7 +14,6 @@ export interface ContractClaimDto extends DocumentBaseDto {
 
 /** Something that a company asks of the bank about one contract. */
 export abstract class ContractClaimModel extends DocumentBaseModel {
-  override IsOrder = true;
   ContrNum?: string;
   ContrDate?: Date | null;
   /** Digits alone. */

@@ -14,13 +14,9 @@ export function createDocument(type?: DocumentTypes, record?: DocumentBaseDto): 
 
 export function createDocumentFromDto(data: DocumentBaseDto): DocumentBaseModel {
   const type = findEnumValue(DocumentTypes, data.docType);
-  const model = createDocument(type, data) ?? createPlain(findEnumValue(DocumentModules, data.docModule), type);
+  const model = createDocument(type, data) ?? new DocumentBaseModel(findEnumValue(DocumentModules, data.docModule), type);
   model.fromDto(data);
   return model;
-}
-
-function createPlain(module?: DocumentModules, type?: DocumentTypes): DocumentBaseModel {
-  return Object.assign(new DocumentBaseModel(module, type), { IsOrder: Boolean(getDocumentKind(type)?.isClaim) });
 }
 
 export function unwrapDocumentBaseResponse(dto?: object | null): DocumentBaseDto[] {

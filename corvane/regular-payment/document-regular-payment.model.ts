@@ -81,7 +81,6 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
 
   override fromDto(dto: RegularPaymentDto): void {
     super.fromDto(dto);
-    this.IsOrder = true;
     for (const name of [...required, ...optional]) Object.assign(this, { [name]: dto[name] || undefined });
     this.ground = dto.ground;
     this.ndsTypeId = dto.ndsTypeId;
@@ -198,7 +197,6 @@ export class DocumentRegularPaymentCloseContractModel extends DocumentBaseModel 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.regular_payment_off);
     this.Title = 'Заявление на отключение регулярного платежа';
-    this.IsOrder = true;
   }
 
   override fromDto(dto: RegularPaymentOffDto): void {

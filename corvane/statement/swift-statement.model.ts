@@ -11,7 +11,6 @@ export class SwiftStatementModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.swift_statement_request);
-    this.IsOrder = true;
     this.Title = 'Заявка на выписку SWIFT';
   }
 

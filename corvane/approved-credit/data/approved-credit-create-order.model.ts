@@ -34,7 +34,6 @@ export class ApprovedCreditCreateOrderModel extends DocumentBaseWithCreditSucces
 
   constructor(record?: ApprovedCreditDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.approved_credit);
-    this.IsOrder = true;
     this.Title = 'Заявка на предодобренный кредит';
     // The bank has made it: with the claim the offer would be gone.
     this.offActions = [DocumentActions.delete];
@@ -89,7 +88,6 @@ export class ApprovedCreditDecisionStepModel extends DocumentBaseWithCreditSucce
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.approved_credit_offer);
-    this.IsOrder = true;
     this.Title = 'Второй шаг заявки на предодобренный кредит';
     this.offActions = [DocumentActions.delete];
   }

@@ -62,7 +62,6 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.credit_prior_repayment);
-    this.IsOrder = true;
     this.Title = 'Заявка на досрочное погашение';
     const { copy, create, update, view } = DocumentActions;
     this.offActions = ['cancel', DocumentActions.delete, create, view, copy, update];

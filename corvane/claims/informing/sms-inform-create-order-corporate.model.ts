@@ -68,7 +68,6 @@ export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.doc_sms_inform);
-    this.IsOrder = true;
     this.Title = 'Заявление на подключение/изменение/отключение Информирования';
     this.offActions = ['create', 'update', 'cancel'];
   }

@@ -6,7 +6,6 @@ import { DocumentTransferBaseModel } from 'corvane/document/models/document-tran
 export class DocumentCorporateCardDetailsModel extends DocumentTransferBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.card_details_request);
-    this.IsOrder = true;
     this.Title = 'Заявка на запрос реквизитов виртуальной карты';
     this.offActions = ['create', 'cancel'];
   }

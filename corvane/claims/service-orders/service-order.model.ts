@@ -8,7 +8,6 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 export abstract class ServiceOrderModel extends DocumentBaseModel {
   constructor(type: DocumentTypes, title = '') {
     super(DocumentModules.rozuvoz, type);
-    this.IsOrder = true;
     this.Title = title;
   }
 

@@ -110,7 +110,6 @@ export class DocumentConfModel {
 /** The certificate of supporting documents: it tells the bank what proves the deliveries under a contract. */
 export class DocumentInqConfModel extends DocumentBaseModel {
   override Title = 'Справка о подтверждающих документах';
-  override IsOrder = true;
   PsNumber?: string;
   Employee?: string;
   Phone?: string;

@@ -44,7 +44,6 @@ const titles: Partial<Record<string, string>> = {
 
 /** Changes a contract on the bank's record, or takes it off. */
 export class DealpassChangeOrderModel extends DocumentBaseModel {
-  override IsOrder = true;
   override Title = 'Заявление на изменение/снятие с учета контракта';
   DpNum?: string;
   ApplicationType?: string;

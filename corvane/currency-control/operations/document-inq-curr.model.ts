@@ -134,7 +134,6 @@ export class DealOperationModel {
 /** Tells the bank what money has moved under which contracts. */
 export class DocumentInqCurrModel extends DocumentBaseModel {
   override Title = 'Сведения о валютных операциях';
-  override IsOrder = true;
   Employee?: string;
   AccId?: DocumentId;
   Phone = '';

@@ -59,7 +59,6 @@ const isTrue = (flag?: Flag) => String(flag) === 'true';
 
 /** Asks the bank to put a contract on its record: for the first time, or from the record of another bank (`IsOther`). */
 export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
-  override IsOrder = true;
   /** "0" for a new contract, "1" for one that comes from another bank. */
   DpDocType?: string;
   Employee?: string;

@@ -67,7 +67,6 @@ const days: WireFields<TransitPayDocModel, TransitPayDto> = { ContrDate: 'contrD
 /** Says what is to become of the currency that has come to a transit account: it is sold, or moved on as it is. */
 export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTerm {
   override Title = 'Распоряжение на списание средств с транзитного счета';
-  override IsOrder = true;
   override CheckCanSign = true;
   TransAccId?: DocumentId;
   /** The whole amount of the credit. */

@@ -4,6 +4,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { claimTypes } from './claim-types';
 import { knownKinds } from './known-kinds';
 import type { SigningTerms } from './signing-terms';
 
@@ -61,7 +62,10 @@ export let OrderDocumentTypes: { readonly [T in DocumentTypes]?: T } = {};
 
 /** A feature brings its types when the cabinet opens. */
 export function registerDocumentKinds(list: readonly DocumentKind[]): void {
-  for (const kind of list) kinds.set(kind.type, kind);
+  for (const kind of list) {
+    kinds.set(kind.type, kind);
+    claimTypes[kind.isClaim ? 'add' : 'delete'](kind.type);
+  }
   const all = [...kinds.values()];
   DocumentTypeTitle = Object.fromEntries(all.map(({ type, title }) => [type, title]));
   OrderDocumentTypesList = all.filter(({ isClaim }) => isClaim).map(({ type }) => type);

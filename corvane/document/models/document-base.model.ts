@@ -5,6 +5,7 @@ import { DocumentStatusModel } from 'corvane/document/core/document-status.model
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
+import { claimTypes } from 'corvane/document/kinds/claim-types';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -52,8 +53,6 @@ export class DocumentBaseModel {
   offActions: string[] = [];
   /** The user has taken note of it: a refusal is no news any more. */
   IsViewed = false;
-  /** A claim, not a payment. */
-  IsOrder = false;
   Title = '';
   /** The company whose document it is. */
   clientId?: string;
@@ -75,6 +74,11 @@ export class DocumentBaseModel {
     public DocModule?: DocumentModules,
     public DocType?: DocumentTypes,
   ) {}
+
+  /** A claim, not a payment. */
+  get IsOrder(): boolean {
+    return claimTypes.has(this.DocType);
+  }
 
   get CanSignWhithoutEdit(): boolean {
     return true;

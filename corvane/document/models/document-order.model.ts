@@ -9,7 +9,6 @@ export class DocumentOrderModel extends DocumentTransferBaseModel {
 
   constructor(docType?: DocumentTypes) {
     super(DocumentModules.rozuvoz, docType);
-    this.IsOrder = true;
     this.Title = 'Заявка';
     this.offActions = ['show_receipt', 'update', 'cancel'];
   }

@@ -1,7 +1,6 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { OrderDocumentTypesList } from 'corvane/document/core/document-type-title';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { PageResultDto } from './history-list-pageable-request.model';
@@ -42,6 +41,5 @@ export class HistoryListPageableModel extends HistoryListModel {
 }
 
 function concernsAllAccounts({ IsOrder, DocType, Status }: DocumentBaseModel): boolean {
-  const isClaim = IsOrder || (DocType !== undefined && OrderDocumentTypesList.includes(DocType));
-  return isClaim || DocType === DocumentTypes.doc_pay_credit || Status.SignStatus === DocumentSignStatuses.for_approval;
+  return IsOrder || DocType === DocumentTypes.doc_pay_credit || Status.SignStatus === DocumentSignStatuses.for_approval;
 }

@@ -15,7 +15,6 @@ export class ServicePackageRequestModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.service_package_request);
-    this.IsOrder = true;
     this.Title = 'Заявка на смену пакета услуг';
     // Its form begins with a package, not with a former request.
     this.offActions = ['copy', 'update'];

@@ -17,7 +17,6 @@ export interface SalaryPackageRequestDto extends DocumentBaseDto {
 
 /** A company's claim for a salary project. */
 export class SalaryPackageRequestModel extends DocumentBaseModel {
-  override IsOrder = true;
   /** How many people the bank is to pay. */
   ClientCount?: number;
   /** What they get in a month, all together. */

@@ -3,7 +3,6 @@ import { DocumentTransferBaseModel, DocumentTransferDto } from 'corvane/document
 
 /** A document of the salary project. The bank dates it with the day on which it is saved. */
 export abstract class SalaryProjectItemModel extends DocumentTransferBaseModel {
-  override IsOrder = true;
   readonly CurrCodeIso = 'RUB';
   /** The company that pays. */
   FullName?: string;

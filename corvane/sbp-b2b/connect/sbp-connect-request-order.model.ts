@@ -12,7 +12,6 @@ export const connectionTitle = 'Заявление на подключение �
 
 /** What a company asks of the bank about faster payments: to connect them, to change something in them, or to end them. */
 export class SbpConnectRequestOrderModel extends DocumentBaseModel {
-  override IsOrder = true;
   /** The accounts are to be paid to as well; "true" as the server writes it. */
   IncomingPayments?: boolean | string;
   ChangeType?: IChangeType;

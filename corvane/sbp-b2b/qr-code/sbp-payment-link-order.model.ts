@@ -7,7 +7,6 @@ import type { SbpQrCodeItemDto } from './sbp-payment-qr-code.dto';
 
 /** The request for a QR code among the company's claims, where others sign it. */
 export class SbpPaymentLinkOrderModel extends DocumentBaseModel {
-  override IsOrder = true;
   private _code?: SbpQrCodeItemModel;
 
   constructor() {

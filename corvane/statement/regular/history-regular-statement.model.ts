@@ -76,7 +76,6 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
 
   constructor(dto?: RegularStatementDto | null) {
     super(DocumentModules.rozuvoz, DocumentTypes.scheduled_statement_request);
-    this.IsOrder = true;
     this.Title = 'Заявление на регулярную выписку';
     if (dto) this.fromDto(dto);
   }

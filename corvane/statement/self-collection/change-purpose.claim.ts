@@ -28,7 +28,6 @@ export class ChangePurposeClaim extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.self_inkass_update_request);
-    this.IsOrder = true;
     this.Title = 'Изменение назначения платежа';
   }
 

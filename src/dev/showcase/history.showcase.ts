@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/
 import { EMPTY, NEVER, of } from 'rxjs';
 
 import { AccessControlService } from 'corvane/access-control/access-control.service';
+import { acquiringKinds } from 'corvane/acquiring/acquiring.kinds';
+import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -9,6 +11,7 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
@@ -47,6 +50,8 @@ import { RkoService } from 'corvane/rko/rko.service';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DevStateComponent } from '../dev-state.component';
 
+registerDocumentKinds([...acquiringKinds, ...cashOrderKinds]);
+
 const account = new AccountModel({ id: '1', number: '40702810500000001234', currency: 'RUB', balance: '98300.00' } as never);
 const today = new Date();
 
@@ -54,7 +59,6 @@ interface Made extends PaymentFields {
   Outlet?: object[];
   AmountDebit?: number;
   DebitAccCurrIso?: string;
-  IsOrder?: boolean;
   Title?: string;
 }
 
@@ -77,13 +81,12 @@ const payments = [
   make(DocumentTypes.doc_payment_request_outgoing, { Amount: 5_000, Description: 'Требование по договору № 3' }),
 ];
 const claims = [
-  make(DocumentTypes.cash_order, { IsOrder: true, Title: 'Заявка на наличные', Amount: 120_000, CurrCodeIso: 'RUB' }),
+  make(DocumentTypes.cash_order, { Title: 'Заявка на наличные', Amount: 120_000, CurrCodeIso: 'RUB' }),
   make(DocumentTypes.acquiring_request, {
-    IsOrder: true,
     Title: 'Заявка на эквайринг',
     Outlet: [{ Name: 'Кофейня', Address: 'Садовая, 5' }],
   }),
-  make(DocumentTypes.client_request, { IsOrder: true, Title: 'Запрос в банк' }),
+  make(DocumentTypes.client_request, { Title: 'Запрос в банк' }),
 ];
 
 const line = new TransactionModel(account);

@@ -38,7 +38,6 @@ const sumUp = (lines: NominalDto[] = []) => lines.reduce((sum, { total }) => sum
 
 /** Cash that a company wants to fetch at an office of the bank, to change there or to bring. */
 export class DocumentCashOrderModel extends DocumentTransferBaseModel {
-  override IsOrder = true;
   override offActions: string[] = ['cancel'];
 
   /** The day at the office. */

@@ -18,7 +18,6 @@ export class AccountCloseModel extends DocumentBaseModel {
 
   constructor(dto?: AccountClosureDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.account_closure);
-    this.IsOrder = true;
     this.Title = 'Заявление на закрытие счета';
     if (dto) this.fromDto(dto);
   }

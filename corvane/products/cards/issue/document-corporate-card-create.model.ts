@@ -19,7 +19,6 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.open_card_request);
-    this.IsOrder = true;
     this.Title = 'Оформление бизнес-карты';
     this.offActions = ['cancel'];
   }

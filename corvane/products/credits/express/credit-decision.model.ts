@@ -9,7 +9,6 @@ export class CreditDecisionModel extends DocumentBaseWithCreditSuccessModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.express_credit_offer_nkk);
-    this.IsOrder = true;
     // The bank makes it once.
     this.offActions = [DocumentActions.delete];
   }

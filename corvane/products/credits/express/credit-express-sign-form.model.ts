@@ -9,7 +9,6 @@ export class CreditExpressSignFormModel extends DocumentBaseWithCreditSuccessMod
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.credit_req_express_sign);
-    this.IsOrder = true;
     // The bank makes it once.
     this.offActions = [DocumentActions.delete];
   }

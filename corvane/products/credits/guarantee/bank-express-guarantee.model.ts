@@ -48,7 +48,6 @@ export class BankExpressGuaranteeModel extends DocumentBaseWithCreditSuccessMode
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.guarantee_request);
-    this.IsOrder = true;
     this.Title = 'Заявка на банковскую экспресс-гарантию';
     // Its form starts from a programme.
     this.offActions = ['copy', 'update'];

@@ -30,7 +30,6 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
 
   constructor(type = DocumentTypes.credit_req_lite) {
     super(DocumentModules.rozuvoz, type);
-    this.IsOrder = true;
     this.Title = 'Заявка на кредит';
     // Its form starts from a programme.
     this.offActions = ['copy', 'update'];

@@ -50,7 +50,6 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.credit_tranche);
-    this.IsOrder = true;
     this.Title = 'Заявка на получение транша';
   }
 

@@ -8,7 +8,6 @@ export class DepositsGeneralAgreementOrderModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.gen_agreements_dep_request);
-    this.IsOrder = true;
     this.Title = 'Заявка на генеральное соглашение о депозитах';
     this.offActions = ['copy', 'update'];
   }

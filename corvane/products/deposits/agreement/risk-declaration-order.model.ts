@@ -10,7 +10,6 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 export class RiskDeclarationOrderModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.risk_decl);
-    this.IsOrder = true;
     this.Title = 'Декларация о рисках';
     this.offActions = ['create', 'update'];
   }

@@ -16,7 +16,6 @@ export abstract class DepositClaimModel extends DocumentBaseModel {
 
   constructor(type: DocumentTypes, title: string) {
     super(DocumentModules.rozuvoz, type);
-    this.IsOrder = true;
     this.Title = title;
     // The forms start from a deposit, not from a former claim.
     this.offActions = ['copy', 'update'];

@@ -16,8 +16,6 @@ const titles: Record<ElectronicCheckbookActionType, string> = {
 
 /** Connects the electronic checkbook to an account, or disconnects it. */
 export class DocumentElectronicCheckbookRequestModel extends DocumentTransferBaseModel {
-  override IsOrder = true;
-
   constructor(public ActionType = ElectronicCheckbookActionType.CREATE) {
     super(DocumentModules.rozuvoz, DocumentTypes.electronic_checkbook_request);
     this.Title = titles[ActionType];

@@ -81,7 +81,6 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.enquiry_request);
-    this.IsOrder = true;
     this.Title = 'Запрос справки';
     this.offActions = ['cancel'];
   }
