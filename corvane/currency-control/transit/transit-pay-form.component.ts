@@ -102,7 +102,6 @@ export interface TransitPayForm extends Pick<FormBaseViewModel<never, TransitPay
   `,
   styles: `
     h3 {
-      margin: 0;
       font: var(--font-subtitle);
     }
   `,

@@ -25,7 +25,6 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
   styles: `
     h3 {
       margin-top: var(--space-4);
-      font: var(--font-body-strong);
     }
   `,
 })

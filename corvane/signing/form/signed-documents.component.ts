@@ -160,12 +160,6 @@ const mostRows = 8;
       margin-top: var(--space-3);
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     button {
       min-height: var(--touch-target);
       color: var(--link);

@@ -39,12 +39,6 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
       color: var(--text-muted);
       background: var(--background);
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class AttachButtonComponent {

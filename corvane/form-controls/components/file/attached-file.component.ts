@@ -60,12 +60,6 @@ const icons: [Icons, RegExp][] = [
       overflow-wrap: anywhere;
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     .error {
       color: var(--danger);
     }

@@ -53,11 +53,6 @@ import { StaySummaryComponent } from './stay-summary.component';
       }
     </kw-load-state>
   `,
-  styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-  `,
 })
 export class AccountLimitationComponent {
   /** It doesn't ask again by itself: a new account comes from the page when something has changed. */

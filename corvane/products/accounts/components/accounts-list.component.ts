@@ -51,9 +51,7 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
     }
 
     small {
-      display: block;
       font: var(--font-caption);
-      color: var(--text-muted);
     }
 
     kw-money {

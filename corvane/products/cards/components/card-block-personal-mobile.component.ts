@@ -27,10 +27,6 @@ import { CardBlockComponent } from './card-block.component';
     </kw-ui-button>
   `,
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     p {
       margin: var(--space-3) 0 var(--space-1);
       color: var(--text-muted);

@@ -108,7 +108,6 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
 
       small {
         font: var(--font-caption);
-        color: var(--text-muted);
       }
     }
 

@@ -37,8 +37,7 @@ import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/pro
       display: block;
     }
 
-    span,
-    small {
+    span {
       font: var(--font-small);
       color: var(--text-muted);
     }
@@ -52,10 +51,6 @@ import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/pro
 
     .totals p:last-child {
       text-align: end;
-    }
-
-    small {
-      display: block;
     }
   `,
 })

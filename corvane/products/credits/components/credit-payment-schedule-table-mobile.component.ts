@@ -37,14 +37,9 @@ import { PaymentScheduleDocViewModel } from '../view-models/payment-schedule-doc
       border-top: 1px solid var(--border);
     }
 
-    .head,
-    small {
+    .head {
       font: var(--font-small);
       color: var(--text-muted);
-    }
-
-    small {
-      display: block;
     }
   `,
 })

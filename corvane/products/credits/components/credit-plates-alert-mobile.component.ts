@@ -26,7 +26,6 @@ import { CreditListItemViewModel } from '../view-models/credit-list-item.view-mo
   styles: `
     h2 {
       margin-bottom: var(--space-2);
-      font: var(--font-subtitle);
       overflow-wrap: anywhere;
     }
   `,

@@ -41,10 +41,6 @@ import { CreditPrerequisitesViewModel } from '../express/credit-prerequisites.vi
       display: block;
     }
 
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     p {
       margin-top: var(--space-2);
       font: var(--font-small);

@@ -19,11 +19,6 @@ import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/pro
     :host {
       display: block;
     }
-
-    small {
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class CreditProgressBarComponent {

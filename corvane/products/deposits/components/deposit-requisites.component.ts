@@ -43,7 +43,6 @@ export interface DepositOwner {
   `,
   styles: `
     h2 {
-      font: var(--font-subtitle);
       overflow-wrap: anywhere;
     }
 

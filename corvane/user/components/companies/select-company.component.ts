@@ -23,7 +23,6 @@ import { UserInfoCompanyListComponent } from './user-info-company-list.component
 
     h1 {
       padding-right: var(--space-10);
-      font: var(--font-title);
     }
 
     p {

@@ -60,12 +60,6 @@ const changePause = 100;
       display: block;
       margin-block: var(--space-4);
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class UnlessAwaitedComponent implements OnChanges, OnDestroy {

@@ -73,12 +73,6 @@ import { ContractHistoryListMobileComponent } from './contract-history-list-mobi
     kw-money {
       flex: none;
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class ContractDocumentsMobileComponent extends ContractDocumentsComponent {

@@ -47,11 +47,6 @@ import { ClaimStateComponent } from './claim-state.component';
         border-top: 1px solid var(--border);
       }
     }
-
-    small {
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class ContractHistoryListMobileComponent {

@@ -69,9 +69,6 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
     }
 
     small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
       overflow-wrap: anywhere;
     }
   `,

@@ -126,12 +126,6 @@ const hiddenAction = 'inq_curr_from_type';
       font: var(--font-body-strong);
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     .term {
       color: var(--amber-dark);
     }

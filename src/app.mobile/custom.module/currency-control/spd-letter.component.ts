@@ -24,10 +24,6 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
     </app-container-with-shadow>
   `,
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     p {
       padding: var(--space-2) 0;
     }

@@ -50,9 +50,7 @@ import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-ra
     }
 
     small {
-      display: block;
       font: var(--font-caption);
-      color: var(--text-muted);
     }
 
     @keyframes appear {

@@ -38,10 +38,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
       gap: var(--space-4);
     }
 
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     table {
       width: 100%;
       border-collapse: collapse;

@@ -42,11 +42,6 @@ import { AskAgainComponent } from './ask-again.component';
     </kw-form-group>
   `,
   styles: `
-    h2 {
-      margin: 0;
-      font: var(--font-subtitle);
-    }
-
     p {
       margin: var(--space-2) 0 0;
       font: var(--font-small);

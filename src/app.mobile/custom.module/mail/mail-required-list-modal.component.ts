@@ -63,11 +63,6 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
       overflow-wrap: anywhere;
     }
 
-    small {
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     .text {
       margin: var(--space-3) 0 var(--space-4);
     }

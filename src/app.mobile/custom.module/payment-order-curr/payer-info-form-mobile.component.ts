@@ -23,11 +23,6 @@ import { PayerInfoFormComponent } from 'corvane/payment-order-curr/payer-info/pa
     </kw-form-group>
   `,
   styles: `
-    h2 {
-      margin: 0;
-      font: var(--font-subtitle);
-    }
-
     button {
       min-height: var(--touch-target);
       padding: 0;

@@ -37,12 +37,6 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
       }
     </kw-form-group>
   `,
-  styles: `
-    h2 {
-      margin: 0;
-      font: var(--font-subtitle);
-    }
-  `,
 })
 export class UniqueContractFormComponent {
   @Input({ required: true }) model!: UniqueContractFormViewModel;

@@ -74,12 +74,6 @@ const mostRows = 50;
       padding: var(--space-3) 0;
       color: var(--text-muted);
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class SalaryEmployeePickerComponent<T extends EmployeeRow> implements OnInit, OnDestroy {

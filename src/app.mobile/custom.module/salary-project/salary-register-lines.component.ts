@@ -48,11 +48,6 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
     b {
       font: var(--font-body-strong);
     }
-
-    small {
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class SalaryRegisterLinesComponent {

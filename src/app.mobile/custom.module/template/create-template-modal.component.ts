@@ -26,10 +26,6 @@ import { TemplateService } from 'corvane/template/template.service';
       display: grid;
       gap: var(--space-4);
     }
-
-    h2 {
-      font: var(--font-subtitle);
-    }
   `,
 })
 export class CreateTemplateModalComponent extends ModalBaseComponent implements OnDestroy {

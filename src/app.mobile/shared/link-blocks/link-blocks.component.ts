@@ -84,12 +84,6 @@ export interface LinkBlock<T extends PageLink = PageLink> {
       background: var(--brand-soft);
       border-radius: var(--radius-m);
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class LinkBlocksComponent {

@@ -28,12 +28,6 @@ import type { CertificateModel } from 'corvane/security/crypto/certificate.model
     .is-doubtful {
       color: var(--danger);
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class ValidSignaturesComponent {

@@ -29,7 +29,6 @@ import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transf
     }
 
     p {
-      margin: 0;
       font: var(--font-small);
       color: var(--text-muted);
       overflow-wrap: anywhere;

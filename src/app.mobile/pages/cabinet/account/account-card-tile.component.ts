@@ -45,12 +45,6 @@ import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-l
       overflow-wrap: anywhere;
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     .blocked {
       color: var(--danger);
     }

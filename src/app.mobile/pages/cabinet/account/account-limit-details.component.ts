@@ -49,10 +49,6 @@ enum RecommendationTypes {
       display: block;
       margin-bottom: var(--space-4);
     }
-
-    h2 {
-      font: var(--font-subtitle);
-    }
   `,
 })
 export class AccountLimitDetailsComponent extends RecordPage<AccountStayModel> {

@@ -26,7 +26,6 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
   styles: `
     h2 {
       margin-bottom: var(--space-2);
-      font: var(--font-subtitle);
     }
 
     .buttons {

@@ -53,7 +53,6 @@ import { AtmsContainerService } from './atms-container.service';
   `,
   styles: `
     h2 {
-      font: var(--font-subtitle);
       overflow-wrap: anywhere;
     }
 

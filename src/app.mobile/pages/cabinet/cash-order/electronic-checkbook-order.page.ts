@@ -72,10 +72,6 @@ export class ElectronicCheckbookOrderFormComponent {
     </kw-content>
   `,
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     ul {
       display: grid;
       gap: var(--space-2);

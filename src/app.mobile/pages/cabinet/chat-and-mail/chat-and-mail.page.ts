@@ -63,12 +63,6 @@ interface Channel {
       }
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     .badge {
       flex: none;
       min-width: 24px;

@@ -71,7 +71,6 @@ type Part = 'info' | 'operations' | 'documents';
   `,
   styles: `
     h2 {
-      font: var(--font-subtitle);
       overflow-wrap: anywhere;
     }
 

@@ -37,9 +37,7 @@ import { CurrencyExchangeItemComponent } from 'corvane/currency-exchange/rates/c
     }
 
     small {
-      display: block;
       font: var(--font-caption);
-      color: var(--text-muted);
     }
 
     button {

@@ -47,7 +47,6 @@ import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
   styles: `
     h2 {
       margin: var(--space-4) 0 var(--space-2);
-      font: var(--font-subtitle);
     }
 
     .row {

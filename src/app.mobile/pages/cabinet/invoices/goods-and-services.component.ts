@@ -81,11 +81,6 @@ import { pageAddresses } from '../page-addresses';
       min-height: var(--touch-target);
       overflow-wrap: anywhere;
     }
-
-    small {
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class GoodsAndServicesComponent {

@@ -44,7 +44,6 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
     h2 {
       margin-bottom: var(--space-4);
-      font: var(--font-subtitle);
     }
 
     .retry {

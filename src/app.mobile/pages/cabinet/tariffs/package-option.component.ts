@@ -44,12 +44,6 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
       min-width: 0;
       overflow-wrap: anywhere;
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class PackageOptionComponent {

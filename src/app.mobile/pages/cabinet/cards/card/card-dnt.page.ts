@@ -63,8 +63,6 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardDntFormManagerService }],
   styles: `
     small {
-      display: block;
-      font: var(--font-small);
       color: var(--danger);
     }
   `,

@@ -62,12 +62,6 @@ import { createDetailsTable } from './card-details-rows';
       margin-bottom: var(--space-2);
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     button {
       display: grid;
       flex: none;

@@ -67,12 +67,6 @@ const mostDays = 31;
     .holder {
       overflow-wrap: anywhere;
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class CardStatementPage extends CardAreaPage implements OnDestroy {

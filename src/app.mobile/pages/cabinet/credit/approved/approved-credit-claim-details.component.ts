@@ -53,17 +53,10 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ..
   styles: `
     h2 {
       margin-bottom: var(--space-3);
-      font: var(--font-subtitle);
     }
 
     p {
       margin-top: var(--space-3);
-    }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
     }
   `,
 })

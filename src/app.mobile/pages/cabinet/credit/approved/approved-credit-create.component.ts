@@ -40,10 +40,6 @@ import { CreditConsentsModalComponent } from './credit-consents-modal.component'
   ],
   templateUrl: './approved-credit-create.component.html',
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     .link {
       min-height: var(--touch-target);
       color: var(--link);

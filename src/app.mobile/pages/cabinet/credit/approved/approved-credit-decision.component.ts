@@ -72,12 +72,6 @@ import { OfferFileService } from './offer-file.service';
     app-custom-button {
       margin-top: var(--space-2);
     }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
   `,
 })
 export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCreditDto> {

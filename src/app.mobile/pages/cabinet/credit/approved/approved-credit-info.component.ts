@@ -41,14 +41,9 @@ import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
     }
   `,
   styles: `
-    .caption,
-    small {
+    .caption {
       font: var(--font-small);
       color: var(--text-muted);
-    }
-
-    small {
-      display: block;
     }
 
     .total {

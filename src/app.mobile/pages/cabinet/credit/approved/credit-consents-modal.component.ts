@@ -20,7 +20,6 @@ import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
   styles: `
     h2 {
       margin-top: var(--space-4);
-      font: var(--font-subtitle);
     }
 
     .muted {

@@ -80,16 +80,10 @@ const stepPages: Record<string, string> = {
   styles: `
     h2 {
       margin-bottom: var(--space-3);
-      font: var(--font-subtitle);
     }
 
     p {
       margin: var(--space-3) 0;
-    }
-
-    small {
-      font: var(--font-small);
-      color: var(--text-muted);
     }
   `,
 })

@@ -15,10 +15,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     </ul>
   `,
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     ul {
       display: grid;
       gap: var(--space-2);

@@ -50,11 +50,6 @@ import { CreditLineInfoPage } from './credit-line-info.page';
       </loan-frame>
     </kw-content>
   `,
-  styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-  `,
 })
 export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
   buttons?: ButtonViewModel[];

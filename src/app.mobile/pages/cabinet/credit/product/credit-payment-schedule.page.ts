@@ -63,10 +63,6 @@ type View = 'schedule' | 'fact';
       color: var(--link);
     }
 
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     .muted {
       margin-top: var(--space-3);
       font: var(--font-small);

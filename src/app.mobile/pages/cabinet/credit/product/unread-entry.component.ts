@@ -17,13 +17,6 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
       </app-container-with-arrow>
     }
   `,
-  styles: `
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-  `,
 })
 export class UnreadEntryComponent {
   /** The entry's own words. */

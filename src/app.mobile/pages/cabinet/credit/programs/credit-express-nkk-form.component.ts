@@ -32,11 +32,6 @@ import { CreditExpressFormComponent } from './credit-express-form.component';
       <checkbox-control useScrollToControl [model]="fields.agreeWithReports" [form]="model.Form" />
     </kw-form-group>
   `,
-  styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-  `,
 })
 export class CreditExpressNkkFormComponent {
   @Input({ required: true }) model!: CreditExpressFormViewModel;

@@ -40,7 +40,6 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
   `,
   styles: `
     h3 {
-      font: var(--font-body-strong);
       overflow-wrap: anywhere;
     }
 

@@ -40,12 +40,6 @@ import { LumerantModalComponent } from './lumerant-modal.component';
       justify-content: space-between;
     }
 
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-    }
-
     b {
       padding: var(--space-1) var(--space-3);
       color: var(--text-on-brand);

@@ -41,7 +41,6 @@ import { pageAddresses } from '../../page-addresses';
 
     h2 {
       margin: var(--space-2) 0;
-      font: var(--font-subtitle);
     }
   `,
 })

@@ -33,10 +33,6 @@ import { ApprovedCreditService, PreApprovedCredit } from './approved-credit.serv
     }
   `,
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     .amount {
       margin: var(--space-2) 0 var(--space-4);
       font: var(--font-display);

@@ -43,10 +43,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
     }
 
     small {
-      display: block;
       margin-top: var(--space-1);
-      font: var(--font-small);
-      color: var(--text-muted);
     }
   `,
 })

@@ -59,10 +59,6 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
       min-height: var(--touch-target);
     }
 
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     button {
       color: var(--text-muted);
     }

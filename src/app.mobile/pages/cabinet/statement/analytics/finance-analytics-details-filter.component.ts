@@ -32,7 +32,6 @@ type Choice = Pick<AnalyticsFilter, 'accounts' | 'operationsType'>;
   styles: `
     h2 {
       margin-bottom: var(--space-2);
-      font: var(--font-subtitle);
     }
 
     .chips {

@@ -74,7 +74,6 @@ import { StatementHistoryItemComponent } from './statement-history-item.componen
 
     h2 {
       margin-bottom: var(--space-2);
-      font: var(--font-subtitle);
     }
 
     .note {

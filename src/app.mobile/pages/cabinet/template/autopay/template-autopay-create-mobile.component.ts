@@ -46,10 +46,6 @@ const autopayList = '/cabinet/template/autopay/list';
     </app-page>
   `,
   styles: `
-    h2 {
-      font: var(--font-subtitle);
-    }
-
     kw-money {
       display: block;
       font: var(--font-body-strong);
