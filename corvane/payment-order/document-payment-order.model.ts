@@ -121,6 +121,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   CreditContractNum?: string;
   bankruptPaymentType?: BankruptPaymentType;
 
+  /** Currency control; its contract is no other's: neither a developer's nor a credit's. */
   CurrOperCode?: string;
   Vk3?: string;
   Vk2?: Date;

@@ -56,10 +56,11 @@ export interface PaymentOrderDto
   creditContractNum?: string;
   bankruptPaymentType?: string;
 
-  /** Currency control: the operation's code, its contract's number and the day of the goods. */
+  /** Currency control: the operation's code, the number under which the bank keeps its contract, and the day of the goods. */
   currOperCode?: string;
   vk3?: string;
   vk2?: string;
+  /** Also for currency control: the contract's own number, or what the user calls one that the bank doesn't keep. */
   isMyContract?: Flag;
   contractNumber?: string;
   contractDate?: string;
