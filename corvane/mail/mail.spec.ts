@@ -8,6 +8,7 @@ import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { FakeHistory } from 'corvane/history/fake-history.testing';
 import { CaptionViewModel } from './caption.view-model';
 import { formMessageCaptionAnswer } from './form/letter-answer';
 import { MailToBankFormManagerService } from './form/mail-to-bank-form-manager.service';
@@ -205,7 +206,7 @@ describe('saving a letter', () => {
       { canSign: () => of(true) } as never,
       documents as never,
       warnings as never,
-      { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
+      new FakeHistory().asService,
       mail,
       none,
       none,

@@ -5,6 +5,7 @@ import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { SavedCommissionsDto } from 'corvane/document/document.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { FakeHistory } from 'corvane/history/fake-history.testing';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { TransferPaymentOrderViewModel } from './form/transfer-payment-order.view-model';
 import { TransferPaymentOrderFormManagerService } from './transfer-payment-order-form-manager.service';
@@ -24,7 +25,7 @@ function setUp() {
   const services = {
     documents,
     confirmation: { handleWarnings: (save: (model: unknown) => unknown, model: unknown) => save(model) },
-    history: { updateDocument: () => undefined, checkStatusChange: () => undefined },
+    history: new FakeHistory(),
     user: { getDocSettings: () => of({}), getEmployee: () => of({}), getOrganization: () => of(undefined) },
     dictionaries: { getDictionary: () => of([]) },
     contragents: { getCorrespondentList: () => of([]) },

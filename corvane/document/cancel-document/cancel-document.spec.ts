@@ -15,6 +15,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCancelRequest } from 'corvane/document/models/document-cancel-request';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { FakeHistory } from 'corvane/history/fake-history.testing';
 import { HistoryService } from 'corvane/history/history.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
@@ -178,7 +179,7 @@ describe('the revocation of a document', () => {
           provideTranslateService(),
           { provide: DocumentService, useValue: documents },
           { provide: ProductService, useValue: {} },
-          { provide: HistoryService, useValue: { updateDocument: () => undefined, checkStatusChange: () => undefined } },
+          { provide: HistoryService, useClass: FakeHistory },
           { provide: ConfirmationManagerBaseService, useValue: {} },
           { provide: SigningFormManagerBaseService, useValue: { openSigning: () => signing } },
           { provide: IModalService, useValue: { showError: ({ ErrorText }: ErrorModel) => events.push(`shown: ${ErrorText}`) } },

@@ -12,6 +12,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { FakeHistory } from 'corvane/history/fake-history.testing';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
 import { DocumentFormManagerService } from './document-form-manager.service';
@@ -65,19 +66,21 @@ describe('DocumentFormManagerService', () => {
         }),
       ),
   };
-  const watched: object[] = [];
+  let documentHistory: FakeHistory;
+  /** A manager with the bank above, or with one that answers otherwise. */
+  const create = (
+    bank: object = {},
+    Manager: typeof DocumentFormManagerService<DocumentCreateFormViewModel> = DocumentFormManagerService,
+    sheet: object = signing,
+  ) => new Manager(sheet as never, { ...documents, ...bank } as never, confirmations as never, documentHistory.asService);
   let manager: DocumentFormManagerService;
   let form: DocumentCreateFormViewModel;
 
   beforeEach(() => {
-    events.length = watched.length = 0;
+    events.length = 0;
     [sending, canSign, found, signed, warning] = [[null], true, [], of({}), false];
-    manager = new DocumentFormManagerService(
-      signing as never,
-      documents as never,
-      confirmations as never,
-      { updateDocument: () => undefined, checkStatusChange: (watch: object) => watched.push(watch) } as never,
-    );
+    documentHistory = new FakeHistory();
+    manager = create();
     form = new DocumentCreateFormViewModel(DocumentTypes.doc_platpor, DocumentModules.rozuvoz);
     form.NeedButtons = [save_and_sign, only_save, save_template].map((action, order) => new ButtonViewModel(action, action, order));
   });
@@ -149,7 +152,7 @@ describe('DocumentFormManagerService', () => {
       'unknown',
       'Заявка подписана. Банк не ответил, получил ли он её: проверьте статус.',
     ]);
-    expect(watched).toMatchObject([{ docIdentity: { Id: 7 }, checkBalance: true }]);
+    expect(documentHistory.watched).toMatchObject([{ docIdentity: { Id: 7 }, checkBalance: true }]);
   });
 
   it('calls a document signed, and no failure, that others still have to sign', async () => {
@@ -172,12 +175,7 @@ describe('DocumentFormManagerService', () => {
       saved.push([url, body.id]);
       return isBroken && body.text === 'b' ? throwError(() => new ErrorModel()) : of({ id: body.id ?? (body.text === 'a' ? 1 : 2) });
     };
-    const orders = new Orders(
-      signing as never,
-      { ...documents, saveDocumentwhithFullUrl: save } as never,
-      confirmations as never,
-      { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
-    );
+    const orders = create({ saveDocumentwhithFullUrl: save }, Orders);
     const forms = ['a', 'b'].map((phoneMask) =>
       Object.assign(new DocumentCreateFormViewModel(DocumentTypes.enquiry_request, DocumentModules.rozuvoz), { phoneMask }),
     );
@@ -210,12 +208,7 @@ describe('DocumentFormManagerService', () => {
         return of(new DocumentBaseModel());
       }
     }
-    const own = new Own(
-      { openSigning: () => of(null) } as never,
-      { ...documents, deleteDocumentById: (id: number) => of(void deleted.push(id)) } as never,
-      confirmations as never,
-      { updateDocument: () => undefined, checkStatusChange: () => undefined } as never,
-    );
+    const own = create({ deleteDocumentById: (id: number) => of(void deleted.push(id)) }, Own, { openSigning: () => of(null) });
     expect(await firstValueFrom(own.applyAction(form, save_and_sign, true))).toBe('cancel');
     expect([deleted, form.Id, own.outcome]).toEqual([[9], undefined, 'cancelled']);
   });
@@ -275,12 +268,7 @@ describe('DocumentFormManagerService', () => {
       return of({ id: 7 });
     };
     const deleteDocumentById = (id: number) => of(void events.push(`delete ${id}`));
-    const forms = new DocumentFormManagerService(
-      signing as never,
-      { ...documents, saveDocumentwhithFullUrl: save, deleteDocumentById } as never,
-      confirmations as never,
-      { updateDocument: () => undefined } as never,
-    );
+    const forms = create({ saveDocumentwhithFullUrl: save, deleteDocumentById });
     expect(await lastValueFrom(forms.handleAction(form, save_and_sign))).toBe('cancel');
     expect([events, forms.outcome]).toEqual([['delete 7'], 'cancelled']);
     history.replaceState(null, '', page);
@@ -297,15 +285,7 @@ describe('DocumentFormManagerService', () => {
       return sent.length > 1 ? of({ id: 7 }) : throwError(() => Object.assign(new ErrorModel(), { StatusCode: 504 }));
     };
     const deleteDocumentById = (id: number, company: string) => of(void events.push(`delete ${id} for ${company}`));
-    const bank = { ...documents, companyId: '1001', saveDocumentwhithFullUrl: save, deleteDocumentById };
-    const forms = new DocumentFormManagerService(
-      signing as never,
-      bank as never,
-      confirmations as never,
-      {
-        updateDocument: () => undefined,
-      } as never,
-    );
+    const forms = create({ companyId: '1001', saveDocumentwhithFullUrl: save, deleteDocumentById });
     await expect(lastValueFrom(forms.handleAction(form, save_and_sign))).rejects.toBeDefined();
     form.unsubscribeFromChanges();
     expect(events).toEqual(deleted);
