@@ -37,7 +37,7 @@ test('claims stand by their days, are filtered by kind and status, and read agai
   await expect(page.locator('app-claims-list h2')).toHaveCount(4);
 
   await press(page, 'Фильтр');
-  await page.locator('app-claims-filter').getByText('Заявка на подключение акции').click();
+  await page.getByRole('dialog').getByText('Заявка на подключение акции').click();
   await press(page, 'Применить');
   await expect(rows(page)).toHaveText([/акции/]);
   await press(page, 'Фильтр');

@@ -5,10 +5,10 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { SalaryEmployeesViewModel } from 'corvane/salary-project/employees/salary-employees.view-model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-sheet.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
@@ -20,10 +20,10 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     CustomButtonComponent,
     CustomCheckboxComponent,
     IconButtonComponent,
-    CustomModalComponent,
     CustomSearchbarComponent,
     CustomSelectFormControlComponent,
     DateRangePickerFormControlComponent,
+    FilterSheetComponent,
     ListEndComponent,
     LoadStateComponent,
     TranslatePipe,

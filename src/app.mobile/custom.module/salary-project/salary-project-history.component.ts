@@ -7,7 +7,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SalaryProjectHistoryItemViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
 import { SalaryRegisterFilterFormViewModel } from 'corvane/salary-project/registers/salary-register-filter-form.view-model';
 import { SalaryRegisterFilter } from 'corvane/salary-project/registers/salary-register-filter';
@@ -16,6 +15,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-sheet.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
@@ -29,10 +29,10 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     CustomCheckboxComponent,
     CustomChipComponent,
     IconButtonComponent,
-    CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,
     DateRangePickerFormControlComponent,
+    FilterSheetComponent,
     ListEndComponent,
     LoadStateComponent,
     MoneyComponent,

@@ -8,8 +8,8 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-sheet.component';
 import { ClaimsFilter } from './claims-filter';
 
 class ClaimsFilterForm extends FormBaseViewModel<ClaimsFilter, 'title' | 'type'> {
@@ -26,34 +26,32 @@ class ClaimsFilterForm extends FormBaseViewModel<ClaimsFilter, 'title' | 'type'>
   }
 }
 
-/** In the sheet over the claims: what the user looks for. The period stands on the list's own chip and stays as it is. */
+/** What the user looks for. The period stands on the list's own chip and stays as it is. */
 @Component({
   selector: 'app-claims-filter',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, CustomChipComponent, TextFormMobileControlComponent, TranslatePipe],
+  imports: [CustomChipComponent, FilterSheetComponent, TextFormMobileControlComponent, TranslatePipe],
   template: `
-    <h2>{{ 'Фильтр' | translate }}</h2>
-    <text-control [model]="form.ControlsMap.title" [form]="form.Form" />
-    @if (claimTypes.length) {
-      <h3>{{ 'Тип заявки' | translate }}</h3>
-      <div class="types">
-        @for (one of claimTypes; track one.type) {
-          <app-custom-chip [label]="one.title" [isActive]="form.getFormValue('type')?.type === one.type" (click)="selectType(one.type)" />
-        }
-      </div>
-    }
-    <div class="buttons">
-      <app-custom-button type="secondary" (click)="resetFilter()">{{ 'Сбросить' | translate }}</app-custom-button>
-      <app-custom-button (click)="applyFilter()">{{ 'Применить' | translate }}</app-custom-button>
-    </div>
+    <app-filter-sheet (close)="close.emit()" (reset)="resetFilter()" (apply)="applyFilter()">
+      <text-control [model]="form.ControlsMap.title" [form]="form.Form" />
+      @if (claimTypes.length) {
+        <h3>{{ 'Тип заявки' | translate }}</h3>
+        <div class="types">
+          @for (one of claimTypes; track one.type) {
+            <app-custom-chip [label]="one.title" [isActive]="form.getFormValue('type')?.type === one.type" (click)="selectType(one.type)" />
+          }
+        </div>
+      }
+    </app-filter-sheet>
   `,
-  styleUrl: './claims-filter.component.scss',
+  styleUrl: '../documents/doc-filter.component.scss',
 })
 export class ClaimsFilterComponent implements OnInit {
   @Input() appliedFilter: ClaimsFilter = {};
   /** Only kinds that the company has claims of. */
   @Input() claimsAvailable: DocumentTypes[] = [];
   @Output() readonly filter = new EventEmitter<ClaimsFilter>();
+  @Output() readonly close = new EventEmitter<void>();
 
   readonly form = new ClaimsFilterForm();
   claimTypes: { type: DocumentTypes; title: string }[] = [];

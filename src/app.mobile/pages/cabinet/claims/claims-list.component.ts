@@ -16,7 +16,6 @@ import { identifyClaims } from 'corvane/document/kinds/identify-types';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { isToBeShown } from 'corvane/history/data/document-lists';
 import { HistoryService } from 'corvane/history/history.service';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
@@ -33,15 +32,7 @@ const mostClaims = 1000;
 @Component({
   selector: 'app-claims-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    CalendarInChipComponent,
-    ClaimsFilterComponent,
-    CustomModalComponent,
-    DateFormatPipe,
-    LoadStateComponent,
-    StatusComponent,
-    TranslatePipe,
-  ],
+  imports: [CalendarInChipComponent, ClaimsFilterComponent, DateFormatPipe, LoadStateComponent, StatusComponent, TranslatePipe],
   templateUrl: './claims-list.component.html',
   styleUrl: './claims-list.component.scss',
 })

@@ -7,11 +7,11 @@ import { AmountFormControlComponent } from 'corvane/form-controls/components/amo
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-sheet.component';
 import { DocFilter } from './doc-filter.model';
 import { DocFilterViewModel } from './doc-filter.view-model';
 
@@ -21,17 +21,17 @@ interface OperationType {
   Value?: DocumentTypes;
 }
 
-/** In the sheet over the history: what the user looks for. */
+/** What the user looks for. */
 @Component({
   selector: 'app-doc-filter',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
     CurrencyIconComponent,
-    CustomButtonComponent,
     CustomCheckboxComponent,
     CustomChipComponent,
     DateRangePickerFormControlComponent,
+    FilterSheetComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],

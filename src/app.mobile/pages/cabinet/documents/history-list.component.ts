@@ -13,7 +13,6 @@ import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { VirtualScrollComponent, VirtualScrollPosition } from 'corvane/shared/components/load-more/virtual-scroll.component';
@@ -42,7 +41,6 @@ const tapTime = 1000;
     CalendarInChipComponent,
     CustomButtonComponent,
     CustomChipComponent,
-    CustomModalComponent,
     DateFormatPipe,
     DocFilterComponent,
     FinanceAnalyticsComponent,

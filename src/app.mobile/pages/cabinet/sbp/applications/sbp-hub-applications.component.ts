@@ -9,9 +9,7 @@ import { AmountFormControlComponent } from 'corvane/form-controls/components/amo
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
 import { HistoryService } from 'corvane/history/history.service';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
 import { SbpRequestsFilterViewModel } from 'corvane/sbp-b2b/applications/sbp-requests-filter.view-model';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
@@ -21,6 +19,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-sheet.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { SbpHubApplicationsItemComponent } from './sbp-hub-applications-item.component';
 import { SbpHubApplicationsQrCodeItemComponent } from './sbp-hub-applications-qr-code-item.component';
@@ -39,11 +38,10 @@ const changePause = 100;
   imports: [
     IconButtonComponent,
     AmountFormControlComponent,
-    CustomButtonComponent,
     CustomChipComponent,
-    CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,
+    FilterSheetComponent,
     ListEndComponent,
     LoadStateComponent,
     PageContentMobileComponent,

@@ -4,15 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SbpTransferDto } from 'corvane/sbp-b2b/transfers/sbp-transfer.dto';
 import { getStatusCaption } from 'corvane/sbp-b2b/transfers/transfer-status';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-sheet.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { TransferListBase } from './transfer-list-base';
 
@@ -22,11 +21,10 @@ import { TransferListBase } from './transfer-list-base';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
-    CustomButtonComponent,
-    CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,
     DatePickerFormControlComponent,
+    FilterSheetComponent,
     ListEndComponent,
     LoadStateComponent,
     MoneyComponent,
