@@ -10,18 +10,17 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
-import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
 import { PrintStatementsTypeEnum } from 'corvane/history/statements/print-types';
 import {
   PrintStatementsSettingsKeysEnum,
   StatementDepthConditionsModel,
 } from 'corvane/history/statements/statement-depth-conditions.model';
-import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { HistoryPrintFormMobileViewModel } from 'corvane/statement/print/history-print-form-mobile.view-model';
+import { StatementExportService } from 'corvane/statement/print/statement-export.service';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
@@ -72,7 +71,7 @@ export class StatementComponent implements OnDestroy {
     private readonly _products: ProductService,
     private readonly _user: UserCorporateService,
     private readonly _history: HistoryCorporateService,
-    private readonly _files: FileShareService,
+    private readonly _statements: StatementExportService,
     private readonly _modals: IModalService,
     private readonly _goBack: GoBackService,
     private readonly _print: StatementPrintService,
@@ -167,18 +166,10 @@ export class StatementComponent implements OnDestroy {
     const model = form.toModel();
     const { From, To } = model.DateRange;
     form.Loading = true;
-    this._export = this._history
-      .printStatements(model)
+    this._export = this._statements
+      .export(model, `${this.formatDate(From)}_${this.formatDate(To)}_${model.PrintMode}`)
       .pipe(finalize(() => (form.Loading = false)))
-      .subscribe({
-        next: ({ error, url }) => {
-          if (error !== undefined) return this._modals.showError(error);
-          const name = `${this.formatDate(From)}_${this.formatDate(To)}_${model.PrintMode}.${model.getFormat()}`;
-          this._files.exportUrlFile([url].flat().join(','), name, joinCompanyKeys(model.Products));
-          this.isHistoryMode = false;
-        },
-        error: (failure) => this._modals.showError(failure),
-      });
+      .subscribe(() => (this.isHistoryMode = false));
   }
 
   formatDate(date?: Date): string {

@@ -8,12 +8,9 @@ import { finalize, map, switchMap } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
-import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
 import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -21,6 +18,7 @@ import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
+import { StatementExportService } from 'corvane/statement/print/statement-export.service';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -91,8 +89,7 @@ export class CardStatementPage extends CardAreaPage implements OnDestroy {
     goBack: GoBackService,
     navigation: NavController,
     private readonly _products: ProductService,
-    private readonly _history: HistoryCorporateService,
-    private readonly _files: FileShareService,
+    private readonly _statements: StatementExportService,
     private readonly _modals: IModalService,
   ) {
     super(openCard, route, goBack, navigation);
@@ -116,18 +113,10 @@ export class CardStatementPage extends CardAreaPage implements OnDestroy {
     this.isLoading = true;
     const order = this._products.getProductById(this.accId, ProductTypes.Account).pipe(
       map((account) => Object.assign(model, { Products: account ? [account] : [] })),
-      switchMap((asked) => this._history.printStatements(asked)),
+      switchMap((asked) => this._statements.export(asked)),
       finalize(() => (this.isLoading = false)),
     );
-    this._visit.add(
-      order.subscribe({
-        next: ({ error, url }) => {
-          if (error !== undefined) this._modals.showError(error);
-          else this._files.exportUrlFile([url].flat().join(','), `ACCRPT.${model.getFormat()}`, joinCompanyKeys(model.Products));
-        },
-        error: (failure) => this._modals.showError(failure),
-      }),
-    );
+    this._visit.add(order.subscribe({ error: (failure) => this._modals.showError(failure) }));
   }
 
   protected override show(card: CardModel): void {

@@ -10,12 +10,9 @@ import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
-import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
 import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
@@ -26,6 +23,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
+import { StatementExportService } from 'corvane/statement/print/statement-export.service';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { FormatTilesComponent } from '../order/format-tiles.component';
 import { HistoryPrintAccountNumbersFormComponent } from '../order/history-print-account-numbers-form.component';
@@ -102,8 +100,7 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     private readonly _goBack: GoBackService,
     private readonly _print: StatementPrintService,
     private readonly _products: ProductService,
-    private readonly _history: HistoryCorporateService,
-    private readonly _files: FileShareService,
+    private readonly _statements: StatementExportService,
     private readonly _modals: IModalService,
     private readonly _drafts: Drafts,
   ) {}
@@ -180,21 +177,14 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
 
   getStatement(): void {
     if (!this.account || this.isLoading) return;
-    const model = this.getPrintModel(this.account);
     this.isLoading = true;
-    this._history
-      .printStatements(model)
+    this._statements
+      .export(this.getPrintModel(this.account))
       .pipe(
         finalize(() => (this.isLoading = false)),
         takeUntil(this._destroyed),
       )
-      .subscribe({
-        next: ({ error, url }) => {
-          if (error !== undefined) this._modals.showError(error);
-          else this._files.exportUrlFile([url].flat().join(','), `ACCRPT.${model.getFormat()}`, joinCompanyKeys(model.Products));
-        },
-        error: (failure) => this._modals.showError(failure),
-      });
+      .subscribe();
   }
 
   getPrintModel(account: AccountModel): HistoryPrintModel {
