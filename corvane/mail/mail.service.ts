@@ -107,7 +107,7 @@ export class MailService {
   }
 
   getPaginationMessages(params: PageableRequestDto): Observable<LettersPage> {
-    return defer(() => this._request.postLocked(this._endPoints.Page, params)).pipe(
+    return defer(() => this._request.queryLocked(this._endPoints.Page, params)).pipe(
       switchMap((response) => {
         const { list, page } = readAnswer<{ list?: MessageDto | MessageDto[]; page: PageResultDto }>(response);
         const letters = assertArray<MessageDto>(list).map(

@@ -307,7 +307,7 @@ export class SalaryProjectService {
 
   private _getPage<D, T>(params: SalaryPageRequest, read: (answer: SalaryPageDto<D>) => SalaryPage<T>): Observable<SalaryPage<T>> {
     return this._request
-      .postLocked(this._endPoints.GetEmployeesPageable, { ...params })
+      .queryLocked(this._endPoints.GetEmployeesPageable, { ...params })
       .pipe(this._unlessOff({}, (data) => (data ? read(data as SalaryPageDto<D>) : {})));
   }
 

@@ -94,18 +94,23 @@ describe('a request service', () => {
     expect(sent).toHaveLength(2);
   });
 
-  it.each<[string, () => void]>([
-    ['a write', () => [request().post('template/1'), sent.at(-1)!.answer.next(ok({}))]],
-    ['changed data', () => TestBed.inject(DataService).resetCache({ type: CacheTypes.Personal, key: 'TEMPLATES' })],
-  ])('joins no read from before %s', (_, change) => {
-    const before = listen(request().getLocked('templates'));
-    const joined = listen(request().getLocked('templates'));
-    change();
-    const after = listen(request().getLocked('templates'));
-    sent[0].answer.next(ok('old'));
-    expect([before, joined, after]).toEqual([['old', 'end'], ['old', 'end'], []]);
-    sent.at(-1)!.answer.next(ok('new'));
-    expect(after).toEqual(['new', 'end']);
+  describe.each<[string, () => Observable<ResponseModel>]>([
+    ['a read', () => request().getLocked('templates')],
+    ['a read whose question stands in its body', () => request().queryLocked('templates', { page: 0 })],
+  ])('%s', (_kind, read) => {
+    it.each<[string, () => void]>([
+      ['a write', () => [request().post('template/1'), sent.at(-1)!.answer.next(ok({}))]],
+      ['changed data', () => TestBed.inject(DataService).resetCache({ type: CacheTypes.Personal, key: 'TEMPLATES' })],
+    ])('joins none from before %s', (_, change) => {
+      const before = listen(read());
+      const joined = listen(read());
+      change();
+      const after = listen(read());
+      sent[0].answer.next(ok('old'));
+      expect([before, joined, after]).toEqual([['old', 'end'], ['old', 'end'], []]);
+      sent.at(-1)!.answer.next(ok('new'));
+      expect(after).toEqual(['new', 'end']);
+    });
   });
 
   it('sends at once, goes on when a caller leaves and keeps the outcome for late callers', () => {

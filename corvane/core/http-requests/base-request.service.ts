@@ -48,8 +48,14 @@ export abstract class BaseRequestService {
     return this.withBodyRequest(this.fill('POST', url, options, data));
   }
 
+  /** A write: who makes the same one while it runs gets its outcome, whatever has changed meanwhile. Reads use `queryLocked`. */
   postLocked(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
     return this.withBodyLockedRequest(this.fill('POST', url, options, data));
+  }
+
+  /** A read whose question is too long for an address. */
+  queryLocked(url: string, data: unknown): Observable<ResponseModel> {
+    return this.withBodyLockedRequest(this.fill('POST', url, { isQuery: true }, data));
   }
 
   put(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {

@@ -2,7 +2,7 @@ import { getFactsVersion } from 'corvane/core/storage/changes';
 import { encrypt } from 'corvane/core/utils/encrypt';
 import { guid } from 'corvane/core/utils/guid';
 import { appendQueryParams } from './append-query-params';
-import { RequestOptionsArgs } from './models/request-options-args';
+import { isRead, RequestOptionsArgs } from './models/request-options-args';
 import { RequestOwner } from './running-task-container';
 
 /**
@@ -13,7 +13,7 @@ import { RequestOwner } from './running-task-container';
  */
 export function getLockToken(options: RequestOptionsArgs, { session, company }: RequestOwner): string {
   const owner = `${session}/${options.headers?.get('clientId') || company}`;
-  return `${options.token || describe(options)}@${owner}${options.method === 'GET' ? `#${getFactsVersion()}` : ''}`;
+  return `${options.token || describe(options)}@${owner}${isRead(options) ? `#${getFactsVersion()}` : ''}`;
 }
 
 function describe({ method, url = '', params, data, responseType = 'json' }: RequestOptionsArgs): string {

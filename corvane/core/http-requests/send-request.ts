@@ -5,7 +5,7 @@ import { outdateReads } from 'corvane/core/storage/changes';
 import { appendQueryParams } from './append-query-params';
 import { IHttpService } from './http-service';
 import { ContentType } from './models/content-type';
-import { RequestOptionsArgs } from './models/request-options-args';
+import { isRead, RequestOptionsArgs } from './models/request-options-args';
 import { prepareData } from './prepare-data';
 
 /** Hands a prepared request to the transport: the parameters in the address, the body encoded. */
@@ -22,5 +22,5 @@ export function sendRequest(http: IHttpService, options: RequestOptionsArgs, has
     options.withCredentials,
     contentType,
   );
-  return options.method === 'GET' ? answer : answer.pipe(tap({ next: outdateReads, error: outdateReads }));
+  return isRead(options) ? answer : answer.pipe(tap({ next: outdateReads, error: outdateReads }));
 }

@@ -243,7 +243,7 @@ export abstract class DocumentPages extends DocumentLists {
   /** The server's answer as it came. */
   getProductNotSignetCount(data: { documentsCountList: DocumentCountDto[] }): Observable<{ count?: number | string }> {
     const key = documentKey(`DOCUMENT_COUNT_MULTIPLE_${JSON.stringify(data.documentsCountList)}`);
-    return this._data.runCached(key, () => this._request.postLocked(this._endPoints.GetDocumentCountMultiple, data).pipe(map(readCount)));
+    return this._data.runCached(key, () => this._request.queryLocked(this._endPoints.GetDocumentCountMultiple, data).pipe(map(readCount)));
   }
 
   /** The documents that wait for the user's approval, also those of a company for which the user only approves. */
@@ -275,7 +275,7 @@ export abstract class DocumentPages extends DocumentLists {
   }
 
   private _readPage(params: PageableRequestDto): Observable<PageableAnswerDto> {
-    return this._request.postLocked(this._endPoints.GetPageableDocument, params).pipe(
+    return this._request.queryLocked(this._endPoints.GetPageableDocument, params).pipe(
       map((response) => {
         const answer = readAnswer<PageableAnswerDto | null>(response);
         if (!answer) throw ErrorModel.create('');
@@ -285,7 +285,7 @@ export abstract class DocumentPages extends DocumentLists {
   }
 
   private _count(url: string, body: object): Observable<number> {
-    return this._request.postLocked(url, body).pipe(map((response) => Number(readCount(response).count ?? 0)));
+    return this._request.queryLocked(url, body).pipe(map((response) => Number(readCount(response).count ?? 0)));
   }
 
   private _getWaiting({ DocModule, DocType }: DocumentIdentity, groups: ApproveGroupDto[]): DocumentBaseModel[] {

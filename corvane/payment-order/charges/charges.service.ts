@@ -21,7 +21,7 @@ export class ChargesService {
   getChargesBC2ListPageable(request: ChargesPageRequest): Observable<ChargeDto[]> {
     const body = { docType: DocumentTypes.charge_bc2, ...request };
     return this._request
-      .postLocked(ChargesEndPoints.Instance.GetPageableBCDocument, body)
+      .queryLocked(ChargesEndPoints.Instance.GetPageableBCDocument, body)
       .pipe(map((response) => assertArray<ChargeDto>(readAnswer<{ list?: ChargeDto | ChargeDto[] }>(response).list)));
   }
 }

@@ -19,4 +19,9 @@ export interface RequestOptionsArgs {
   contentType?: ContentType;
   withCredentials?: boolean;
   data?: unknown;
+  /** Its body only says what is wanted. */
+  isQuery?: boolean;
 }
+
+/** Whether it changes nothing at the bank. */
+export const isRead = ({ isQuery, method }: RequestOptionsArgs): boolean => method === 'GET' || !!isQuery;
