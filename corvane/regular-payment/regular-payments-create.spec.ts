@@ -1,7 +1,7 @@
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
-import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { includedNds, individualNds } from 'corvane/dictionary/nds-types.testing';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -9,20 +9,12 @@ import { Periodicity } from './regular-payment.enums';
 import { RegularPaymentField, RegularPaymentsCreateViewModel } from './regular-payments-create.view-model';
 
 const bik = '044525417';
-const included = new DictionaryNdsTypeModel({
-  id: 50,
-  uniqueCode: '50',
-  ndsRate: '20',
-  ndsInAmount: true,
-  ndsTemplate: 'В т.ч. НДС 20% - {NDS}',
-});
-const individual = new DictionaryNdsTypeModel({ id: 10, uniqueCode: '10', ndsTemplate: '' });
 
 /** The form for a payment that was made once, and is to repeat itself. */
 function open(corrAccount: string, Inn: string, order: Partial<DocumentPaymentOrderModel> = {}): RegularPaymentsCreateViewModel {
   const form = new RegularPaymentsCreateViewModel();
   const payer = Object.assign(new AccountModel(), { Id: '7', Number: '40702810500000001234', Currency: 'RUB' });
-  form.initialize([payer], { banks: [new BankRuModel({ bik, name: 'АО «Меридиан Банк»' })], ndsType: [included, individual] });
+  form.initialize([payer], { banks: [new BankRuModel({ bik, name: 'АО «Меридиан Банк»' })], ndsType: [includedNds, individualNds] });
   const payment = Object.assign(new DocumentPaymentOrderModel(), { AccId: '7', Amount: 12000, Description: 'Аренда', ...order });
   payment.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: 'Кравцова Анна Сергеевна', Inn });
   payment.CorrDirection = new CorrDirectionModel({ accNumber: corrAccount, bankBik: bik });
@@ -43,8 +35,8 @@ it.each<[string, string, string, RegularPaymentField[]]>([
 });
 
 it.each([
-  ['Аренда В т.ч. НДС 20% - 2000.00 р.', included, 'Аренда В т.ч. НДС 20%'],
-  ['Товар, В т.ч. НДС 20% - 1500.00 р.', individual, 'Товар, В т.ч. НДС 20% - 1500.00 р.'],
+  ['Аренда В т.ч. НДС 20% - 2000.00 р.', includedNds, 'Аренда В т.ч. НДС 20%'],
+  ['Товар, В т.ч. НДС 20% - 1500.00 р.', individualNds, 'Товар, В т.ч. НДС 20% - 1500.00 р.'],
 ])('the purpose "%s" names the VAT that it had', (text, { Id: NdsTypeId }, expected) => {
   const form = open('40702810900000012345', '7707083893', { Description: text, NdsTypeId });
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });

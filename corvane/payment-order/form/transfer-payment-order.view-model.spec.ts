@@ -5,7 +5,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
-import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { includedNds, individualNds, withoutNds } from 'corvane/dictionary/nds-types.testing';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -52,16 +52,6 @@ const person = new ContragentModel({
   accList: [{ id: 3, accNumber: personAccount, bankBik: bik }],
 });
 
-const included = new DictionaryNdsTypeModel({
-  id: 50,
-  uniqueCode: '50',
-  ndsRate: '20',
-  ndsInAmount: true,
-  ndsTemplate: 'В т.ч. НДС 20% - {NDS}',
-});
-const individual = new DictionaryNdsTypeModel({ id: 10, uniqueCode: '10', ndsTemplate: '' });
-const without = new DictionaryNdsTypeModel({ id: 20, uniqueCode: '20', ndsRate: '0', ndsTemplate: 'Без НДС' });
-
 function createForm(
   corrType = ContragentTypes.UL,
   organization?: Partial<OrganizationInfoModel>,
@@ -77,7 +67,7 @@ function createForm(
       new BankRuModel({ bik: treasuryBik, name: 'УФК по Тульской области', typeCode: '52', treasuryAccounts }),
       new BankRuModel({ bik: ownBik, name: 'АО Банк «Велмора»' }),
     ],
-    ndsTypes: [without, included, individual],
+    ndsTypes: [withoutNds, includedNds, individualNds],
     organization: organization && Object.assign(new OrganizationInfoModel(), organization),
     settings: new DocSettings([
       { name: 'acceptCliBikEnabled', value: farBik },
@@ -257,24 +247,24 @@ describe('the purpose of a payment order', () => {
   it('carries the VAT of the present amount once, behind the user’s words', () => {
     const form = createForm();
     form.setFormValue('Description', 'Аренда за май');
-    form.setFormValue('NdsTypeId', included.Id);
+    form.setFormValue('NdsTypeId', includedNds.Id);
     form.setFormValue('Amount', 500);
     form.setFormValue('Amount', 1000);
     expect(values(form, 'Description')).toEqual(['Аренда за май В т.ч. НДС 20% - 166.67 р.']);
-    form.setFormValue('NdsTypeId', without.Id);
+    form.setFormValue('NdsTypeId', withoutNds.Id);
     expect(values(form, 'Description')).toEqual(['Аренда за май Без НДС']);
   });
 
   it('has no VAT of its own beside the user’s', () => {
     const form = createForm();
     form.setFormValue('Description', 'Аренда. Без НДС. Договор 7');
-    form.setFormValue('NdsTypeId', without.Id);
+    form.setFormValue('NdsTypeId', withoutNds.Id);
     expect(values(form, 'Description')).toEqual(['Аренда. Без НДС. Договор 7']);
   });
 
   it.each([
-    ['Аренда В т.ч. НДС 20% - 166.67 р.', included.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
-    ['Аренда без налога (НДС)', without.Id, false, 'Аренда Без НДС'],
+    ['Аренда В т.ч. НДС 20% - 166.67 р.', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
+    ['Аренда без налога (НДС)', withoutNds.Id, false, 'Аренда Без НДС'],
     ['Аренда', null, true, 'Аренда'],
   ])('of a document, "%s", tells its VAT and follows the new amount', (text, type, attention, later) => {
     const form = createForm();
@@ -287,11 +277,11 @@ describe('the purpose of a payment order', () => {
   it('keeps a rate that the user has written, whatever the sum', () => {
     const own = 'Товар по двум ставкам, в т.ч. НДС 20% - 1500.00 р.';
     const form = createForm();
-    form.fromModel(createOrder({ Description: own, NdsTypeId: individual.Id, Amount: 12000 }));
+    form.fromModel(createOrder({ Description: own, NdsTypeId: individualNds.Id, Amount: 12000 }));
     form.setFormValue('Amount', 13000);
     form.ControlsMap.Description.OnBlur.next(undefined as never);
-    expect(form.toModel()).toMatchObject({ Description: own, NdsTypeId: individual.Id });
-    form.setFormValue('NdsTypeId', included.Id);
+    expect(form.toModel()).toMatchObject({ Description: own, NdsTypeId: individualNds.Id });
+    form.setFormValue('NdsTypeId', includedNds.Id);
     expect(form.toModel().Description).toBe('Товар по двум ставкам, В т.ч. НДС 20% - 2166.67 р.');
   });
 
@@ -301,13 +291,13 @@ describe('the purpose of a payment order', () => {
     form.setFormValue('Description', 'Аренда за июнь');
     form.ControlsMap.Description.OnBlur.next(undefined as never);
     expect(form.toModel().Description).toBe('Аренда за июнь Без НДС');
-    form.setFormValue('NdsTypeId', included.Id);
+    form.setFormValue('NdsTypeId', includedNds.Id);
     expect(form.toModel().Description).toBe('Аренда за июнь В т.ч. НДС 20% - 166.67 р.');
   });
 
   it('that names no VAT gains none by being saved', () => {
     const form = createForm();
-    form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.other, NdsTypeId: without.Id }));
+    form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.other, NdsTypeId: withoutNds.Id }));
     expect(form.toModel().Description).toBe('Аренда');
   });
 

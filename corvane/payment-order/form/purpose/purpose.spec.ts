@@ -2,6 +2,7 @@ import { FormControl } from '@angular/forms';
 
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { includedNds, includeNds, individualNds, withoutNds } from 'corvane/dictionary/nds-types.testing';
 import {
   changeFormatNdsDescription,
   createDescriptionNds,
@@ -13,33 +14,22 @@ import {
 } from './nds-text';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 
-const included = (rate: string, code: NdsTypesUniqueCodes) =>
-  new DictionaryNdsTypeModel({
-    id: code,
-    uniqueCode: code,
-    ndsRate: rate,
-    ndsInAmount: true,
-    ndsTemplate: `В т.ч. НДС ${parseInt(rate)}% - {NDS}`,
-  });
-const twenty = included('20', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20);
-const ten = included('10', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10);
-const without = new DictionaryNdsTypeModel({ id: '20', uniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS, ndsRate: '0', ndsTemplate: 'Без НДС' });
-const individual = new DictionaryNdsTypeModel({ id: '10', uniqueCode: NdsTypesUniqueCodes.INDIVIDUAL_NDS, ndsTemplate: '' });
-const types = [without, twenty, ten, individual];
+const ten = includeNds('10', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10);
+const types = [withoutNds, includedNds, ten, individualNds];
 
 describe('the VAT of a payment', () => {
   it.each([
-    ['20 % within the amount', twenty, 1000, 'В т.ч. НДС 20% - 166.67 р.'],
+    ['20 % within the amount', includedNds, 1000, 'В т.ч. НДС 20% - 166.67 р.'],
     ['10 % within the amount', ten, 1000, 'В т.ч. НДС 10% - 90.91 р.'],
-    ['20 % on top', Object.assign(new DictionaryNdsTypeModel(), twenty, { NdsInAmount: false }), 1000, 'В т.ч. НДС 20% - 200.00 р.'],
+    ['20 % on top', Object.assign(new DictionaryNdsTypeModel(), includedNds, { NdsInAmount: false }), 1000, 'В т.ч. НДС 20% - 200.00 р.'],
     [
       'a fraction of a percent, which never counts',
-      included('20.5', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20),
+      includeNds('20.5', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20),
       1000,
       'В т.ч. НДС 20% - 166.67 р.',
     ],
-    ['none', without, 1000, 'Без НДС'],
-    ['a rate of its own, which the user writes', individual, 1000, ''],
+    ['none', withoutNds, 1000, 'Без НДС'],
+    ['a rate of its own, which the user writes', individualNds, 1000, ''],
   ])('is written for %s', (_, type, amount, text) => expect(createDescriptionNds(type, amount, ndsCurrency)).toBe(text));
 
   it('is read like any other sum', () => expect(toReadableNds('В т.ч. НДС 20% - 23393.99 р.')).toBe('В т.ч. НДС 20% - 23 393,99\u00a0₽'));
@@ -63,9 +53,9 @@ describe('the VAT of a payment', () => {
 
   it('is found whatever its sum', () => {
     const text = 'Оплата В т.ч. НДС 20% - 1 200,00 р. за май';
-    expect(getNdsTypeFromDescription(text, types)).toBe(twenty);
+    expect(getNdsTypeFromDescription(text, types)).toBe(includedNds);
     expect(getDescriptionNdsFromDescription(text, types)).toBe('В т.ч. НДС 20% - 1 200,00 р.');
-    expect(getNdsTypeFromDescription('Оплата, в т.ч. НДС 13% - 5 руб.', types)).toBe(individual);
+    expect(getNdsTypeFromDescription('Оплата, в т.ч. НДС 13% - 5 руб.', types)).toBe(individualNds);
   });
 });
 
