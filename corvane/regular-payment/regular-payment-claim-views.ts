@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
-import { toPercent } from 'corvane/products/credits/to-percent';
+import { toPercent } from 'corvane/core/utils/number.utils';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 import { DayOfWeekDescription, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';

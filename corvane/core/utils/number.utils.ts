@@ -19,6 +19,11 @@ export function numberSeparator(value: unknown, showFractions = true): string {
   return showFractions ? `${groupDigits(integer)},${fraction}` : groupDigits(integer);
 }
 
+/** "18,5%" */
+export function toPercent(rate?: number | string | null): string {
+  return `${String(rate ?? 0).replace('.', ',')}%`;
+}
+
 /** Puts a blank between groups of three digits, counted from the right. */
 export function groupDigits(integer: string): string {
   return integer.replace(/\B(?=(\d{3})+(?!\d))/g, ' ');

@@ -1,6 +1,5 @@
-import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { parseNumber, round, toPercent } from 'corvane/core/utils/number.utils';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
-import { toPercent } from '../to-percent';
 
 export interface CreditConditions {
   Amount?: number | string;

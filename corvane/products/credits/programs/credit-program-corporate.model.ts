@@ -1,7 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { parseNumber, toPercent } from 'corvane/core/utils/number.utils';
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
-import { toPercent } from 'corvane/products/credits/to-percent';
 
 export interface CreditProgramDto {
   id: string | number;

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
+import { toPercent } from 'corvane/core/utils/number.utils';
 import { ProductService } from 'corvane/products/core/product.service';
-import { toPercent } from 'corvane/products/credits/to-percent';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { DepositModuleOptions } from '../deposit-module.options';
 import { DepositService } from '../deposit.service';

@@ -2,6 +2,7 @@ import { map, Observable, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { isRuble } from 'corvane/core/models/money';
+import { toPercent } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -11,7 +12,6 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
-import { toPercent } from 'corvane/products/credits/to-percent';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
 import { DepositReturnModel } from './deposit-return.model';

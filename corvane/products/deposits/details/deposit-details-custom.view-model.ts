@@ -4,9 +4,8 @@ import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
-import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { numberSeparator, toPercent } from 'corvane/core/utils/number.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { toPercent } from 'corvane/products/credits/to-percent';
 import { DepositDetailsViewModel } from './deposit-details.view-model';
 
 export interface DepositInfoItem {

@@ -9,7 +9,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { AskAgainComponent } from 'src/app.mobile/custom.module/currency-exchange/ask-again.component';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
 /** The form that answers a credit to a transit account. */
 @Component({

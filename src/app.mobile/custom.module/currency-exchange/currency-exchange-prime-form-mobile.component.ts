@@ -8,7 +8,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
-import { AskAgainComponent } from './ask-again.component';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 import { ExchangeCommissionComponent } from './exchange-commission.component';
 import { ExchangeOtherBankComponent } from './exchange-other-bank.component';
 import { ExchangeRateLineComponent } from './exchange-rate-line.component';

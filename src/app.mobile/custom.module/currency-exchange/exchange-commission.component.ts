@@ -5,7 +5,7 @@ import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/fo
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { AskAgainComponent } from './ask-again.component';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
 /** What the bank takes, and from which account. */
 @Component({

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
-import { AskAgainComponent } from './ask-again.component';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
 /** The account in another bank that receives the money: in rubles by its BIC, else with all that a bank abroad asks for. */
 @Component({

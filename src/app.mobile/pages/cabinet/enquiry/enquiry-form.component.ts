@@ -24,7 +24,7 @@ import { CustomUploaderComponent } from 'corvane/mobile/uploader/custom-uploader
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { AskAgainComponent } from 'src/app.mobile/custom.module/currency-exchange/ask-again.component';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 

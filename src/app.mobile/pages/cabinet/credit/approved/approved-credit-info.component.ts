@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { toPercent } from 'corvane/products/credits/to-percent';
+import { toPercent } from 'corvane/core/utils/number.utils';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { forkJoin, map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { toPercent } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
@@ -12,7 +13,6 @@ import { CreditService } from 'corvane/products/credits/credit.service';
 import { canTakeCredit } from 'corvane/products/credits/data/can-take-credit';
 import { CreditOutstandingModel } from 'corvane/products/credits/data/models/credit-outstanding.model';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
-import { toPercent } from 'corvane/products/credits/to-percent';
 import { CreditCreateTrancheFormViewModel, TrancheFormData } from 'corvane/products/credits/tranche/credit-create-tranche-form.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
