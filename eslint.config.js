@@ -11,7 +11,12 @@ const blanks = [
   'MemberExpression[object.name="Validators"][property.name="required"]',
   'VariableDeclarator[init.name="Validators"] Property[key.name="required"]',
 ].map((selector) => ({ selector, message: 'Blanks would fill such a field: use filledIn.' }));
-const everywhere = [eager, ...blanks];
+/** Only `ask` is made of it, which says so by `this`. */
+const confirm = {
+  selector: 'CallExpression[callee.property.name="showConfirm"]:not([callee.object.type="ThisExpression"])',
+  message: 'Ask by IModalService.ask: it answers once, and translates its texts.',
+};
+const everywhere = [eager, ...blanks, confirm];
 
 /** A window may outlive its version, whose files are gone then. */
 const part = {
@@ -134,6 +139,7 @@ export default tseslint.config(
     rules: { 'no-restricted-syntax': ['error', ...everywhere, part, ...companySwitch] },
   },
   { files: loaders, rules: { 'no-restricted-syntax': ['error', ...everywhere] } },
+  { files: ['corvane/mobile/modals/*.spec.ts'], rules: { 'no-restricted-syntax': ['error', eager, ...blanks] } },
   {
     files: ['src/**/*.ts'],
     rules: { 'no-restricted-imports': ['error', { patterns: [otherFrontEnds] }] },

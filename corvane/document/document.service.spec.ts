@@ -1,9 +1,9 @@
-import { firstValueFrom, lastValueFrom, of, Subject, throwError, toArray } from 'rxjs';
+import { firstValueFrom, lastValueFrom, of, Subject, take, throwError, toArray } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { RequestOptionsArgs } from 'corvane/core/http-requests/models/request-options-args';
-import { ActionButton } from 'corvane/core/modals/action-button';
+import { Question } from 'corvane/core/modals/question';
 import { DocumentIdentity } from './core/document-identity';
 import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
@@ -122,27 +122,23 @@ describe('DocumentService', () => {
     });
   });
 
-  it.each(['pressed', 'closed'])('waits until the news of missing rights is %s', (end) => {
+  it('waits until the news of missing rights is read', () => {
     vi.useFakeTimers();
-    const onClose = new Subject<void>();
-    const shown: { title: string; button: ActionButton; message: string }[] = [];
-    const showConfirm = (title: string, button: ActionButton, _: null, message: string) => {
-      shown.push({ title, button, message });
-      return { onClose, close: () => onClose.next() };
+    const read = new Subject<boolean>();
+    const shown: Question[] = [];
+    const ask = (question: Question) => {
+      shown.push(question);
+      return read.pipe(take(1));
     };
     const heard: string[] = [];
-    create([], { showConfirm })
+    create([], { ask })
       .showModalErrrorSend()
       .subscribe({ next: () => heard.push('read'), complete: () => heard.push('end') });
     vi.advanceTimersByTime(400);
-    expect([shown[0].title, shown[0].message, heard]).toEqual([
-      'Недостаточно прав',
-      'Не удается отправить один или более документов в банк',
-      [],
-    ]);
+    expect(shown).toMatchObject([{ title: 'Недостаточно прав', text: 'Не удается отправить один или более документов в банк', no: null }]);
+    expect(heard).toEqual([]);
 
-    if (end === 'pressed') shown[0].button.onClick();
-    else onClose.next();
+    read.next(true);
     expect(heard).toEqual(['read', 'end']);
     vi.useRealTimers();
   });

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable, Optional } from '@angular/core';
-import { catchError, delay, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
+import { catchError, delay, EMPTY, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -11,7 +11,6 @@ import { ResponseModel } from 'corvane/core/http-requests/models/response.model'
 import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { groupBy } from 'corvane/core/utils/array.utils';
@@ -375,16 +374,7 @@ export class DocumentService {
     return of(undefined).pipe(
       // The signing's own modal is still going.
       delay(400),
-      switchMap(() => {
-        const read = new Subject<void>();
-        const button = new ActionButton('Продолжить');
-        const dialog = this._modalService.showConfirm('Недостаточно прав', button, null, text);
-        button.onClick = () => {
-          read.next();
-          dialog.close();
-        };
-        return merge(read, dialog.onClose).pipe(take(1));
-      }),
+      switchMap(() => this._modalService.ask({ title: 'Недостаточно прав', text, yes: 'Продолжить', no: null })),
       map(() => undefined),
     );
   }

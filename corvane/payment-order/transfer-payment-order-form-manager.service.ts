@@ -29,7 +29,6 @@ import { ContragentService } from 'corvane/contragent/contragent.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -314,12 +313,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
 
   /** Asks whether to go to another page. */
   openRedirectModal(title: string, text: string, path: string): void {
-    const go = new ActionButton('Перейти');
-    go.onClick = () => {
-      void this._router.navigateByUrl(path);
-      dialog.close();
-    };
-    const dialog = this._modalService.showConfirm(title, go, new ActionButton('Отмена'), text);
+    this._modalService.ask({ title, text, yes: 'Перейти' }).subscribe((agrees) => agrees && void this._router.navigateByUrl(path));
   }
 
   /** The user asks for the commission by a button; the form never does so by itself. */

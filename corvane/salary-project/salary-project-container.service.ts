@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
   catchError,
@@ -19,7 +18,6 @@ import {
 } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
@@ -73,7 +71,6 @@ export class SalaryProjectContainerService extends ModelsContainerService {
   constructor(
     private readonly _service: SalaryProjectService,
     private readonly _modals: IModalService,
-    private readonly _translate: TranslateService,
     router: Router,
     private readonly _notices: CompanyNoticesService,
   ) {
@@ -263,27 +260,11 @@ export class SalaryProjectContainerService extends ModelsContainerService {
   }
 
   private _askToDelete(names: string[], isMany: boolean): Observable<boolean> {
-    const text = (one: string, many: string): string => this._translate.instant(isMany ? many : one);
-    const question = text('Вы действительно хотите удалить сотрудника', 'Вы действительно хотите удалить сотрудников');
-    const message = `${question} ${names.map((name) => `<br>${escapeHtml(name)}`).join('')}`;
-    return new Observable<boolean>((answer) => {
-      const button = (caption: string, agrees: boolean) =>
-        Object.assign(new ActionButton(this._translate.instant(caption)), {
-          onClick: () => {
-            answer.next(agrees);
-            answer.complete();
-          },
-        });
-      const { onClose } = this._modals.showConfirm(
-        text('Удаление сотрудника', 'Удаление сотрудников'),
-        button('Да, удалить', true),
-        button('Отмена', false),
-        message,
-      );
-      return onClose.subscribe(() => {
-        answer.next(false);
-        answer.complete();
-      });
+    const question = isMany ? 'Вы действительно хотите удалить сотрудников' : 'Вы действительно хотите удалить сотрудника';
+    return this._modals.ask({
+      title: isMany ? 'Удаление сотрудников' : 'Удаление сотрудника',
+      text: [question, ...names.map(escapeHtml)].join('<br>'),
+      yes: 'Да, удалить',
     });
   }
 

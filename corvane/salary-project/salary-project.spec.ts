@@ -1,5 +1,6 @@
 import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
+import { Question } from 'corvane/core/modals/question';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { endCompany } from 'corvane/core/storage/company-holder';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -125,7 +126,7 @@ describe('what the pages of the salary project share', () => {
   const person = (id: string, surname: string) => new SalaryProjectEmployeeModel({ id, surname, name: '' });
   const staff = [person('1', 'Белов'), person('2', '<b>Жук</b>')];
 
-  function create(more: Record<string, unknown> = {}, answer = 'Да, удалить') {
+  function create(more: Record<string, unknown> = {}, agrees = true) {
     const service = {
       getContracts: (): Observable<unknown> => of([contract]),
       getEmployees: vi.fn(() => of(staff)),
@@ -139,10 +140,9 @@ describe('what the pages of the salary project share', () => {
     };
     const told: string[] = [];
     const modals = {
-      showConfirm: (title: string, ...rest: [{ title: string; onClick(): void }, { title: string; onClick(): void }, string]) => {
-        told.push(`${title}: ${rest[2]}`);
-        rest.slice(0, 2).forEach((button) => typeof button === 'object' && button.title === answer && button.onClick());
-        return { onClose: NEVER };
+      ask: ({ text, title }: Question) => {
+        told.push(`${title}: ${text}`);
+        return of(agrees);
       },
       showError: () => told.push('failed'),
     };
@@ -150,7 +150,6 @@ describe('what the pages of the salary project share', () => {
     const container = new SalaryProjectContainerService(
       service as never,
       modals as never,
-      { instant: (text: string) => text } as never,
       { events: NEVER } as never,
       { follow: () => work } as never,
     );
@@ -187,32 +186,25 @@ describe('what the pages of the salary project share', () => {
     expect(failed).toHaveBeenCalled();
   });
 
-  it.each<[string, string[], Record<string, unknown>, string, boolean, string[]]>([
-    [
-      'one',
-      ['1'],
-      {},
-      'Да, удалить',
-      true,
-      ['Удаление сотрудника: Вы действительно хотите удалить сотрудника <br>Белов', 'Сотрудник удален'],
-    ],
+  it.each<[string, string[], Record<string, unknown>, boolean, boolean, string[]]>([
+    ['one', ['1'], {}, true, true, ['Удаление сотрудника: Вы действительно хотите удалить сотрудника<br>Белов', 'Сотрудник удален']],
     [
       'several, of whom one stays',
       ['1', '2'],
       { deleteEmployee: (id: string) => (id === '1' ? of(undefined) : throwError(() => new Error())) },
-      'Да, удалить',
+      true,
       false,
-      ['Удаление сотрудников: Вы действительно хотите удалить сотрудников <br>Белов<br>&lt;b&gt;Жук&lt;/b&gt;', 'failed'],
+      ['Удаление сотрудников: Вы действительно хотите удалить сотрудников<br>Белов<br>&lt;b&gt;Жук&lt;/b&gt;', 'failed'],
     ],
-    ['nobody', ['1'], {}, 'Отмена', false, ['Удаление сотрудника: Вы действительно хотите удалить сотрудника <br>Белов']],
-  ])('deletes %s', (_, ids, more, answer, expected, told) => {
-    const created = create(more, answer);
+    ['nobody', ['1'], {}, false, false, ['Удаление сотрудника: Вы действительно хотите удалить сотрудника<br>Белов']],
+  ])('deletes %s', (_, ids, more, agrees, expected, told) => {
+    const created = create(more, agrees);
     created.container.init().subscribe();
     const reads = created.service.getEmployees.mock.calls.length;
     const done = vi.fn();
     created.container.deleteEmployeesObservable(ids).subscribe(done);
     expect([done.mock.calls, created.told]).toEqual([[[expected]], told]);
     // Who is gone leaves the list, also when others are not.
-    expect(created.service.getEmployees.mock.calls.length - reads).toBe(answer === 'Отмена' ? 0 : 1);
+    expect(created.service.getEmployees.mock.calls.length - reads).toBe(agrees ? 1 : 0);
   });
 });

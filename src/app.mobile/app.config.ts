@@ -17,6 +17,7 @@ import {
 import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
@@ -30,7 +31,6 @@ import { FingerprintInterceptor } from 'corvane/core/http-requests/interceptors/
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { isInDialogue } from 'corvane/core/modals/whole-dialogue';
@@ -100,23 +100,18 @@ export const appConfig: ApplicationConfig = {
       const forms = inject(OpenForms);
       const modals = inject(IModalService);
       // Unlike a switch of the company, it also ends what is on its way to the bank.
-      newVersion.ask = (goOn, stay) => (forms.isAnyFilled || isInDialogue() ? askToLoadAnew(modals, goOn, stay) : goOn());
+      newVersion.ask = () => (forms.isAnyFilled || isInDialogue() ? modals.ask(aboutNewVersion) : of(true));
     }),
   ],
 };
 
 /** What has been typed waits in this window alone. */
-function askToLoadAnew(modals: IModalService, goOn: () => void, stay: () => void): void {
-  const load = new ActionButton('Обновить');
-  load.onClick = goOn;
-  const question = modals.showConfirm(
-    'Приложение обновилось',
-    load,
-    new ActionButton('Остаться'),
-    'Чтобы продолжить, обновите страницу. Введённое в незаконченных формах не сохранится',
-  );
-  question.onClose.subscribe(stay);
-}
+const aboutNewVersion = {
+  title: 'Приложение обновилось',
+  text: 'Чтобы продолжить, обновите страницу. Введённое в незаконченных формах не сохранится',
+  yes: 'Обновить',
+  no: 'Остаться',
+};
 
 /** The language that the user has chosen in the settings. */
 function language(): string {

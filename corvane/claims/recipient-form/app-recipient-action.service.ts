@@ -1,10 +1,9 @@
 import { Injectable, Type } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { take, takeUntil } from 'rxjs';
+import { filter, switchMap, take, takeUntil } from 'rxjs';
 
 import { RecipientForm } from 'corvane/claims/cash-order/form/cash-recipient';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
 import { RecipientActionService } from 'corvane/dictionary/services/recipient-action.service';
@@ -18,7 +17,6 @@ export class AppRecipientActionService extends RecipientActionService {
     private readonly _modals: IModalService,
     private readonly _dictionary: DictionaryService,
     private readonly _manager: RecipientFormManagerService,
-    private readonly _translate: TranslateService,
   ) {
     super();
   }
@@ -33,14 +31,16 @@ export class AppRecipientActionService extends RecipientActionService {
 
   protected override delete(person?: RecipientModel): void {
     if (!person) return;
-    const remove = new ActionButton(this._translate.instant('Удалить'));
-    remove.onClick = () =>
-      this._dictionary.deleteRecipientInfo(person).subscribe({
+    this._modals
+      .ask({ title: 'Удалить из списка?', text: escapeHtml(person.RecipientFullName), yes: 'Удалить' })
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._dictionary.deleteRecipientInfo(person)),
+      )
+      .subscribe({
         next: ({ ErrorModel, IsSuccess }) => !IsSuccess && this._modals.showError(ErrorModel),
         error: (error) => this._modals.showError(error),
       });
-    const cancel = new ActionButton(this._translate.instant('Отмена'));
-    this._modals.showConfirm(this._translate.instant('Удалить из списка?'), remove, cancel, person.RecipientFullName);
   }
 
   private _edit(modalComponent?: Type<unknown>, person?: RecipientModel, form?: RecipientForm): void {

@@ -1,10 +1,22 @@
 import { Directive, EventEmitter, inject, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { asyncScheduler, catchError, finalize, forkJoin, merge, observeOn, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+import {
+  filter,
+  asyncScheduler,
+  catchError,
+  finalize,
+  forkJoin,
+  merge,
+  observeOn,
+  of,
+  startWith,
+  Subject,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 
 import { Drafts } from 'corvane/core/application/back/drafts';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -107,9 +119,8 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       this.Model?.removeAccountForm(account);
       return;
     }
-    const confirm = new ActionButton('Да');
-    confirm.onClick = () => this.Model?.removeAccountForm(account);
-    this._modals.showConfirm('Внимание', confirm, new ActionButton('Отмена'), 'Вы уверены, что хотите удалить?');
+    const question = { title: 'Внимание', text: 'Вы уверены, что хотите удалить?' };
+    this._modals.ask(question).subscribe((agrees) => agrees && this.Model?.removeAccountForm(account));
   }
 
   submit(): void {
@@ -206,12 +217,11 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   /** The very same one can only be opened; one that has something in common may be saved all the same. */
   private askAboutTwin(model: ContragentModel, similar: SimilarContragent): void {
     const isFull = getIsFullSimilarContragent(similar, getSimilarChecks(model));
-    const confirm = new ActionButton(isFull ? 'Перейти к созданному контрагенту' : 'Сохранить контрагента');
-    confirm.onClick = () => {
-      if (!isFull) return this.submitModel(model);
-      this.end(similar.contragent.Id);
-    };
+    const yes = isFull ? 'Перейти к созданному контрагенту' : 'Сохранить контрагента';
     const text = getSimilarRequisitesText(model, similar, isFull, (part) => this._translate.instant(part));
-    this._modals.showConfirm('Внимание', confirm, new ActionButton('Отмена'), text, 'wrap-text');
+    this._modals
+      .ask({ title: 'Внимание', text, yes })
+      .pipe(filter(Boolean))
+      .subscribe(() => (isFull ? this.end(similar.contragent.Id) : this.submitModel(model)));
   }
 }

@@ -1,3 +1,5 @@
+import { Observable, of } from 'rxjs';
+
 const storageKey = 'loadedAnew';
 /** In milliseconds. A file that is still missing so soon after the page was loaded anew won't come by another try. */
 const pause = 60_000;
@@ -5,8 +7,8 @@ const pause = 60_000;
 let isLeaving = false;
 let isAsking = false;
 
-/** Who asks whether to go on when something may be lost; without them it goes on at once. */
-export const newVersion: { ask: (goOn: () => void, stay: () => void) => void } = { ask: (goOn) => goOn() };
+/** Whether the user agrees. The app asks them where something may be lost. */
+export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(true) };
 
 /**
  * Loads a page's address from the server, as its files couldn't be fetched: a window that was open while a new version was put
@@ -19,13 +21,12 @@ export function loadAnew(address: string, failure: unknown): boolean {
   const [last, time] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]') as [string?, number?];
   if (last === address && Date.now() - (time ?? 0) < pause) return false;
   isAsking = true;
-  newVersion.ask(
-    () => {
-      sessionStorage.setItem(storageKey, JSON.stringify([address, Date.now()]));
-      isLeaving = true;
-      location.assign(address);
-    },
-    () => (isAsking = false),
-  );
+  newVersion.ask().subscribe((agrees) => {
+    isAsking = false;
+    if (!agrees) return;
+    sessionStorage.setItem(storageKey, JSON.stringify([address, Date.now()]));
+    isLeaving = true;
+    location.assign(address);
+  });
   return true;
 }

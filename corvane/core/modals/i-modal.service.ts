@@ -5,6 +5,7 @@ import { ActionButton } from './action-button';
 import { IModalContainer } from './i-modal-container';
 import { MessageLayer } from './message-layer';
 import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
+import type { Question } from './question';
 
 /** What stands for a shown confirmation. */
 export type ConfirmHandle = Pick<IModalContainer, 'close' | 'onClose'>;
@@ -57,11 +58,15 @@ export abstract class IModalService {
   abstract whenFree(): Observable<void>;
 
   /** For the PIN itself and for what stands above it. What anybody else tells meanwhile waits until the user is back. */
-  abstract readonly abovePin: Pick<IModalService, 'showError' | 'showConfirm'>;
+  abstract readonly abovePin: Pick<IModalService, 'showError' | 'ask'>;
 
   /** For log-out and an unsafe device: takes the PIN modal away, heard through its container's `onClose`. */
   abstract closePinModal(): void;
 
+  /** Answers once. After a log-out nobody answers any more. */
+  abstract ask(question: Question): Observable<boolean>;
+
+  /** What `ask` is made of: use that one. */
   abstract showConfirm(
     title: string,
     okButton: ActionButton,

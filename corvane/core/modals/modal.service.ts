@@ -13,6 +13,7 @@ import { MessageLayer } from './message-layer';
 import { ModalBaseComponent } from './modal-base.component';
 import { ModalMessagesService } from './modal-messages.service';
 import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
+import { askBy, Question } from './question';
 import { isInDialogue } from './whole-dialogue';
 
 /** What the service needs of the content that shows an information modal. */
@@ -81,7 +82,7 @@ export class ModalService extends ModalMessagesService {
     this._autoClose = autoClose;
   }
 
-  get abovePin(): Pick<IModalService, 'showError' | 'showConfirm'> {
+  get abovePin(): Pick<IModalService, 'showError' | 'ask'> {
     return this;
   }
 
@@ -122,6 +123,10 @@ export class ModalService extends ModalMessagesService {
   showConfirmModal<T>(componentType: Type<T>): IModalContainer<T> | null {
     this.IsOpenModal = true;
     return this._fill(this._modalConfirmComponent ?? this._modalComponent, componentType);
+  }
+
+  ask(question: Question): Observable<boolean> {
+    return askBy((...dialog) => this.showConfirm(...dialog), question);
   }
 
   showConfirm(

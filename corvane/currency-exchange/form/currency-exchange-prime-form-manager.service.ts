@@ -1,10 +1,9 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take, takeUntil, tap, timer } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, tap, timer } from 'rxjs';
 
 import { BankSearch } from 'corvane/contragent/bank-search';
 import { BankService } from 'corvane/contragent/bank.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { isRuble } from 'corvane/core/models/money';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
@@ -107,18 +106,8 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
 
   /** Yields once the user has read it. */
   showMessage(): Observable<void> {
-    const read = new Subject<void>();
-    const button = new ActionButton('Понятно');
     const text = 'Счет в валюте отсутствует. Вы можете открыть расчетный счет в валюте в офисе';
-    const dialog = this._modals.showConfirm('Обратите внимание', button, null, text);
-    button.onClick = () => {
-      read.next();
-      dialog.close();
-    };
-    return merge(read, dialog.onClose).pipe(
-      take(1),
-      map(() => undefined),
-    );
+    return this._modals.ask({ title: 'Обратите внимание', text, yes: 'Понятно', no: null }).pipe(map(() => undefined));
   }
 
   private _answer(model: Form): void {

@@ -2,7 +2,6 @@ import { Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, map, Observable, of, switchMap, take, tap, timer } from 'rxjs';
 
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { tellSending } from 'corvane/document/apply-document-action';
@@ -103,9 +102,9 @@ export class BudgetSigningService {
   run(way: SigningWay, items: Item[], clear: () => void): Observable<unknown> {
     const chosen = new Chosen(items.filter(({ DocModule, DocType }) => DocModule && DocType));
     if (!chosen.problems.length) return this._sign(way, chosen.all, chosen).pipe(tap(clear));
-    return this._ask(mismatch, texts[way].accept).pipe(
-      switchMap((agrees) => (agrees ? this._acceptMismatches(way, chosen, clear) : this._offerClean(way, chosen, clear))),
-    );
+    return this._modals
+      .ask({ title: mismatch, text: texts[way].accept })
+      .pipe(switchMap((agrees) => (agrees ? this._acceptMismatches(way, chosen, clear) : this._offerClean(way, chosen, clear))));
   }
 
   private _acceptMismatches(way: SigningWay, chosen: Chosen, clear: () => void): Observable<unknown> {
@@ -127,7 +126,7 @@ export class BudgetSigningService {
     if (!clean.length) return EMPTY;
     if (way === 'signAndSend') clear();
     return timer(questionPause).pipe(
-      switchMap(() => this._ask(texts[way].cleanTitle, texts[way].clean)),
+      switchMap(() => this._modals.ask({ title: texts[way].cleanTitle, text: texts[way].clean })),
       filter((agrees) => agrees),
       tap(clear),
       switchMap(() => this._sign(way, clean, chosen)),
@@ -158,15 +157,6 @@ export class BudgetSigningService {
     const failed = failedIds.length + wrong.length;
     const total = differing.length + wrong.length + matched.length;
     if (failed) this._modals.showWarning(`${failed} ${this._text('из')} ${total} ${this._text(texts[way].failed)}`);
-  }
-
-  /** Ends without a value when the question is closed before it has been answered. */
-  private _ask(title: string, question: string): Observable<boolean> {
-    return new Observable<boolean>((answer) => {
-      const button = (caption: string, agrees: boolean) => Object.assign(new ActionButton(caption), { onClick: () => answer.next(agrees) });
-      const { onClose } = this._modals.showConfirm(title, button('Да', true), button('Отмена', false), question);
-      return onClose.subscribe(() => answer.complete());
-    }).pipe(take(1));
   }
 
   private _text(key: string): string {

@@ -1,6 +1,5 @@
-import { firstValueFrom, NEVER, Observable, of, throwError } from 'rxjs';
+import { firstValueFrom, Observable, of, throwError } from 'rxjs';
 
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
@@ -22,13 +21,13 @@ describe('signing budget payments', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it.each<[string, SigningWay, Item[], string[], string[] | Error, string[]]>([
+  it.each<[string, SigningWay, Item[], boolean[], string[] | Error, string[]]>([
     ['asks nothing without differences', 'sign', [line, clean, item('ok', details_matched)], [], [], ['sign clean,ok', 'clear']],
     [
       'accepts them all',
       'signAndSend',
       [clean, ...differs],
-      ['Да'],
+      [true],
       [],
       ['accept differs,unknown', 'clear', 'signAndSend clean,differs,unknown'],
     ],
@@ -36,7 +35,7 @@ describe('signing budget payments', () => {
       'counts what could not be accepted',
       'sign',
       [clean, ...differs, item('wrong', wrong_request)],
-      ['Да'],
+      [true],
       ['unknown'],
       [
         'accept differs,unknown',
@@ -49,7 +48,7 @@ describe('signing budget payments', () => {
       'signs only the others when nothing can be accepted',
       'sign',
       [clean, ...differs],
-      ['Да'],
+      [true],
       refused,
       [
         'accept differs,unknown',
@@ -58,10 +57,9 @@ describe('signing budget payments', () => {
         'Платежи  с признаком гис гмп не удалось подписать. Проверьте их и подпишите  отдельно.',
       ],
     ],
-    ['offers the others after a no', 'sign', [clean, ...differs], ['Отмена', 'Да'], [], ['clear', 'sign clean']],
-    ['signs nothing after two', 'sign', [clean, ...differs], ['Отмена', 'Отмена'], [], []],
-    ['has nothing to offer after a no', 'sign', differs, ['Отмена'], [], []],
-    ['ends when its question is closed without an answer', 'sign', [clean, ...differs], [''], [], []],
+    ['offers the others after a no', 'sign', [clean, ...differs], [false, true], [], ['clear', 'sign clean']],
+    ['signs nothing after two', 'sign', [clean, ...differs], [false, false], [], []],
+    ['has nothing to offer after a no', 'sign', differs, [false], [], []],
   ])('%s', async (_, way, items, answers, notAccepted, expected) => {
     const events: string[] = [];
     const sign = (name: string) => (documents: DocumentIdentity[]) => {
@@ -77,11 +75,7 @@ describe('signing budget payments', () => {
       },
     };
     const modals = {
-      showConfirm: (_title: string, yes: ActionButton, no: ActionButton) => {
-        const answer = answers.shift();
-        [yes, no].find(({ title }) => title === answer)?.onClick();
-        return { onClose: answer ? NEVER : of(undefined) };
-      },
+      ask: () => of(answers.shift()),
       showWarning: (text: string) => events.push(text),
     };
     const service = new BudgetSigningService(documents as never, modals as never, { instant: (text: string) => text } as never);

@@ -2,7 +2,6 @@ import { Injectable } from '@angular/core';
 import { catchError, defaultIfEmpty, defer, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -177,17 +176,10 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
 
   /** Asks whether the letter is what its subject says. */
   handleFormMessageCaptionChanges(model: MailToBankFormViewModel, type: string): void {
-    const yes = new ActionButton('Да');
-    const no = new ActionButton('Нет');
-    const question = model.showNewDesign
+    const text = model.showNewDesign
       ? 'Уважаемый клиент! Данное письмо относится к категории «Кредиты и гарантии». Установить данную категорию письма?'
       : 'Уважаемый клиент! Данное письмо относится к типу «Кредитование». Установить данный тип письма?';
-    const dialog = this._modals.showConfirm('', yes, no, question);
-    no.onClick = () => dialog.close();
-    yes.onClick = () => {
-      dialog.close();
-      model.chooseType(type);
-    };
+    this._modals.ask({ text, no: 'Нет' }).subscribe((agrees) => agrees && model.chooseType(type));
   }
 
   /** Some banks take no half of a letter: whoever changes it sends its files again. Those that can't be read stay where they are. */
@@ -239,9 +231,8 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
   }
 
   private _askForStatement(): Observable<never> {
-    const button = new ActionButton('Ок');
-    const dialog = this._modals.showConfirm('', button, null, 'Для направления письма в Банк, пожалуйста, приложите Заявление и документы');
-    button.onClick = () => dialog.close();
+    const text = 'Для направления письма в Банк, пожалуйста, приложите Заявление и документы';
+    this._modals.ask({ text, yes: 'Ок', no: null }).subscribe();
     return EMPTY;
   }
 

@@ -1,4 +1,4 @@
-import { firstValueFrom, of, throwError } from 'rxjs';
+import { EMPTY, firstValueFrom, of, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
@@ -20,7 +20,7 @@ function setUp(user?: UserCredentials, { isMobile = true, isDemo = false } = {})
     remove: () => of((store.record = undefined)),
     isSecurityStorage: () => of(store.isSecure),
   };
-  const modals = { closeAll: vi.fn(() => Promise.resolve()), showConfirm: vi.fn() };
+  const modals = { closeAll: vi.fn(() => Promise.resolve()), ask: vi.fn(() => EMPTY) };
   const biometric = { confirm: vi.fn(() => Promise.resolve()) };
   const service = new SecurityService(
     new UserCredentialsService(store as unknown as ISecurityStorageService),
@@ -79,7 +79,7 @@ describe('SecurityService', () => {
     const { modals, service, store } = setUp({ login: 'a', pin, pinCodeAttempsRemaining: left });
     expect(await firstValueFrom(service.checkPinCode(entered))).toMatchObject(result);
     expect(store.record).toEqual({ login: 'a', pin, pinCodeAttempsRemaining: stored });
-    expect(modals.showConfirm).toHaveBeenCalledTimes(warnings);
+    expect(modals.ask).toHaveBeenCalledTimes(warnings);
   });
 
   it('counts PINs that are tried at the same time one by one', async () => {

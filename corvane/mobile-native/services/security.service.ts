@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
+import { AlertTypes } from 'corvane/core/modals/alert-types';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
@@ -138,13 +138,8 @@ export class SecurityService {
   }
 
   private _warnOfLastAttempt(): void {
-    this._modalService.showConfirm(
-      'Внимание',
-      new ActionButton('Ок'),
-      null,
-      'Осталась последняя попытка. При неверном вводе вы попадёте на экран авторизации',
-      'ion-alert_warning',
-    );
+    const text = 'Осталась последняя попытка. При неверном вводе вы попадёте на экран авторизации';
+    this._modalService.ask({ title: 'Внимание', text, yes: 'Ок', no: null, look: AlertTypes.Warning }).subscribe();
   }
 
   private _noticeInsecurity(): void {

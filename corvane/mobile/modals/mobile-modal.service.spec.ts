@@ -77,21 +77,22 @@ class RootComponent {
 
 /** The kit's alerts, as far as the service uses them. */
 class KitAlerts {
-  readonly shown: (AlertOptions & { dismissed: boolean })[] = [];
+  readonly shown: (AlertOptions & { dismissed: boolean; dismiss(): void })[] = [];
 
   async create(options: AlertOptions) {
     const content = document.createElement('div');
     content.innerHTML = String(options.message);
-    const alert = { ...options, message: content.innerHTML, dismissed: false };
     let tell = (): void => {};
     const dismissed = new Promise<void>((resolve) => (tell = resolve));
+    const dismiss = () => {
+      alert.dismissed = true;
+      tell();
+    };
+    const alert = { ...options, message: content.innerHTML, dismissed: false, dismiss };
     return {
       present: async () => void this.shown.push(alert),
       onDidDismiss: () => dismissed,
-      dismiss: async () => {
-        alert.dismissed = true;
-        tell();
-      },
+      dismiss: async () => dismiss(),
     };
   }
 }
@@ -467,6 +468,35 @@ describe('modals on the phone', () => {
       for (const button of buttons) expect(typeof button === 'object' && button.handler?.(undefined)).toBeUndefined();
       expect(yes.onClick).toHaveBeenCalledTimes(1);
       expect(no.onClick).toHaveBeenCalledTimes(1);
+    });
+
+    const tap = (index: number) => {
+      const button = alerts.shown[0].buttons?.[index];
+      if (typeof button === 'object') button.handler?.(undefined);
+    };
+
+    it.each<[string, () => unknown, unknown[]]>([
+      ['two taps on "yes"', () => [tap(0), tap(0)], [true, 'end']],
+      ['"no"', () => tap(1), [false, 'end']],
+      ['a tap beside it', () => alerts.shown[0].dismiss(), [false, 'end']],
+    ])('answers once, by %s, and closes', async (_, act, heard) => {
+      const answers: unknown[] = [];
+      modals.ask({ text: 'Удалить?' }).subscribe({ next: (agrees) => answers.push(agrees), complete: () => answers.push('end') });
+      await wait(0);
+      expect(alerts.shown[0].buttons).toMatchObject([{ text: 'Да' }, { text: 'Отмена' }]);
+      act();
+      await wait(0);
+      expect(answers).toEqual(heard);
+      expect(alerts.shown).toMatchObject([{ dismissed: true }]);
+    });
+
+    it('goes with whoever has asked it', async () => {
+      const asking = modals.ask({ text: 'Удалить?', no: null }).subscribe();
+      await wait(0);
+      expect(alerts.shown).toMatchObject([{ buttons: [{ text: 'Да' }], dismissed: false }]);
+      asking.unsubscribe();
+      await wait(0);
+      expect(alerts.shown).toMatchObject([{ dismissed: true }]);
     });
 
     it('can be closed before it is on the screen', async () => {

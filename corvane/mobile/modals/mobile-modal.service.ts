@@ -19,6 +19,7 @@ import { ConfirmHandle, IModalService, MessageLayerRef } from 'corvane/core/moda
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { ModalService } from 'corvane/core/modals/modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { askBy } from 'corvane/core/modals/question';
 import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
 import { extractHtmlBody } from 'corvane/core/utils/html.utils';
 import { InfoModalComponent } from './info-modal.component';
@@ -65,10 +66,10 @@ export class MobileModalService extends ModalService {
       .subscribe(() => this.closePinModal());
   }
 
-  override get abovePin(): Pick<IModalService, 'showError' | 'showConfirm'> {
+  override get abovePin(): Pick<IModalService, 'showError' | 'ask'> {
     return {
       showError: (error, header) => this._showError(error, header, true),
-      showConfirm: (header, okButton, cancelButton, message, css) => this._showConfirm(header, okButton, cancelButton, message, css, true),
+      ask: (question) => askBy((header, yes, no, message, css) => this._showConfirm(header, yes, no, message, css, true), question),
     };
   }
 
@@ -130,7 +131,7 @@ export class MobileModalService extends ModalService {
 
     const buttons = [{ text: 'Ок', role: 'cancel' }];
     const message = cut(errorMessage(error));
-    this._present({ header: header || 'Ошибка', message, buttons, cssClass: 'ion-alert_error' }, isAbovePin).catch(() =>
+    this._present({ header: header || 'Ошибка', lines: [message], buttons, cssClass: 'ion-alert_error' }, isAbovePin).catch(() =>
       // Without a connection the kit's alerts may not have come yet; the notices are here from the start.
       NotificationsService.showError(message),
     );
@@ -150,7 +151,7 @@ export class MobileModalService extends ModalService {
     // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
     if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => void cancelButton.onClick() });
 
-    const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' }, isAbovePin).catch(() => {
+    const alert = this._present({ header, lines: (message ?? '').split('<br>'), buttons, cssClass: css ?? '' }, isAbovePin).catch(() => {
       // Nobody could be asked: that is no consent.
       cancelButton?.onClick();
       NotificationsService.showError(lostAnswer);
@@ -167,14 +168,14 @@ export class MobileModalService extends ModalService {
   }
 
   private async _present(
-    dialog: { header: string; message: string; buttons: AlertButton[]; cssClass: string },
+    dialog: { header: string; lines: string[]; buttons: AlertButton[]; cssClass: string },
     isAbovePin: boolean,
   ): Promise<HTMLIonAlertElement> {
     if (this.IsPinOpen && !isAbovePin) await new Promise<void>((resolve) => this.afterPin().subscribe(resolve));
     const text = (key: string): string => this._translate.instant(key);
     const alert = await this._alertController.create({
       header: text(dialog.header),
-      message: toSafeMarkup(this._sanitizer, text(dialog.message)),
+      message: toSafeMarkup(this._sanitizer, dialog.lines.map(text).join('<br>')),
       buttons: dialog.buttons.map((button) => ({ ...button, text: text(button.text ?? '') })),
       cssClass: dialog.cssClass,
     });

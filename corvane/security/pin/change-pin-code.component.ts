@@ -5,7 +5,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CreatePinManagerService } from './create-pin-manager.service';
@@ -71,9 +70,10 @@ export class ChangePinCodeComponent implements ViewWillEnter, ViewDidLeave {
   }
 
   openConfirmModal(): void {
-    const leave = new ActionButton('Прервать');
-    leave.onClick = () => this._toSettings();
-    this._modalService.showConfirm('Прервать изменение?', leave, new ActionButton('Продолжить'), 'Прежний код доступа останется в силе');
+    const text = 'Прежний код доступа останется в силе';
+    this._modalService
+      .ask({ title: 'Прервать изменение?', text, yes: 'Прервать', no: 'Продолжить' })
+      .subscribe((agrees) => agrees && this._toSettings());
   }
 
   errorPinCode(): void {

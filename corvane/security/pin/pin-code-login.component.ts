@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, EventEmitter, OnInit, Output, ViewC
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -65,16 +64,8 @@ export class PinCodeLoginComponent implements OnInit {
   }
 
   toLogoutWhithConfirm(): void {
-    const yes = new ActionButton('Да');
-    yes.onClick = () => this.toLogout();
-    this._modalService.abovePin.showConfirm(
-      'Вы уверены, что хотите сменить пользователя? Это позволит Вам зайти под другим клиентом. Для следующего входа необходимо будет ввести логин и пароль.',
-      yes,
-      new ActionButton('Нет'),
-      null,
-      null,
-      false,
-      true,
-    );
+    const title =
+      'Вы уверены, что хотите сменить пользователя? Это позволит Вам зайти под другим клиентом. Для следующего входа необходимо будет ввести логин и пароль.';
+    this._modalService.abovePin.ask({ title, no: 'Нет' }).subscribe((agrees) => agrees && this.toLogout());
   }
 }

@@ -8,14 +8,11 @@ import {
   first,
   forkJoin,
   map,
-  merge,
   Observable,
   of,
   retry,
   scan,
-  Subject,
   switchMap,
-  take,
   takeUntil,
   tap,
   timer,
@@ -24,7 +21,6 @@ import {
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { groupBy } from 'corvane/core/utils/array.utils';
@@ -226,17 +222,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   }
 
   error5001Handling(errorText: string): Observable<boolean> {
-    const read = new Subject<void>();
-    const button = new ActionButton('Понятно');
-    const dialog = this._modals.showConfirm('Предупреждение', button, null, errorText);
-    button.onClick = () => {
-      read.next();
-      dialog.close();
-    };
-    return merge(read, dialog.onClose).pipe(
-      take(1),
-      map(() => true),
-    );
+    return this._modals.ask({ title: 'Предупреждение', text: errorText, yes: 'Понятно', no: null }).pipe(map(() => true));
   }
 
   /** The bank may have done it all the same, now or when it was asked before: its answer was lost. */

@@ -1,9 +1,8 @@
 import { Inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
+import { EMPTY, filter, map, Observable, of, switchMap, tap } from 'rxjs';
 
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -48,7 +47,7 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
     private readonly _documents: ITemplateRouteResolver,
     @Inject(HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS) protected readonly _options: HistoryPrintAccountNumbersOptions,
     private readonly _modals: IModalService,
-    private readonly _translate: TranslateService,
+    _translate: TranslateService,
     protected readonly _signing: SigningFormManagerBaseService,
   ) {
     super();
@@ -77,7 +76,8 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
 
   /** Ends without a value when the user changes their mind at once. */
   override deleteRegularStatement(statement: HistoryRegularStatementModel): Observable<RegularClaimEnding> {
-    return this._ask().pipe(
+    return this._modals.ask({ title: 'Отключить регулярную выписку?', yes: 'Отключить' }).pipe(
+      filter(Boolean),
       switchMap(() => {
         const claim = Object.assign(new HistoryRegularStatementModel(), {
           ...pickSettings(statement),
@@ -92,19 +92,6 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
         return this.createRegularStatement(claim, true, name).pipe(tap(() => this._endings.delete(reference)));
       }),
     );
-  }
-
-  private _ask(): Observable<void> {
-    return new Observable((subscriber) => {
-      const say = (text: string): string => this._translate.instant(text);
-      const yes = new ActionButton(say('Отключить'));
-      const question = this._modals.showConfirm(say('Отключить регулярную выписку?'), yes, new ActionButton(say('Отмена')));
-      yes.onClick = () => {
-        subscriber.next();
-        subscriber.complete();
-      };
-      subscriber.add(question.onClose.subscribe(() => subscriber.complete()));
-    });
   }
 }
 

@@ -229,10 +229,9 @@ export class ModalsShowcaseComponent {
   }
 
   private _ask(): void {
-    const [yes, no] = [new ActionButton('Продолжить'), new ActionButton('Отмена')];
-    yes.onClick = () => (this.answer = 'Продолжить');
-    no.onClick = () => (this.answer = 'Отмена');
-    this._modals.showConfirm('Данная услуга платная', yes, no, 'Комиссия <b>150 ₽</b>.<br>Продолжить?');
+    this._modals
+      .ask({ title: 'Данная услуга платная', text: 'Комиссия <b>150 ₽</b>.<br>Продолжить?', yes: 'Продолжить' })
+      .subscribe((agrees) => (this.answer = agrees ? 'Продолжить' : 'Отмена'));
   }
 
   private _notifyTwice(): void {

@@ -1,9 +1,8 @@
 import { Injectable, Type } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { finalize, takeUntil } from 'rxjs';
+import { filter, finalize, switchMap, takeUntil } from 'rxjs';
 
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
 import { DescriptionActionService } from 'corvane/dictionary/services/description-action.service';
@@ -15,7 +14,6 @@ export class AppDescriptionActionService extends DescriptionActionService {
   constructor(
     private readonly _modals: IModalService,
     private readonly _dictionary: DictionaryService,
-    private readonly _translate: TranslateService,
   ) {
     super();
   }
@@ -31,14 +29,16 @@ export class AppDescriptionActionService extends DescriptionActionService {
 
   protected override delete(description?: PaymentPurposeModel): void {
     if (!description) return;
-    const remove = new ActionButton(this._translate.instant('Удалить'));
-    remove.onClick = () =>
-      this._dictionary.deletePurpose(description).subscribe({
-        next: ({ IsSuccess, ErrorModel }) => !IsSuccess && this._modals.showError(ErrorModel),
+    this._modals
+      .ask({ title: 'Удалить назначение платежа?', text: escapeHtml(description.Purpose), yes: 'Удалить' })
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._dictionary.deletePurpose(description)),
+      )
+      .subscribe({
+        next: ({ ErrorModel, IsSuccess }) => !IsSuccess && this._modals.showError(ErrorModel),
         error: (error) => this._modals.showError(error),
       });
-    const cancel = new ActionButton(this._translate.instant('Отмена'));
-    this._modals.showConfirm(this._translate.instant('Удалить назначение платежа?'), remove, cancel, description.Purpose);
   }
 
   private edit(description: PaymentPurposeModel, modalComponent?: Type<unknown>): void {

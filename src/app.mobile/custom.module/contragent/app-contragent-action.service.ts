@@ -8,7 +8,6 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
@@ -89,9 +88,7 @@ export class AppContragentActionService extends ContragentActionService {
   }
 
   private ask(question: string, act: () => void): void {
-    const confirm = new ActionButton('Удалить');
-    confirm.onClick = act;
-    this._modals.showConfirm('Внимание', confirm, new ActionButton('Отмена'), question);
+    this._modals.ask({ title: 'Внимание', text: question, yes: 'Удалить' }).subscribe((agrees) => agrees && act());
   }
 }
 

@@ -4,7 +4,6 @@ import { finalize } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -68,11 +67,7 @@ export class CertificateImportComponent extends FileImport {
       return goOn();
     }
     const reasons = messages.map((message) => escapeHtml(this.getText(message)));
-    const close = new ActionButton('Закрыть');
-    const dialog = this._modals.showConfirm('Обратите внимание', close, null, [result, ...reasons].join('<br>'));
-    close.onClick = () => {
-      dialog.close();
-      goOn();
-    };
+    const text = [result, ...reasons].join('<br>');
+    this._modals.ask({ title: 'Обратите внимание', text, yes: 'Закрыть', no: null }).subscribe((isRead) => isRead && goOn());
   }
 }

@@ -2,7 +2,6 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { finalize } from 'rxjs';
 
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { ContractModel } from 'corvane/currency-control/contracts/contract.model';
 import type { ContractAction, ContractViewModel } from 'corvane/currency-control/contracts/contract.view-model';
@@ -81,9 +80,8 @@ export class ContractActionsService {
 
   /** The certificates that the bank fills in cost something. */
   toggleSpdAlert(contractId?: DocumentId): void {
-    const agree = new ActionButton('Ок');
-    agree.onClick = () => this.openSpdPage(contractId);
-    this._modals.showConfirm('Данная услуга платная. Продолжить?', agree, new ActionButton('Отмена'));
+    const question = { title: 'Данная услуга платная. Продолжить?', yes: 'Ок' };
+    this._modals.ask(question).subscribe((agrees) => agrees && this.openSpdPage(contractId));
   }
 
   openSpdPage(contractId?: DocumentId): void {

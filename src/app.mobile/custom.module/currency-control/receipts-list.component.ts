@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { nameReceipt } from 'corvane/currency-control/claim-subjects';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
@@ -167,13 +166,8 @@ export class ReceiptsListComponent extends VisitedList {
   private _inform({ Id = '', Information }: CurrencyNoticeModel): void {
     if (!Information) return this.inqCurr.emit(Id);
     if (isUnfinished(Information)) return this._documents.toDetailDocument(Information);
-    const again = new ActionButton('Подать ещё раз');
     const text = 'Сведения об этом поступлении уже есть. Подать их ещё раз?';
-    const dialog = this._modals.showConfirm('', again, new ActionButton('Отмена'), text);
-    again.onClick = () => {
-      dialog.close();
-      this.inqCurr.emit(Id);
-    };
+    this._modals.ask({ text, yes: 'Подать ещё раз' }).subscribe((agrees) => agrees && this.inqCurr.emit(Id));
   }
 
   private _read(): Observable<CurrencyNoticeModel[]> {

@@ -3,7 +3,7 @@ import { concatMap, filter, firstValueFrom, isObservable, map, NEVER, Observable
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
+import { Question } from 'corvane/core/modals/question';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -24,7 +24,7 @@ const payment = (id: string) => new DocumentIdentity(DocumentModules.rozuvoz, Do
 
 describe('the router of document actions', () => {
   let events: string[];
-  let answer: 'Да' | 'Отмена';
+  let agrees: boolean;
   let signed: Observable<object | null>;
   /** Whether the user's own signature is there, at each look. */
   let own: boolean[];
@@ -81,10 +81,9 @@ describe('the router of document actions', () => {
       {
         showError: log('error'),
         showSuccess: log('toast'),
-        showConfirm: (title: string, ok: ActionButton, cancel: ActionButton, message: string) => {
-          events.push(`${title}: ${message}`);
-          (answer === 'Да' ? ok : cancel).onClick();
-          return { onClose: of(undefined) };
+        ask: ({ text, title }: Question) => {
+          events.push(`${title}: ${text}`);
+          return of(agrees);
         },
       } as never,
       { exportUrlFile: (url: string, name: string) => events.push(`${url} ${name}`) } as never,
@@ -94,7 +93,7 @@ describe('the router of document actions', () => {
   }
 
   beforeEach(() => {
-    [events, answer, signed, own, results, changed, templates] = [[], 'Да', of({}), [], [success], NEVER, []];
+    [events, agrees, signed, own, results, changed, templates] = [[], true, of({}), [], [success], NEVER, []];
     notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
     router = create({
       sendDocuments: () => of(results),
@@ -141,7 +140,7 @@ describe('the router of document actions', () => {
 
     it('asks to renew a document whose rate has run out, but trusts a list', () => {
       const item = { ...payment('7'), Model: { CheckCanSign: true, CanSignWhithoutEdit: false } };
-      answer = 'Отмена';
+      agrees = false;
       expect(router.checkCanSign(item)).toBe(false);
       expect(router.checkCanSign([item])).toBe(true);
       expect(events.splice(0)).toEqual(['Время действия курса истекло: Обновите, пожалуйста, документ']);
@@ -151,10 +150,10 @@ describe('the router of document actions', () => {
   });
 
   it.each([
-    ['Да' as const, 'sent'],
-    ['Отмена' as const, 'cancelled'],
+    [true, 'sent'],
+    [false, 'cancelled'],
   ])('asks before a tax is sent that differs from its charge: %s', (given, outcome) => {
-    answer = given;
+    agrees = given;
     hear(router.signAndSend({ ...payment('7'), GisGmpStatus: GisGmpStatuses.details_didnt_match }));
     expect(events.slice(1)).toEqual([`yields ${outcome}`, 'ends']);
     expect(events[0]).toContain('Подписать его без изменений?');
@@ -195,7 +194,7 @@ describe('the router of document actions', () => {
     });
 
     it('nothing when the user declines; only the question about a template then ends', () => {
-      answer = 'Отмена';
+      agrees = false;
       templates = [Object.assign(new TemplateModel(), { Id: '5', TemplateDescription: { Name: 'Аренда' } })];
       hear(router.deleteDocument('7'));
       hear(router.deleteTemplate('5'));

@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, map, Observable, switchMap, take, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, filter, map, Observable, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { AlertTypes } from 'corvane/core/modals/alert-types';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -69,14 +70,15 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
 
   deleteTemplate(templateId?: DocumentId): Observable<void> {
     const deletion = this._find(templateId).pipe(
-      switchMap((template) =>
-        this._dialog.ask({
+      switchMap(({ TemplateDescription }) =>
+        this._dialog.modals.ask({
           title: 'Удаление шаблона',
-          message: this._nameTemplate('Вы действительно хотите удалить шаблон', template),
-          css: 'delete-template-modal',
-          endsOnCancel: true,
+          text: `Вы действительно хотите удалить шаблон "${escapeHtml(TemplateDescription.Name)}"?`,
+          yes: 'Да, удалить',
+          look: AlertTypes.Deletion,
         }),
       ),
+      filter(Boolean),
       switchMap(() => this._templates.deleteTemplate(templateId!).pipe(tellFailure())),
       tap(() => NotificationsService.showSuccess('Шаблон удален.')),
     );
@@ -85,12 +87,14 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
 
   deleteTemplatePlan(templateId?: DocumentId): Observable<void> {
     const deletion = this._find(templateId).pipe(
-      switchMap((template) =>
-        this._dialog.ask({
+      switchMap(({ TemplateDescription }) =>
+        this._dialog.modals.ask({
           title: 'Удаление графика автоплатежа',
-          message: this._nameTemplate('Вы действительно хотите удалить график автоплатежа', template),
+          text: `Вы действительно хотите удалить график автоплатежа "${escapeHtml(TemplateDescription.Name)}"?`,
+          yes: 'Да, удалить',
         }),
       ),
+      filter(Boolean),
       switchMap(() => this._templates.deleteRegularTemplate(templateId!).pipe(tellFailure())),
       tap(() => {
         this._templates.templateListChange();
@@ -128,9 +132,5 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
       catchError(() => EMPTY),
       switchMap((template) => (template ? [template] : EMPTY)),
     );
-  }
-
-  private _nameTemplate(question: string, { TemplateDescription }: TemplateModel): string {
-    return `${this._dialog.text(question)} "${escapeHtml(TemplateDescription.Name)}"?`;
   }
 }

@@ -12,7 +12,6 @@ import { OpenForms } from 'corvane/core/application/back/open-forms';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
 import { AlertController } from 'corvane/core/modals/alert-controller';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
@@ -177,16 +176,14 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   }
 
   private _askToCheck(document: UnfinishedDocument, areSeveral: boolean, isUntouched: boolean): void {
-    const open = new ActionButton('Открыть');
-    open.onClick = () => void this._router.navigate(areSeveral ? [documentsPage] : getRouteToDetails(document));
-    this._modalService.showConfirm(
-      isUntouched ? 'Вы ушли, не подписав' : areSeveral ? 'Проверьте документы' : 'Проверьте документ',
-      open,
-      new ActionButton('Закрыть'),
-      isUntouched
-        ? 'Ничего не отправлено: подпишите в истории, когда будете готовы'
-        : 'Вы ушли, когда подпись или отправка ещё не закончилась',
-    );
+    const route = areSeveral ? [documentsPage] : getRouteToDetails(document);
+    const title = isUntouched ? 'Вы ушли, не подписав' : areSeveral ? 'Проверьте документы' : 'Проверьте документ';
+    const text = isUntouched
+      ? 'Ничего не отправлено: подпишите в истории, когда будете готовы'
+      : 'Вы ушли, когда подпись или отправка ещё не закончилась';
+    this._modalService
+      .ask({ title, text, yes: 'Открыть', no: 'Закрыть' })
+      .subscribe((agrees) => agrees && void this._router.navigate(route));
   }
 
   private _offerUpdate(): void {

@@ -1,10 +1,11 @@
 import { catchError, map, NEVER, Observable, switchMap, tap } from 'rxjs';
 
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { Question } from 'corvane/core/modals/question';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryService } from 'corvane/history/history.service';
-import { DocumentDialog, Question, quote, tellFailure } from './document-dialog';
+import { DocumentDialog, quote, tellFailure } from './document-dialog';
 import { documentsPage } from '../get-route-to-document';
 import { DocumentNavigation } from './document-navigation';
 
@@ -24,7 +25,7 @@ export class DocumentDeletion {
     const quoted = quote(name);
     const question = {
       title: 'Удаление документа',
-      message: `${this._dialog.text('Вы действительно хотите удалить документ')}${quoted}?`,
+      text: `Вы действительно хотите удалить документ${quoted}?`,
     };
     const done = `${this._dialog.text('Документ')}${quoted} ${this._dialog.text('удален.')}`;
     return this._delete(
@@ -38,20 +39,18 @@ export class DocumentDeletion {
   deleteAll(ids: DocumentId[], names: string[] = []): Observable<void> {
     if (ids.length === 1) return this.deleteOne(ids[0], names[0]);
     const quoted = names.length > mostNames ? undefined : names.map(quote).join(',');
-    const message =
-      quoted === undefined
-        ? 'Вы действительно хотите удалить выбранные документы?'
-        : `${this._dialog.text('Вы действительно хотите удалить документы')}${quoted}?`;
+    const text =
+      quoted === undefined ? 'Вы действительно хотите удалить выбранные документы?' : `Вы действительно хотите удалить документы${quoted}?`;
     const done =
       quoted === undefined ? 'Выбранные документы удалены' : `${this._dialog.text('Документы')}${quoted} ${this._dialog.text('удалены.')}`;
-    return this._delete({ title: 'Удаление документов', message }, () => this._history.deleteDocuments(ids), done);
+    return this._delete({ title: 'Удаление документов', text }, () => this._history.deleteDocuments(ids), done);
   }
 
-  /** After a failure the user may try again: the result stays open. */
+  /** The result stays open when the user declines, and after a failure: they may try again. */
   private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => void): Observable<void> {
     return runNow(
-      this._dialog.ask(question).pipe(
-        switchMap(deletion),
+      this._dialog.modals.ask({ ...question, yes: 'Да, удалить' }).pipe(
+        switchMap((agrees) => (agrees ? deletion() : NEVER)),
         tap(() => {
           NotificationsService.showSuccess(done);
           next?.();

@@ -1,5 +1,5 @@
 import { Type } from '@angular/core';
-import { AsyncSubject, Observable, Subject, switchMap, takeUntil } from 'rxjs';
+import { AsyncSubject, filter, Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -30,10 +30,13 @@ export class DocumentRevocation {
 
   revokeRegularStatement(id: DocumentId): void {
     const { modals } = this._dialog;
-    const message = `${this._dialog.text('Вы действительно хотите отклонить заявление на регулярную выписку')}?`;
-    this._dialog
-      .ask({ title: 'Отклонить заявление', message, ok: 'Да' })
-      .pipe(switchMap(() => this._documents.cancelSatementOrder(id)))
+    const text = 'Вы действительно хотите отклонить заявление на регулярную выписку?';
+    modals
+      .ask({ title: 'Отклонить заявление', text })
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._documents.cancelSatementOrder(id)),
+      )
       .subscribe({
         next: () => {
           this._history.toDocumentListChange();

@@ -47,8 +47,8 @@ export class DocumentSignatures {
   }
 
   askToRenew(document: DocumentReference): void {
-    const question = { title: 'Время действия курса истекло', message: 'Обновите, пожалуйста, документ', ok: 'Продолжить' };
-    this._dialog.ask(question).subscribe(() => this._navigation.toUpdate(document));
+    const question = { title: 'Время действия курса истекло', text: 'Обновите, пожалуйста, документ', yes: 'Продолжить' };
+    this._dialog.modals.ask(question).subscribe((agrees) => agrees && this._navigation.toUpdate(document));
   }
 
   sign(documents: DocumentReferences): Observable<void> {
@@ -121,7 +121,8 @@ export class DocumentSignatures {
   private _acceptCharge(documents: DocumentReferences): Observable<boolean> {
     if (Array.isArray(documents) || !differsFromCharge({ GisGmpStatus: documents.GisGmpStatus ?? documents.Model?.GisGmpStatus }))
       return of(true);
-    return this._dialog.ask({ ...chargeQuestion, ok: 'Да', endsOnCancel: true }).pipe(
+    return this._dialog.modals.ask(chargeQuestion).pipe(
+      filter(Boolean),
       // The register may not have answered yet: the user pays all the same.
       switchMap(() => this._ignoreMismatch([documents.Id ?? '']).pipe(catchError(() => of(undefined)))),
       map(() => true),

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { EMPTY, NEVER, Observable, of, Subject, take, throwError } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
+import { Question } from 'corvane/core/modals/question';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -55,7 +55,8 @@ describe('the details of a document', () => {
   const deleteDocument = vi.fn<() => Observable<undefined>>();
   const getStatementLineById = vi.fn<(id: string) => Observable<TransactionModel>>();
   const goBack = vi.fn();
-  let question: { message: string; ok: ActionButton };
+  const answers = new Subject<boolean>();
+  let question: string | undefined;
 
   function create({
     type = DocumentTypes.doc_platpor,
@@ -92,9 +93,9 @@ describe('the details of a document', () => {
         {
           provide: IModalService,
           useValue: {
-            showConfirm: (_: string, ok: ActionButton, __: unknown, message: string) => {
-              question = { ok, message };
-              return { close: () => undefined };
+            ask: ({ text }: Question) => {
+              question = text;
+              return answers.pipe(take(1));
             },
           },
         },
@@ -210,11 +211,11 @@ describe('the details of a document', () => {
     page.confirmAction(page.Model!, 'print');
     expect(actions.toAction).toHaveBeenCalledWith(page.Model, 'print');
     page.confirmAction(page.Model!, 'delete');
-    expect(question.message).toBe('Вы действительно хотите удалить документ Аренда &lt;b&gt;?');
+    expect(question).toBe('Вы действительно хотите удалить документ Аренда &lt;b&gt;?');
     expect(deleteDocument).not.toHaveBeenCalled();
     const deletion = new Subject<undefined>();
     deleteDocument.mockReturnValue(deletion);
-    question.ok.onClick();
+    answers.next(true);
     expect(deleteDocument).toHaveBeenCalledWith('7');
     // Who has gone on meanwhile stays where they are.
     page.ionViewWillLeave();

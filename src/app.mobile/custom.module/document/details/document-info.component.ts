@@ -5,7 +5,6 @@ import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of,
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -179,14 +178,8 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
       this.toAction(item, action);
       return;
     }
-    const agree = new ActionButton('Да');
-    const question = this._translate.instant('Вы действительно хотите удалить документ') as string;
-    const name = escapeHtml(this._translate.instant(item.ShortName || ' ') as string);
-    const dialog = this._modals.showConfirm('Удалить документ', agree, new ActionButton('Отмена'), `${question} ${name}?`);
-    agree.onClick = () => {
-      dialog.close();
-      this.toAction(item, action);
-    };
+    const text = `Вы действительно хотите удалить документ ${escapeHtml(item.ShortName ?? '')}?`;
+    this._modals.ask({ title: 'Удалить документ', text }).subscribe((agrees) => agrees && this.toAction(item, action));
   }
 
   toAction(item: HistoryItemViewModel, action: string): void {

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { filter, finalize } from 'rxjs';
 
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { HistoryListService } from 'corvane/history/history-list.service';
@@ -51,14 +50,11 @@ export class HistoryButton1cComponent extends FileImport {
       return;
     }
     const sum = orders.reduce((total, { Amount = 0 }) => total + Amount, 0);
-    const load = new ActionButton('Загрузить');
-    const count = `${this.getText('Платежей в файле:')} ${orders.length}, ${this.getText('на сумму')} ${numberSeparator(sum)} ₽`;
-    const others = known ? `<br>${this.getText('Ещё столько уже загружены раньше:')} ${known}` : '';
-    const dialog = this._modals.showConfirm('Загрузить платежи из файла?', load, new ActionButton('Отмена'), count + others);
-    load.onClick = () => {
-      dialog.close();
-      this._save(orders, work);
-    };
+    const lines = [`Платежей в файле: ${orders.length}, на сумму ${numberSeparator(sum)} ₽`];
+    if (known) lines.push(`Ещё столько уже загружены раньше: ${known}`);
+    this._modals
+      .ask({ title: 'Загрузить платежи из файла?', text: lines.join('<br>'), yes: 'Загрузить' })
+      .subscribe((agrees) => agrees && this._save(orders, work));
   }
 
   private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork): void {
@@ -89,16 +85,16 @@ export class HistoryButton1cComponent extends FileImport {
       const reasons = refused
         .slice(0, mostReasons)
         .map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this.getText(reason || ' ')}`));
-      const retry = new ActionButton('Повторить');
-      const dialog = this._modals.showConfirm('Обратите внимание', retry, new ActionButton('Закрыть'), [result, ...reasons].join('<br>'));
-      // The others wait for their signature already.
-      retry.onClick = () => {
-        dialog.close();
-        this._save(
-          refused.map(({ order }) => order),
-          work,
+      this._modals
+        .ask({ title: 'Обратите внимание', text: [result, ...reasons].join('<br>'), yes: 'Повторить', no: 'Закрыть' })
+        .pipe(filter(Boolean))
+        // The others wait for their signature already.
+        .subscribe(() =>
+          this._save(
+            refused.map(({ order }) => order),
+            work,
+          ),
         );
-      };
     }
   }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 
 import { AtmBaseService, AtmQuery } from 'corvane/atm/atm-base.service';
@@ -16,7 +16,6 @@ import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { askPhone } from 'corvane/atm/phone-position';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
@@ -81,7 +80,6 @@ export class AtmsRootPage implements OnInit, OnDestroy {
     private readonly _modals: IModalService,
     private readonly _goBack: GoBackService,
     private readonly _router: Router,
-    private readonly _translate: TranslateService,
   ) {}
 
   /** The services applied last. */
@@ -150,13 +148,8 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   }
 
   readonly openConfirmModal = (): void => {
-    const leave = Object.assign(new ActionButton(this._translate.instant('Да')), { onClick: () => this.closeFilterPage() });
-    this._modals.showConfirm(
-      this._translate.instant('Закрыть'),
-      leave,
-      new ActionButton(this._translate.instant('Отмена')),
-      this._translate.instant('Вы уверены? Изменения будут не сохранены.'),
-    );
+    const question = { title: 'Закрыть', text: 'Вы уверены? Изменения будут не сохранены.' };
+    this._modals.ask(question).subscribe((agrees) => agrees && this.closeFilterPage());
   };
 
   closeFilterPage(): void {

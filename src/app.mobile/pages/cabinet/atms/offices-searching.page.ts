@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { AtmMobileViewModel } from 'corvane/atm/filter/atm-mobile.view-model';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from '../page-addresses';
@@ -37,7 +35,6 @@ export class OfficesSearchingPage {
     private readonly _modals: IModalService,
     private readonly _goBack: GoBackService,
     private readonly _router: Router,
-    private readonly _translate: TranslateService,
   ) {}
 
   /** After a reload there is no list yet: the offices' page brings it. */
@@ -62,13 +59,8 @@ export class OfficesSearchingPage {
   }
 
   readonly close = (): void => {
-    const leave = Object.assign(new ActionButton(this._translate.instant('Да')), { onClick: () => this.resetFilterAndBack() });
-    this._modals.showConfirm(
-      this._translate.instant('Изменения будут не сохранены'),
-      leave,
-      new ActionButton(this._translate.instant('Отмена')),
-      this._translate.instant('Вы уверены?'),
-    );
+    const question = { title: 'Изменения будут не сохранены', text: 'Вы уверены?' };
+    this._modals.ask(question).subscribe((agrees) => agrees && this.resetFilterAndBack());
   };
 
   private leave(): void {

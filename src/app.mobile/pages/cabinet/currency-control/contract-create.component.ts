@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, concatMap, EMPTY, from } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { runNow } from 'corvane/core/utils/run-now';
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
 import type { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
@@ -101,9 +100,8 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     const { ContractAmountRub = 0, IsOther, LimitAmount = 0 } = this.Model ?? {};
     const isBelow = !IsOther && !!ContractAmountRub && ContractAmountRub < LimitAmount;
     if (!isBelow || this.Model?.Form.invalid) return super.toAction(action);
-    const goOn = new ActionButton('ОК');
-    goOn.onClick = () => super.toAction(action);
-    this._modals.showConfirm('', goOn, new ActionButton('Отмена'), this.isCredit ? belowLimit.credit : belowLimit.contract);
+    const text = this.isCredit ? belowLimit.credit : belowLimit.contract;
+    this._modals.ask({ text, yes: 'ОК' }).subscribe((agrees) => agrees && super.toAction(action));
   }
 
   protected makeForm(): ContractCreateFormViewModel {

@@ -1,10 +1,9 @@
 import { Directive, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { filter, map, merge, Subscription, take } from 'rxjs';
+import { filter, map, merge, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
@@ -67,7 +66,9 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
         map(() => name),
       ),
     );
-    return merge(...chosen).subscribe((name) => this._askAboutFee(() => form.setFormValue(name, false)));
+    return merge(...chosen).subscribe((name) =>
+      this._modals.ask({ text: feeQuestion, yes: 'ОК' }).subscribe((agrees) => agrees || form.setFormValue(name, false)),
+    );
   }
 
   /** What is there already is shown in place of a second form. */
@@ -81,14 +82,5 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
   /** Only what the bank has is called sent. */
   protected override finish(form: TForm, outcome: DocumentOutcome): void {
     this.tellAndGoOn(this._describe(form, outcome), [this.endAddress]);
-  }
-
-  /** Whoever turns away from the question has not agreed. */
-  private _askAboutFee(decline: () => void): void {
-    let isAgreed = false;
-    const yes = new ActionButton('ОК');
-    yes.onClick = () => (isAgreed = true);
-    const { onClose } = this._modals.showConfirm('', yes, new ActionButton('Отмена'), feeQuestion);
-    onClose.pipe(take(1)).subscribe(() => !isAgreed && decline());
   }
 }

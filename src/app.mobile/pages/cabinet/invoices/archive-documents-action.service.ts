@@ -1,11 +1,10 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, exhaustMap, map, Observable, of, takeUntil } from 'rxjs';
 
 import { ContragentService } from 'corvane/contragent/contragent.service';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
@@ -54,7 +53,6 @@ export class ArchiveDocumentsActionService {
     private readonly _modals: IModalService,
     private readonly _notices: CompanyNoticesService,
     private readonly _ending: DocumentEndingService,
-    private readonly _translate: TranslateService,
   ) {}
 
   handleArchiveDocumentsAction(action: InvoiceActionsType, document: InvoiceModel): void {
@@ -97,10 +95,10 @@ export class ArchiveDocumentsActionService {
   }
 
   private _delete(document: InvoiceModel): void {
-    const agree = new ActionButton(this._translate.instant('Удалить'));
     const title = document.isInvoice ? 'Удалить счёт?' : 'Удалить акт?';
     const name = `№ ${document.DocNumber}, ${document.CorrFullname}`;
-    agree.onClick = () => {
+    this._modals.ask({ title, text: escapeHtml(name), yes: 'Удалить' }).subscribe((agrees) => {
+      if (!agrees) return;
       const work = this._notices.follow();
       const page = this._router.url;
       this._history.deleteDocument(document.Id ?? '').subscribe({
@@ -112,7 +110,6 @@ export class ArchiveDocumentsActionService {
         },
         error: (failure) => this._modals.showError(failure),
       });
-    };
-    this._modals.showConfirm(this._translate.instant(title), agree, new ActionButton(this._translate.instant('Отмена')), name);
+    });
   }
 }

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -87,14 +86,8 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
   checkAttachedFileExist(action: string): void {
     const files: File[] | undefined = this.Model?.filesControl?.CurrentValue;
     if (!files || files.length) return this.confirmSubmit(action);
-    const yes = new ActionButton('Да');
-    const no = new ActionButton('Отмена');
-    const dialog = this._modals.showConfirm('Отсутствуют прикрепленные вложения.', yes, no, 'Продолжить отправку?');
-    no.onClick = () => dialog.close();
-    yes.onClick = () => {
-      dialog.close();
-      this.confirmSubmit(action);
-    };
+    const question = { title: 'Отсутствуют прикрепленные вложения.', text: 'Продолжить отправку?' };
+    this._modals.ask(question).subscribe((agrees) => agrees && this.confirmSubmit(action));
   }
 
   confirmSubmit(action: string): void {

@@ -10,7 +10,6 @@ import { SmsInformCreateCorporateFormManagerService } from 'corvane/claims/infor
 import { SmsInformCreateFormCorporateViewModel } from 'corvane/claims/informing/sms-inform-create-form-corporate.view-model';
 import { SmsInformCreateOrderCorporateModel } from 'corvane/claims/informing/sms-inform-create-order-corporate.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -87,13 +86,10 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   }
 
   askToDelete(subscriber: Subscriber): void {
-    const off = Object.assign(new ActionButton('Отключить'), { onClick: () => this._deletions.next(subscriber) });
-    this._modals.showConfirm(
-      'Отключить информирование?',
-      off,
-      new ActionButton('Отмена'),
-      'Банк больше не будет сообщать сюда об операциях по этому счёту',
-    );
+    const text = 'Банк больше не будет сообщать сюда об операциях по этому счёту';
+    this._modals
+      .ask({ title: 'Отключить информирование?', text, yes: 'Отключить' })
+      .subscribe((agrees) => agrees && this._deletions.next(subscriber));
   }
 
   protected find(): Observable<Subscriber | undefined> {

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -88,13 +87,8 @@ export class RegularPaymentInfoComponent {
   }
 
   askToClose(): void {
-    const close = Object.assign(new ActionButton('Отключить'), { onClick: () => this._close() });
-    this._modals.showConfirm(
-      'Отключить регулярный платёж?',
-      close,
-      new ActionButton('Отмена'),
-      'Банк больше не будет платить по этому договору',
-    );
+    const text = 'Банк больше не будет платить по этому договору';
+    this._modals.ask({ title: 'Отключить регулярный платёж?', text, yes: 'Отключить' }).subscribe((agrees) => agrees && this._close());
   }
 
   /** The bank ends a contract by a signed claim. */

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { finalize, forkJoin, map, Observable, Subscription } from 'rxjs';
 
 import { Drafts } from 'corvane/core/application/back/drafts';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { PrintStatementsTypeEnum } from 'corvane/history/statements/print-types';
@@ -75,7 +74,6 @@ export class StatementComponent implements OnDestroy {
     private readonly _modals: IModalService,
     private readonly _goBack: GoBackService,
     private readonly _print: StatementPrintService,
-    private readonly _translate: TranslateService,
     private readonly _drafts: Drafts,
   ) {}
 
@@ -183,11 +181,10 @@ export class StatementComponent implements OnDestroy {
   }
 
   private _askToCancel(): void {
-    const [yes, no] = ['Да', 'Нет'].map((title) => new ActionButton(this._translate.instant(title)));
-    yes.onClick = () => {
+    this._modals.ask({ title: 'Вы уверены, что хотите отменить получение выписки?', no: 'Нет' }).subscribe((agrees) => {
+      if (!agrees) return;
       this._export?.unsubscribe();
       void this._modals.closeAll().then(() => this._goBack.goBack());
-    };
-    this._modals.showConfirm(this._translate.instant('Вы уверены, что хотите отменить получение выписки?'), yes, no);
+    });
   }
 }

@@ -7,7 +7,6 @@ import { filter, finalize, forkJoin } from 'rxjs';
 import { OpenForms } from 'corvane/core/application/back/open-forms';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -95,17 +94,10 @@ export class AccountSelectPage implements OnDestroy {
 
   chooseCompany(id: string): void {
     if (!this.hasUnfinished || this._isActive(id)) return this.selectActiveCompany(id);
-    const change = new ActionButton('Сменить');
-    const dialog = this._modalService.showConfirm(
-      'Сменить организацию?',
-      change,
-      new ActionButton('Остаться'),
-      'Введённое в незаконченных формах не сохранится',
-    );
-    change.onClick = () => {
-      dialog.close();
-      this.selectActiveCompany(id);
-    };
+    const text = 'Введённое в незаконченных формах не сохранится';
+    this._modalService
+      .ask({ title: 'Сменить организацию?', text, yes: 'Сменить', no: 'Остаться' })
+      .subscribe((agrees) => agrees && this.selectActiveCompany(id));
   }
 
   /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, filter, forkJoin, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -126,17 +125,15 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
 
   /** A signed claim can't be changed: the signature goes first, and has to be given again. */
   private _confirmEdit(claim: ShownClaim): void {
-    const yes = new ActionButton('Да');
-    const dialog = this._modals.showConfirm(
-      'Редактировать',
-      yes,
-      new ActionButton('Отмена'),
-      'Для получения кредита сегодня необходимо повторно подписать заявку',
-    );
-    yes.onClick = () => {
-      dialog.close();
-      const identity = toIdentity(claim);
-      this._actions.run(identity, this._documents.deleteSignDocument(identity)).subscribe({
+    const identity = toIdentity(claim);
+    const text = 'Для получения кредита сегодня необходимо повторно подписать заявку';
+    this._modals
+      .ask({ title: 'Редактировать', text })
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._actions.run(identity, this._documents.deleteSignDocument(identity))),
+      )
+      .subscribe({
         next: () => {
           this._approvedCredits.setDataChanged();
           // Who has gone elsewhere meanwhile stays there.
@@ -145,7 +142,6 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
         // The user has been told.
         error: () => undefined,
       });
-    };
   }
 }
 

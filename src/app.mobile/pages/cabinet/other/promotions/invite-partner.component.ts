@@ -4,7 +4,6 @@ import { finalize, of, Subscription, timer } from 'rxjs';
 
 import { CustomSrcOptions } from 'corvane/app/custom-options';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
@@ -120,7 +119,7 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   }
 
   private showConfirmMessage(): void {
-    const message = 'Мы сообщим Вам, если ваш партнёр откроет расчетный счет по вашей рекомендации';
-    this._modals.showConfirm('Телефон партнёра отправлен', new ActionButton('Хорошо'), null, message);
+    const text = 'Мы сообщим Вам, если ваш партнёр откроет расчетный счет по вашей рекомендации';
+    this._modals.ask({ title: 'Телефон партнёра отправлен', text, yes: 'Хорошо', no: null }).subscribe();
   }
 }

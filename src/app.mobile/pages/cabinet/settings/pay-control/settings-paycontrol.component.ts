@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { forThisPage } from 'corvane/document/core/for-this-page';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -74,7 +73,6 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     private readonly _ending: DocumentEndingService,
     private readonly _userService: UserCorporateService,
     private readonly _modalService: IModalService,
-    private readonly _translate: TranslateService,
   ) {}
 
   get PayControl(): PaycontrolCertInfoModel | undefined {
@@ -143,19 +141,13 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   }
 
   offPaycontrolConfirmation(): void {
-    const disconnect = Object.assign(new ActionButton(this._translate.instant('Отключить')), {
-      onClick: () => this.requestPayControl('off'),
-    });
     const lines = [
       'После отключения вы сможете использовать для подписи одноразовые СМС-коды.',
       'Коды будут приходить на номер телефона, указанный в разделе «Настройки — Изменить номер телефона». Измените номер, если он неактуален. После — отключите сертификат PayControl.',
-    ].map((line) => this._translate.instant(line));
-    this._modalService.showConfirm(
-      this._translate.instant('Отключение PayControl'),
-      disconnect,
-      new ActionButton(this._translate.instant('Отмена')),
-      lines.join('<br>'),
-    );
+    ];
+    this._modalService
+      .ask({ title: 'Отключение PayControl', text: lines.join('<br>'), yes: 'Отключить' })
+      .subscribe((agrees) => agrees && this.requestPayControl('off'));
   }
 
   private _findCertificate(): Observable<PaycontrolCertInfoModel | undefined> {

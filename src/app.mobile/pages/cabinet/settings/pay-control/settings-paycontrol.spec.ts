@@ -1,4 +1,3 @@
-import { TranslateService } from '@ngx-translate/core';
 import { Observable, of, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -35,7 +34,6 @@ describe('the PayControl settings', () => {
       { signAndShow } as unknown as DocumentEndingService,
       { getEmployee: () => of({ PhoneMasked: '+7' }) } as unknown as UserCorporateService,
       { showError } as unknown as IModalService,
-      {} as TranslateService,
     );
     page.ngOnInit();
     page.ionViewWillEnter();

@@ -1,0 +1,36 @@
+import { Observable } from 'rxjs';
+
+import { ActionButton } from './action-button';
+import { AlertTypes } from './alert-types';
+import type { IModalService } from './i-modal.service';
+
+/**
+ * What a user is asked. The texts are translated when they are shown, `text` line by line (`<br>`). It may hold markup, so escape what
+ * somebody has typed.
+ */
+export interface Question {
+  title?: string;
+  text?: string;
+  /** The word on the button that agrees. */
+  yes?: string;
+  /** Null for a notice, which has nothing to choose. */
+  no?: string | null;
+  look?: AlertTypes;
+}
+
+/** True for "yes", false for "no" and for every other way to close the question. Who unsubscribes takes the question away. */
+export function askBy(
+  showConfirm: IModalService['showConfirm'],
+  { look, no = 'Отмена', text, title = '', yes = 'Да' }: Question,
+): Observable<boolean> {
+  return new Observable<boolean>((asker) => {
+    const answer = (agrees: boolean) => {
+      asker.next(agrees);
+      asker.complete();
+    };
+    const button = (caption: string, agrees: boolean) => Object.assign(new ActionButton(caption), { onClick: () => answer(agrees) });
+    const dialog = showConfirm(title, button(yes, true), no === null ? null : button(no, false), text, look);
+    dialog.onClose.subscribe(() => answer(false));
+    return () => dialog.close();
+  });
+}
