@@ -4,6 +4,7 @@ import { catchError, EMPTY, filter, map, Observable, of, switchMap, take, tap, t
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { Question } from 'corvane/core/modals/question';
 import { tellSending } from 'corvane/document/apply-document-action';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -19,9 +20,9 @@ const mismatch =
   'В списке есть платежи в бюджет, по которым есть расхождения с начислениями в ГИС ГМП либо нет информации  о начислении с таким УИН.';
 
 /** The same of one payment on its own page. */
-export const chargeQuestion = {
+export const chargeQuestion: Question = {
   title: 'Платёж расходится с начислением в ГИС ГМП, либо нет информации о начислении с таким УИН',
-  message: 'Подписать его без изменений?',
+  text: 'Подписать его без изменений?',
 };
 
 const texts: Record<SigningWay, Record<'accept' | 'cleanTitle' | 'clean' | 'refused' | 'failed', string>> = {

@@ -327,7 +327,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     model.takeUntil$.subscribe({
       complete: () => {
         if (model.isEditMode || this._callers.has(model)) return;
-        this._findSaved(model)
+        this._takeSaved(model)
           .pipe(
             switchMap((id) =>
               this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId: companyId })]).pipe(
@@ -344,7 +344,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   /** What this form's own saves have made, once. */
-  private _findSaved(model: TForm): Observable<DocumentId> {
+  private _takeSaved(model: TForm): Observable<DocumentId> {
     const { Id, IsCreatedHere } = model;
     const askAgain = this._lostSaves.get(model);
     this._lostSaves.delete(model);

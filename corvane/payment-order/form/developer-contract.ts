@@ -55,7 +55,7 @@ export class DeveloperContract extends PaymentOrderFormPart {
   }
 
   /** The account that pays decides. */
-  checkAccount(accNumber?: string): void {
+  followAccount(accNumber?: string): void {
     this.controlForDeveloper = DeveloperContract.isDeveloperAccount(accNumber);
     for (const name of required) this._form.getControl(name)?.replaceOptions({ required: this.controlForDeveloper }, { emitEvent: false });
     if (!this.controlForDeveloper) for (const name of fields) this._form.setFormValue(name, null, true, false);

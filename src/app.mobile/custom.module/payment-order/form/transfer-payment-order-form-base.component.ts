@@ -114,7 +114,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
         startWith(this.Model.getFormValue('AccId')),
         switchMap((account: SelectProductFormControlItemViewModel | null) => {
           this.choosentAccount = account;
-          Developer.checkAccount(account?.Number);
+          Developer.followAccount(account?.Number);
           Developer.hasFailed = false;
           return DeveloperContract.isDeveloperAccount(account?.Number) ? this.getContracts(account!.Number!) : of([]);
         }),
