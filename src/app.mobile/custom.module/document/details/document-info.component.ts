@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -90,7 +90,6 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     private readonly _history: HistoryCorporateService,
     private readonly _products: ProductService,
     private readonly _container: DocumentsContainerService,
-    private readonly _translate: TranslateService,
   ) {
     super(route);
   }
