@@ -230,7 +230,7 @@ export class WebimService {
     });
   }
 
-  /** Nobody waits for it, and nothing depends on it. */
+  /** For messages whose failure doesn't matter. */
   private _tell(message: Observable<unknown>): void {
     message.subscribe({ error: () => undefined });
   }

@@ -77,7 +77,7 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     if (isOther) this.files.readAnew();
   }
 
-  /** The same as whoever signs it reads. */
+  /** Shows the rows that the signature's sheet shows. */
   private _describe(claim: DocumentBaseModel): void {
     const terms = getDocumentKind(claim.DocType)?.signing;
     const rows = !terms || terms === 'never' ? claim.getOwnDetails() : runInInjectionContext(this._injector, () => terms.rows(claim));

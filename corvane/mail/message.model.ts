@@ -62,7 +62,7 @@ export class MessageModel extends DocumentBaseModel {
     return this.Actions.includes(MailActions.sign_and_send) || this.Actions.includes(MailActions.send);
   }
 
-  /** For who may sign, but not send. */
+  /** For users who may sign, but not send. */
   get CanOnlySign(): boolean {
     return this.Actions.includes(MailActions.sign_on_client) && !this.Actions.includes(MailActions.sign_and_send);
   }

@@ -366,7 +366,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .subscribe();
   }
 
-  /** The register may be silent: the bank compares the payment later all the same. */
+  /** False when the register doesn't answer: the bank compares the payment later, too. */
   private _differsFromCharge({ Id, GisGmpClientChoice, Payee, ControlsMap }: TransferPaymentOrderViewModel): Observable<boolean> {
     const uin = textOf(ControlsMap.Uin.getValue());
     const isAnswered = !!GisGmpClientChoice && (this._answeredUin ?? uin) === uin;

@@ -92,7 +92,7 @@ const { RUB, RUR } = { RUB: '810', RUR: '643' };
 const digits = { inputMode: 'numeric' as const, regexpReplaceMask: RegexpReplaceMasks.onlyDigits };
 
 const innOfCompany = getInnControlOptions({ ...digits, required: true });
-/** Not everybody has one. */
+/** A person may have no INN. */
 const innOfPerson = getInnFLControlOptions({
   ...digits,
   required: false,
@@ -270,7 +270,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     if (this.showAccountWarningMessage) return;
     const put = (name: RegularPaymentField, value: unknown) => this.setFormValue(name, value, true, !noValidation);
     const { Inn, Fullname = '', Kpp } = order.Contragent;
-    // Many people have none, and share the "0".
+    // Many people have no INN, and "0" stands for it: it identifies nobody.
     const known = this.DboContragents.find((contragent) => Inn !== '0' && contragent.Inn === Inn);
     put('AccId', this._products.find(({ Id }) => String(Id) === String(order.AccId)) ?? null);
     put('Amount', order.Amount || null);
@@ -480,7 +480,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._need('PeriodMonth', this.period === Periodicity.MONTHLY);
   }
 
-  /** What nobody sees must not keep the claim back. */
+  /** A field that isn't needed is disabled, so that it doesn't make the form invalid. */
   private _need(name: RegularPaymentField, isNeeded: boolean, options = {}): void {
     const control = this.ControlsMap[name];
     control.replaceOptions({ ...options, required: isNeeded }, { emitEvent: false });

@@ -31,7 +31,7 @@ export class MenuService {
       startWith(undefined),
       switchMap(() =>
         this._read().pipe(
-          // Nobody loses the way to their documents because the menu is away: the server checks every right itself.
+          // Without the menu all pages stay reachable: the server checks every right itself.
           catchError(() => of([])),
           tap((hidden) => (this._hidden = hidden)),
           map(() => true),

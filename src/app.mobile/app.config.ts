@@ -92,7 +92,7 @@ export const appConfig: ApplicationConfig = {
     provideMobileModals(),
     provideUser(),
     provideAppInitializer(() => {
-      // They only listen: whoever would ask for them first may come too late.
+      // Created at the start, as they only listen to events and would miss the first ones otherwise.
       inject(BroadcastService);
       inject(DataService);
       inject(AuthenticatorGuardService);

@@ -24,7 +24,7 @@ export class ApprovedCreditIndividualInfoViewModel extends BorrowerFormViewModel
   override initialize(): void {
     super.initialize();
     const { IsPrevDocs, PreviousFullname, ReasonChange } = this.ControlsMap;
-    // Fields that nobody sees must not hold up the claim.
+    // Hidden fields must not make the form invalid.
     IsPrevDocs.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => {
       for (const name of previousDocuments) this.ControlsMap[name].setDisabled(!this.hasPreviousDocuments, { emitEvent: false });
     });

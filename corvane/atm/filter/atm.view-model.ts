@@ -138,7 +138,7 @@ export class AtmViewModel {
     this.selectFilters([]);
   }
 
-  /** Only records it: the map calls this while it answers `FilterApplied`. */
+  /** Doesn't filter: the map calls this while it answers `FilterApplied`. */
   setCoords(position: ReferencePosition): void {
     this.Position = position;
   }

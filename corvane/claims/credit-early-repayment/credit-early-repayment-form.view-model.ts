@@ -114,7 +114,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
 
   override initialize(): void {
     super.initialize();
-    // Fields that nobody sees must not hold up the claim.
+    // Hidden fields must not make the form invalid.
     this.valueChanges('RepaymentType')
       .pipe(startWith(undefined), takeUntil(this.takeUntil$))
       .subscribe(() => {

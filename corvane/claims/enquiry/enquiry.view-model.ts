@@ -252,7 +252,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     if (payers.length === 1 && this.ShowCommissionAcc) control.setValue(payers[0].Id, false, false);
   }
 
-  /** An only account is chosen at once. */
+  /** A single account is chosen by itself. */
   private _offerAccounts(): void {
     const control = this._product('AccId');
     control.ListItems = toItems(this._accounts);

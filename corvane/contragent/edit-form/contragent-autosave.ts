@@ -50,7 +50,7 @@ const stamps = { hash: true, date: true, path: true, user: true };
  */
 @Injectable({ providedIn: 'root' })
 export class ContragentAutosave {
-  /** Not the name itself: the browser keeps it. */
+  /** A hash of the login, as the record stays in the browser. */
   private _login = '';
 
   constructor(

@@ -45,9 +45,9 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   @Input() contragent?: ContragentModel | null;
   /** The form has been opened to add an account. */
   @Input() newReq = false;
-  /** One that has waited for its user, who goes on with it. */
+  /** A kept form, with which the user goes on. */
   @Input() form?: ContragentCreateFormViewModel;
-  /** There was none: a new one is there now. */
+  /** Without a kept form (`form`) a new one was made. */
   @Output() readonly begin = new EventEmitter<ContragentCreateFormViewModel>();
   /** The user would rather start with what the bank holds than with what has been restored. */
   @Output() readonly restart = new EventEmitter<void>();
@@ -80,7 +80,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     this.loading = true;
     forkJoin([this._contragents.getPersonalInformation().pipe(catchError(() => of(undefined))), this._autosave.identify()])
       .pipe(
-        // Never at once: the page around the form has drawn itself without its model.
+        // Asynchronous, as the page around the form has already been drawn without a model in this round.
         observeOn(asyncScheduler),
         takeUntil(this.unsubscriber),
       )
@@ -214,7 +214,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       });
   }
 
-  /** The very same one can only be opened; one that has something in common may be saved all the same. */
+  /** When all requisites match, the user can only open the counterparty that exists; with a partial match they may still save theirs. */
   private askAboutTwin(model: ContragentModel, similar: SimilarContragent): void {
     const isFull = getIsFullSimilarContragent(similar, getSimilarChecks(model));
     const yes = isFull ? 'Перейти к созданному контрагенту' : 'Сохранить контрагента';

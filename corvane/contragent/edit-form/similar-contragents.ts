@@ -9,7 +9,7 @@ export enum SimilarContragentPropertyName {
 
 export interface SimilarContragentCheck {
   name: SimilarContragentPropertyName;
-  /** A match of all such checks marks the same counterparty. */
+  /** When all hard checks match, it is the same counterparty. */
   isHardCheck: boolean;
   checkFunction: (current: ContragentModel, existing: ContragentModel) => boolean;
 }

@@ -19,7 +19,7 @@ export class ContragentCheckRatingViewModel extends FormBaseViewModel<Contragent
     super(() => new ContragentCheckRatingModel());
   }
 
-  /** Once more for another company. */
+  /** May be called again, for another company. */
   override initialize(mode: ConturFocusModes): void {
     this.IsNotFree = mode === ConturFocusModes.demo || mode === ConturFocusModes.paid;
     if (!this.Initialized) super.initialize();

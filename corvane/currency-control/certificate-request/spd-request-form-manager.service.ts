@@ -25,7 +25,7 @@ export class SpdRequestFormManagerService extends CurrencyClaimFormManagerServic
       this._control.getWrittenClaims(model.DocType),
     ]).pipe(
       map(([contract, employee, accounts, requests]) => {
-        // Each of them costs its fee.
+        // A second request for the same contract would cost another fee.
         const known = requests.find((claim) => isAbout(claim, { of: unmaskContractNumber(contract.DpNum) }));
         if (known) throw new ClaimIsThereError(known);
         model.initialize(contract, employee, onlyRuble(accounts));

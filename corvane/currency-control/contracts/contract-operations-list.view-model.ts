@@ -15,7 +15,7 @@ export class ContractOperationsListViewModel {
   Initialized = false;
   NoResults = false;
 
-  /** Kept as one list: whoever shows it in groups begins anew with each other one. */
+  /** The same list object as long as nothing changes: a view in groups builds them anew for each new list. */
   VisibleItems: PaymentDealPassModel[] = [];
 
   constructor() {

@@ -91,7 +91,7 @@ export class CurrencyControlEndPoints {
     return this._getCurrencySettings && this._toAddress(this._getCurrencySettings);
   }
 
-  // What has always stood at one place.
+  // These paths can't be changed by the options.
   get DealPassCloseGrounds(): string {
     return this._toAddress('curr/dealpass_close_181/info/dealPassCloseGroundList');
   }

@@ -166,7 +166,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     for (const model of models) this._shown.set(model, shown);
     return this._run(models, action, isCancelEvent, () =>
       concat(...models.map((model) => this._submit(model, isCancelEvent))).pipe(
-        // Who declines a warning has the rest not saved either.
+        // When the user declines a warning, the remaining forms aren't saved either.
         takeWhile(Boolean),
         toArray(),
         switchMap((saved) => {
@@ -362,7 +362,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     this._isBarred = this.isAwaitingOthers = this.isLeftUnsigned = false;
   }
 
-  /** Something when the action is done, nothing when the user has given up. */
+  /** Yields a truthy value when the action is done, and a falsy one when the user has given up. */
   private _apply(model: TForm, action: string): Observable<unknown> {
     switch (action) {
       case DocumentAction.SaveAndSign:

@@ -421,7 +421,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.replaceCaptionFormControl(type?.Subjects ?? []);
     this.attachmentForms.clear();
     if (type?.Documents.length) this.attachmentForms.add();
-    // Nobody could take them out of a field that isn't on show.
+    // Refused files are forgotten with the hidden field, as the user couldn't remove them.
     if (!this.showFiles) this.getControl<FileUploaderControlViewModel>('Files')?.setRefused([]);
   }
 

@@ -14,7 +14,7 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { SingleTaxPayment } from './single-tax-payment';
 
-/** Whose budget payments name the person, and what stands behind the name, by the code of the legal form. */
+/** Legal forms whose payments to the budget name the person, with the word that follows the name. */
 const personalForms: Record<string, string> = {
   '50101': 'КФХ',
   '15300': 'КФХ',

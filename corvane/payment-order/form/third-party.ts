@@ -149,7 +149,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     order.Description = this.prefillPart + (order.Description ?? '');
   }
 
-  /** What nobody sees must not keep the payment back; the user's own words have the room that the prefix leaves. */
+  /** Disables the hidden fields, so that they don't make the form invalid, and leaves room for the prefix in the purpose. */
   private _follow(): void {
     for (const name of fields) {
       const field = this._form.getControl(name);

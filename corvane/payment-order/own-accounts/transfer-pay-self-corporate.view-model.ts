@@ -221,7 +221,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     if (!this.ShowSalarySelectType && kind.CurrentValue) kind.setValue(null, false, false);
   }
 
-  /** An only account is chosen at once. */
+  /** A single account is chosen by itself. */
   checkSingleProduct(): void {
     const [only, ...others] = this._getOffered();
     this.ShowModalInfo = !only;
@@ -325,7 +325,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     this.written.write('transfer', text, (words, part) => [words.trimEnd(), part].filter(Boolean).join(' '));
   }
 
-  /** What nobody sees must not keep the transfer back. */
+  /** Disables the hidden field, so that it doesn't make the form invalid. */
   private _checkOperCode(): void {
     const accounts = [this.getFormValue('AccId')?.Number, this._target?.Number];
     this.ShowOperCodes = !!this.getFormValue('OperCode') || accounts.some((number) => isUnderCurrencyControl(number ?? ''));

@@ -101,7 +101,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
   private _awaitNextWindow(login: string | undefined, message: string): void {
     this._awaited = login;
     this._visitor.next('in the next window');
-    // They may have closed it at the code.
+    // The user may have closed the other window at the second factor, so the wait is limited.
     timer(longestWait)
       .pipe(takeUntil(this._visitor.pipe(skip(1))))
       .subscribe(() => this._visitor.next('user'));

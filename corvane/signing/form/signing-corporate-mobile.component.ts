@@ -57,7 +57,7 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
     return this.offPaycontrol ? all.filter(({ Value }) => isPayControlType(Value?.CryptoTypeCode)) : all;
   }
 
-  /** They are over once the document is signed: "sign again" must not stand beside a payment on its way. */
+  /** None once the document is signed: "sign again" must not stand beside a payment on its way. */
   protected get warnings(): string[] {
     return this.Model?.IsSending ? [] : (this.Model?.Warnings ?? []);
   }

@@ -49,7 +49,7 @@ export class SigningNoticesComponent implements OnChanges {
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
-  /** They come while the user is further down, at the code: who has been sent back has to see why. */
+  /** Scrolls to the notices: they may come while the user is further down, at the code. */
   ngOnChanges(): void {
     requestAnimationFrame(() => this._element.nativeElement.scrollIntoView({ block: 'center' }));
   }

@@ -146,7 +146,7 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
   }
 
   _createMainActions(): void {
-    // Who may sign, but not send, has no other way to sign.
+    // Signing alone is only offered to users who can't sign and send in one step.
     const kept = this.Actions.includes('sign_and_send') ? keptActions : [...keptActions, 'sign_on_client'];
     this.Actions = this.Actions.filter((action) => kept.includes(action));
     const { OrderActions } = HistoryModuleOptions.Instance.HistoryList;

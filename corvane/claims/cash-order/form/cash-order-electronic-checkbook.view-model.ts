@@ -217,7 +217,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     this.handleWorkingDays();
   }
 
-  /** What nobody sees must not keep the order back. */
+  /** Hidden fields are disabled, so that they don't make the form invalid. */
   private _followCredit(): void {
     const required = this.isCreditProgram;
     for (const name of creditContract) {

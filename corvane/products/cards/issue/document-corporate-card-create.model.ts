@@ -42,7 +42,7 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
     const actions = super.setActions(information);
     const hidden = [...hiddenActions];
     if (this.DocType !== DocumentTypes.open_acc_card_request) hidden.push('print');
-    // Who may sign, but not send, has no other way to sign.
+    // Signing alone is only offered to users who can't sign and send in one step.
     if (actions.includes('sign_and_send')) hidden.push('sign_on_client');
     return actions.filter((action) => !hidden.includes(action));
   }

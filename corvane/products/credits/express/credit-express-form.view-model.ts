@@ -79,7 +79,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
         const isOffered = Amount.Control.valid && Term.Control.valid;
         this.setPrerequisites(isOffered ? Amount.CurrentValue : null, isOffered ? Term.CurrentValue : null);
       });
-    // Fields that nobody sees must not hold up the claim.
+    // Hidden fields must not make the form invalid.
     Reorg?.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => {
       for (const name of reorgFields) this.ControlsMap[name].setDisabled(!this.isReorganized, { emitEvent: false });
     });

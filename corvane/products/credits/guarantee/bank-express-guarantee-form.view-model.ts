@@ -37,7 +37,7 @@ export class BankExpressGuaranteeFormViewModel extends ProgramFormViewModel<Bank
 
   override initialize(): void {
     super.initialize();
-    // Fields that nobody sees must not hold up the claim.
+    // Hidden fields must not make the form invalid.
     this.valueChanges('tenderteh')
       .pipe(startWith(undefined), takeUntil(this.takeUntil$))
       .subscribe(() => tenderFields.forEach((name) => this.ControlsMap[name].setDisabled(!this.hasTender)));

@@ -61,7 +61,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
         switchMap(() => this._claimEnding.tell(this._formManager, model)),
       )
       .subscribe({
-        // Who has gone elsewhere meanwhile stays there.
+        // A user who has gone to another page meanwhile stays there.
         next: () => this.model && this.toCard(),
         error: (failure) => this._modals.showError(failure),
       });

@@ -29,7 +29,7 @@ export function getClaimButtons(claim: Claim, hasForm = false): ButtonViewModel[
   const { delete: remove, print, send, sign_and_send, sign_on_client, update } = DocumentActions;
   const buttons: [action: string, title: string, isShown: boolean][] = [
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
-    // For who may sign, but not send.
+    // For users who may sign, but not send.
     [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],
     [send, 'Отправить', may(send)],
     [update, 'Изменить', may(update) && hasForm],

@@ -147,7 +147,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   private _afterAction(isDone: boolean): void {
     if (isDone) this._hasChanged = true;
     if (isDone && this._action === DocumentActions.delete) this.goBack();
-    // Also after a failure: the bank may have done it all the same.
+    // Also after a failure: the bank may have carried it out and only its answer was lost.
     else this.reading.refresh();
   }
 

@@ -54,7 +54,7 @@ export class CertificateImportComponent extends FileImport {
       });
   }
 
-  /** What has been loaded waits for its signature among the documents. Who has gone elsewhere meanwhile stays there. */
+  /** What has been loaded waits for its signature among the documents. A user who has gone to another page meanwhile stays there. */
   private _tell({ countLoaded, countNotLoaded, messages = [] }: DocumentsImportModel, work: CompanyWork, page: string): void {
     const [loaded, refused] = [countLoaded, countNotLoaded].map((count) => Number(count ?? 0));
     const result = `${this.getText('Загружено справок:')} ${loaded} ${this.getText('из')} ${loaded + refused}`;

@@ -71,7 +71,7 @@ export class HistoryButton1cComponent extends FileImport {
       )
       .subscribe((refused) => {
         this._tell(orders.length, refused, work);
-        // What has been made waits among the documents to be signed. Who has gone elsewhere meanwhile stays there.
+        // What has been made waits among the documents to be signed. A user who has gone to another page meanwhile stays there.
         if (refused.length === orders.length || !work.isHere() || this._router.url !== page) return;
         this._historyList.selectedTab$.next('sign');
         void this._router.navigateByUrl('/cabinet/documents');

@@ -294,7 +294,7 @@ export class AccountPage extends AccountAreaPage {
   }
 
   protected override show(account: AccountModel): void {
-    // What comes later stays as it was until then: nothing moves under the user's finger.
+    // What is read separately is kept until its new answer, so that nothing on the page moves.
     const { CardIndex, NsoDetailsModel } = this.Product ?? {};
     this.Product = Object.assign(new AccountDetailsViewModel(account), { CardIndex, NsoDetailsModel });
     this.isAccountHidden = account.hiddenByClient === 'true';

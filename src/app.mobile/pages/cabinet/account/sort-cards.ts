@@ -1,6 +1,6 @@
 import { CardModel } from 'corvane/products/core/models/card.model';
 
-/** What wants something of the user comes first, what can't be used nearly last. Sorts the list itself. */
+/** Cards that need the user's attention come first, unusable ones nearly last. Sorts the given list in place. */
 export function sortCards<T extends Pick<CardModel, 'CardHolderName' | 'ProcStatus' | 'Status'>>(cards: T[]): T[] {
   return cards.sort(
     (one, other) => getPriority(one) - getPriority(other) || (one.CardHolderName ?? '').localeCompare(other.CardHolderName ?? ''),

@@ -111,7 +111,7 @@ export class ChatAndMailPage {
   ) {}
 
   ionViewWillEnter(): void {
-    // Without the counters the page is as good.
+    // The counters are optional: without them the page works as well.
     const chat = this._chat.initWebimAndGetCounter().pipe(catchError(() => EMPTY));
     this._counting = merge(chat, this._mail.getUnreadMessages()).subscribe();
   }

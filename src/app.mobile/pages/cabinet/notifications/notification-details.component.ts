@@ -45,7 +45,7 @@ export class NotificationDetailsComponent extends RecordPage<BankNotice> {
     else this._serverLinks.follow(link);
   }
 
-  /** Who comes by a link finds the list not read yet. */
+  /** After opening by a link the list hasn't been read yet. */
   protected find(id: string): Observable<BankNotice | undefined> {
     const held = this._notifications.getNotification(id);
     return held ? of(held) : this._notifications.getNotifications(true).pipe(map(() => this._notifications.getNotification(id)));

@@ -121,7 +121,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
         next: (result) => {
           if (result === 'cancel') return;
           work.tell(this._formManager.successOrderMessage);
-          // Who has gone elsewhere meanwhile stays there.
+          // A user who has gone to another page meanwhile stays there.
           if (this._isShown) void this._router.navigateByUrl(pageAddresses.informing);
         },
         error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),

@@ -64,7 +64,7 @@ export class PaymentOrderInfoComponent {
   ) {
     this._actions.ActionCallback.pipe(takeUntilDestroyed()).subscribe(() => {
       this.isActing = false;
-      // Also after a failure: the bank may have done it all the same.
+      // Also after a failure: the bank may have carried it out and only its answer was lost.
       this.payment.refresh();
     });
   }

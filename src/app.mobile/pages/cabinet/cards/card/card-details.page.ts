@@ -102,7 +102,7 @@ export class CardDetailsPage extends CardAreaPage {
   details: OfferPurchaseDetailViewModel[] = [];
   CardFreeConditions?: CardFreeCondition;
   CardDiscounts?: CardDiscounts;
-  /** They change the card later: once the others have signed them, too, or on their day. */
+  /** Claims that are still to change the card: they wait for signatures, for the bank or for their day. */
   awaitedClaims: AwaitedClaim[] = [];
   /** A claim is being prepared. */
   loadingProduct = false;
@@ -285,7 +285,7 @@ export class CardDetailsPage extends CardAreaPage {
     this._loadMore(card);
   }
 
-  /** Who has asked for a change reads there what has become of the card. */
+  /** After a claim the page scrolls up, where the user reads what has become of the card. */
   private _showTop(): void {
     if (!this._isChanged) return;
     this._isChanged = false;
@@ -318,7 +318,7 @@ export class CardDetailsPage extends CardAreaPage {
     this._offerActions();
   }
 
-  /** It has been asked for already. */
+  /** A claim for this action waits already. */
   protected isAwaited(action: string): boolean {
     return this.awaitedClaims.some(({ document }) => isAbout(document, { act: action }));
   }

@@ -136,7 +136,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
       .subscribe({
         next: () => {
           this._approvedCredits.setDataChanged();
-          // Who has gone elsewhere meanwhile stays there.
+          // A user who has gone to another page meanwhile stays there.
           if (this._isShown) this._edit(claim);
         },
         // The user has been told.
@@ -157,7 +157,7 @@ function getButtons({ actions = [], offer, status }: ApprovedCreditDto, isOfferS
   const buttons: [action: string, title: string, isShown: boolean][] = [
     ['sign_offer', isOfferSigned ? 'Открыть оферту' : 'Подписать оферту', isOffered],
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
-    // For who may sign, but not send.
+    // For users who may sign, but not send.
     [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],
     [send, 'Отправить', may(send)],
     ['download_offer', 'Скачать оферту', Boolean(offer)],

@@ -207,7 +207,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
 
   private _afterAction(isDone: boolean): void {
     if (isDone && this._action === DocumentActions.delete) this._routing.toBack();
-    // Also after a failure: the bank may have done it all the same.
+    // Also after a failure: the bank may have carried it out and only its answer was lost.
     else this.reading.refresh();
   }
 }
