@@ -67,7 +67,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     this._pin = new TokenPinService(_modals, _crypto, _options);
   }
 
-  /** A renewal is on offer as long as some certificate may be renewed. */
+  /** A renewal is offered as long as some certificate may be renewed. */
   checkRegenerateEnabled(): Observable<boolean> {
     if (!SecurityModuleOptions.Instance.CryptoLib.CheckClaimsForRegenCrypto) return of(true);
     return this._getTokenCertificates().pipe(
@@ -75,7 +75,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     );
   }
 
-  /** A new certificate is for users who have none, and no request that is still open. */
+  /** A new certificate is offered to users who have no certificate and no open request for one. */
   checkCreateEnabled(): Observable<boolean> {
     if (!SecurityModuleOptions.Instance.CryptoLib.CheckClaimsForCreateCrypto) return of(true);
     return forkJoin([this._getTokenCertificates(), this._getClaims(true)]).pipe(
@@ -105,7 +105,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     );
   }
 
-  /** Finds the one token on which the certificate is to be. */
+  /** Finds the token for the new certificate: exactly one must be connected. */
   setupCSRForm(
     model: CryptoProviderCreateCSRViewModel,
     type: SecurityTypes,
@@ -124,7 +124,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     });
   }
 
-  /** The form can be used at once; whether there is a token for it shows later. */
+  /** Yields at once; the search for the token goes on in the background. */
   setupRegenerateCSRModel(model: CryptoProviderRegenerateCSRViewModel): Observable<CryptoProviderRegenerateCSRViewModel> {
     return this._cryptoLib.getCryptoServicesList({ all: false }).pipe(
       map((certificates) => {
@@ -153,7 +153,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     );
   }
 
-  /** The certificate says for whom the new one is and on which token it belongs. */
+  /** Fills the form from the certificate that is renewed: its owner and its token. */
   setupCSRFormFromCertificate(
     certificate: CertificateModel,
     model: CryptoProviderRegenerateCSRViewModel,
@@ -185,7 +185,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
         if (error) throw error;
         return Result as string;
       }),
-      // The checks before the next request read the list of claims.
+      // Brings the list of claims up to date: the checks before the next request read it.
       tap((id) =>
         this._history.updateDocument({ id, docType: request.OldCryptoUuid ? DocumentTypes.cert_regen_req : DocumentTypes.cert_req }),
       ),

@@ -24,7 +24,7 @@ const pin = '12345678';
 const type = SecurityTypes.AKTIV_RUTOKEN;
 const notOpen = ErrorModel.create('', ApplicationErrors.CryptoProviderNotLoggedIn);
 
-/** A token that wants its PIN before everything. */
+/** A token that makes no request before it has got the right PIN. */
 class FakeToken {
   isOpen = false;
   readonly pins: string[] = [];
@@ -56,7 +56,7 @@ class FakeToken {
   };
 }
 
-describe('the road to a certificate', () => {
+describe('requesting a certificate', () => {
   let token: FakeToken;
   let modals: FakeModals;
   let events: GlobalEventService;
@@ -159,7 +159,7 @@ describe('the road to a certificate', () => {
     ['its refusal', () => manager.createCSR(fillForm())],
     ['its change', () => crypto.changePin({ DeviceId: 'A', OldPin: pin, NewPin: '1', Type: type })],
     ['the log-out', () => of(events.unauthorizationEvent())],
-  ])('forgets the PIN with %s', async (_, end) => {
+  ])('forgets the PIN after %s', async (_, end) => {
     crypto.savePin('old', 'A');
     expect([crypto.loadPinCode('A'), crypto.loadPinCode('B')]).toEqual(['old', undefined]);
     await outcome(end());
@@ -167,7 +167,7 @@ describe('the road to a certificate', () => {
     expect(modals.shown).toEqual([]);
   });
 
-  it('has the token sign one thing after the other, whoever asks', async () => {
+  it('has the token do one operation at a time', async () => {
     const model = { Type: type, DeviceId: 'A', CertificateSerial: '1' } as never;
     await Promise.all(['one', 'two'].map((data) => firstValueFrom(crypto.signData(model, data, true))));
     expect(token.signed).toEqual(['begin one', 'end one', 'begin two', 'end two']);
@@ -176,7 +176,7 @@ describe('the road to a certificate', () => {
   it.each([
     [0, 'Токен не найден. Подключите его к телефону'],
     [2, 'Подключено несколько токенов. Оставьте один'],
-  ])('wants one token, not %i', async (count, text) => {
+  ])('wants exactly one token, not %i', async (count, text) => {
     token.devices = Array.from({ length: count }, (_, index) => new DeviceModel(String(index), '', String(index)));
     const form = fillForm();
     expect(await outcome(manager.setupCSRForm(form, type))).toBe(text);

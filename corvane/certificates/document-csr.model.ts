@@ -12,7 +12,7 @@ export interface DocumentCsrDto extends DocumentBaseDto {
 
 /** The claim for a new certificate. */
 export class DocumentCsrModel extends DocumentBaseModel {
-  /** The crypto library that it is for. */
+  /** The crypto library for which the certificate is made. */
   CryptoId?: string;
   DeviceId?: string;
   /** The public key. */

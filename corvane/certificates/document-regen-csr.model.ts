@@ -37,7 +37,7 @@ export class DocumentRegenCsrModel extends DocumentCsrModel {
     return super.createDetailsTable([new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })]);
   }
 
-  /** Serials are longer than a number can hold exactly. */
+  /** Converted as a `BigInt`, as serials are too long for a number. */
   decimalToHex(text?: string | null): string {
     const number = /^\s*\d+\s*$/.test(text ?? '') ? BigInt(text ?? '') : 0n;
     return number ? number.toString(16).toUpperCase() : '';

@@ -4,7 +4,7 @@ import { provideCrypto } from 'corvane/security/crypto/provide-crypto';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { CryptoFormManagerService } from './crypto-form-manager.service';
 
-/** Crypto tokens, and the road to a certificate on one. */
+/** Services for crypto tokens and for requesting certificates. */
 export function provideCertificates(): Provider[] {
   return [provideCrypto(), { provide: CryptoFormManagerBaseService, useClass: CryptoFormManagerService }];
 }

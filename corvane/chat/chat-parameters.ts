@@ -2,7 +2,7 @@ import { EndPoints } from 'corvane/app/app.end-points';
 
 export type VisitorField = 'displayName' | 'phone' | 'email' | 'profileUrl' | 'avatarUrl' | 'login' | 'comment' | 'info';
 
-/** Whom the chat has before it: the bank signs it, so that nobody can be somebody else. */
+/** The chat's visitor, signed by the bank so that nobody can pose as another client. */
 export interface ChatParametersDto {
   /** The bank's account with the vendor. */
   chatUrl: string;

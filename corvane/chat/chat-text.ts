@@ -7,8 +7,8 @@ export interface ChatWord {
 }
 
 /**
- * A scheme, labels with dots between them, and a last one of 2 characters at least; what follows belongs to the address. No group
- * repeats within another: a long host without a dot would take years.
+ * A scheme, then a host: labels with dots between them, the last one of at least 2 characters. The rest of the address isn't
+ * checked. Groups must not be nested: with a long host without a dot the check would take years.
  */
 const link = /^(ftp|https?):\/\/[\dA-Za-zА-Яа-я.-]*\.[\dA-Za-zА-Яа-я-]{2}/;
 
@@ -16,7 +16,7 @@ export function splitWords(text = ''): ChatWord[] {
   return text.split(' ').map((word) => ({ text: word, isUrl: link.test(word) }));
 }
 
-/** A quoted file is a record in JSON. */
+/** A quoted file comes as a JSON record: its name is shown. */
 export function getQuoteText(text = ''): string {
   const quoted = tryParseJson<{ filename?: string } | null>(text);
   return quoted === undefined ? text : (quoted?.filename ?? 'Вложение');

@@ -66,7 +66,7 @@ describe('WebimService', () => {
 
   afterEach(() => vi.unstubAllGlobals());
 
-  it('opens one session for all, hears each event once, and is tried again after a failure', async () => {
+  it('opens one session for all callers, hears each event once, and can be opened again after a failure', async () => {
     answer = () => throwError(() => new Error());
     await expect(firstValueFrom(chat.initWebimAndLoadMessages())).rejects.toBeDefined();
     answer = () => of({ Data: parameters });
@@ -75,7 +75,7 @@ describe('WebimService', () => {
     expect([count('init'), count('onMessage'), count('getMessagesHistory')]).toEqual([1, 1, 2]);
   });
 
-  it('gives up a plugin that never answers, and is tried again', async () => {
+  it('gives up on a plugin that never answers, and can be opened again', async () => {
     vi.useFakeTimers();
     isSilent = true;
     const opening = expect(firstValueFrom(chat.initWebimAndLoadMessages())).rejects.toBeDefined();
@@ -95,7 +95,7 @@ describe('WebimService', () => {
     expect([await opening, calls.includes('init'), chat.visitorName]).toEqual(['nothing', false, '']);
   });
 
-  it('keeps messages in their places', async () => {
+  it('updates messages in their places', async () => {
     await firstValueFrom(chat.initWebimAndLoadMessages());
     tell['onMessage']({ id: '3', timestamp: 3, text: 'Ответ', sender: 'Мария', operator: {} });
     tell['onFile']({ id: '3', timestamp: 3, text: 'Ответ', url: 'https://a.ru/1' });
@@ -107,7 +107,7 @@ describe('WebimService', () => {
     ]);
   });
 
-  it('closes after counting, unless the page has opened it meanwhile; nothing outlives the log-out', async () => {
+  it('closes after counting, unless the page has opened it meanwhile, and keeps nothing after the log-out', async () => {
     expect(await firstValueFrom(chat.initWebimAndGetCounter())).toBe(3);
     expect([calls.includes('close'), chat.unreadMessages$.value]).toEqual([true, 3]);
 

@@ -8,14 +8,14 @@ export interface ChatMessage {
   timestamp: number | string;
   /** The author's name; the chat's own notices have none. */
   sender?: string;
-  /** There on the messages of the bank's people. */
+  /** Only in messages of the bank's employees. */
   operator?: { id?: string; avatar?: string };
-  /** Of a file. */
+  /** Only in messages with a file. */
   url?: string;
-  /** What it answers. */
+  /** The message that this one answers. */
   quote?: { text?: string; url?: string };
   isReadByOperator?: boolean;
-  /** The service has got it. */
+  /** The message has reached the service. */
   isReceived?: boolean;
   isRead?: boolean;
 }
@@ -25,26 +25,26 @@ export interface ChatQuestion {
 }
 
 export interface WebimInitParams {
-  /** The bank's with the vendor. */
+  /** The bank's account with the vendor. */
   accountName: string;
   location?: string;
   visitorFields: WebimVisitorModel;
 }
 
-/** What the plugin sends as a text, too. */
+/** The plugin sends some values as JSON texts. */
 export type Written<T> = T | string;
 
 type Done<T> = (value: T) => void;
 type Fail = Done<unknown>;
 
-/** The vendor's chat, as its native plugin offers it. What begins with "on" calls back for every event. */
+/** The vendor's chat, as its native plugin offers it. Methods that begin with "on" call back for every event. */
 export interface WebimPlugin {
   init(params: WebimInitParams, done: Done<unknown>, fail: Fail): void;
   close(done: Done<unknown>, fail: Fail): void;
   getMessagesHistory(limit: number, offset: number, done: Done<Written<ChatMessage[]>>, fail: Fail): void;
   sendMessage(text: string, done: Done<Written<ChatMessage>>, fail: Fail): void;
   replyMessage(text: string, message: ChatMessage, done: Done<Written<ChatMessage>>, fail: Fail): void;
-  /** The path of a file on the phone. */
+  /** Takes the path of a file on the phone. */
   sendFile(path: string, done: Done<Written<ChatMessage>>, fail: Fail): void;
   typingMessage(text: string, done: Done<unknown>, fail: Fail): void;
   setChatRead(done: Done<unknown>, fail: Fail): void;

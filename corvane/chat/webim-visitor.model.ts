@@ -1,6 +1,6 @@
 import { ChatParametersDto, VisitorField } from './chat-parameters';
 
-/** What the vendor calls the fields. */
+/** The vendor's names for the fields. */
 const visitorFields: Record<VisitorField, string> = {
   displayName: 'display_name',
   phone: 'phone',
@@ -12,7 +12,7 @@ const visitorFields: Record<VisitorField, string> = {
   info: 'info',
 };
 
-/** Who the user is for the vendor. The bank has signed it: nothing of it may change on the way. */
+/** The user's data for the vendor. The bank has signed it, so nothing in it may be changed. */
 export class WebimVisitorModel {
   readonly fields: { id: string; display_name?: string } & Record<string, string>;
   readonly expires: number;

@@ -24,17 +24,17 @@ import { ChatParametersDto, getChatParametersPath } from './chat-parameters';
 import { ChatMessage, ChatQuestion, findWebimPlugin, WebimInitParams, WebimPlugin, Written } from './webim-plugin';
 import { WebimVisitorModel } from './webim-visitor.model';
 
-/** A plugin that has said nothing by then never will. */
+/** How long the plugin is given to answer. */
 const longestWait = 30_000;
 const fail = () => ErrorModel.create('Чат не отвечает. Попробуйте ещё раз');
 
 type Operation<TArgs extends unknown[], T> = (...args: [...TArgs, (value: T) => void, (failure: unknown) => void]) => void;
 
-/** The chat with the bank's people. The vendor's plugin keeps it; here is what the app knows of it while the user is signed in. */
+/** The chat with the bank's employees. The vendor's plugin keeps it; this service holds its state while the user is signed in. */
 @Injectable({ providedIn: 'root' })
 export class WebimService {
   readonly history$ = new BehaviorSubject<ChatMessage[]>([]);
-  /** Nothing while there is none to show. */
+  /** `null` when there are none. */
   readonly unreadMessages$ = new BehaviorSubject<number | null>(null);
   readonly operatorTyping$ = new BehaviorSubject(false);
   /** The operator has ended the conversation. */
@@ -43,9 +43,9 @@ export class WebimService {
 
   visitor?: WebimVisitorModel;
 
-  /** The chat as it is being opened or stands open: whoever comes later shares it. */
+  /** The chat that is open or being opened, shared by all callers. */
   private _session?: Observable<WebimPlugin>;
-  /** Emits at the log-out: a chat that is still being opened then must not be used. */
+  /** Emits at the log-out, so that a chat that is still being opened isn't used. */
   private readonly _ended = new Subject<void>();
   /** The chat page is open. */
   private _isUsed = false;
@@ -63,26 +63,26 @@ export class WebimService {
     return this.visitor?.fields.display_name ?? '';
   }
 
-  /** For the page: opens the chat and reads what has been said. */
+  /** For the chat's page: opens the chat and reads the history. */
   initWebimAndLoadMessages(): Observable<ChatMessage[]> {
     this._isUsed = true;
     const { limitHistoryMessages = 100, offsetHistoryMessages = 0 } = AppOptions.Instance.Webim ?? {};
     return this._call((plugin) => plugin.getMessagesHistory, limitHistoryMessages, offsetHistoryMessages).pipe(
       map((messages) => read(messages)),
       tap((messages) => {
-        // What has been sent has arrived.
+        // Messages in the history have all reached the service.
         this.history$.next(messages.map((message) => ({ ...message, isReceived: true })));
         this.setChatRead();
       }),
     );
   }
 
-  /** The page has been left; the chat goes on, and tells of new messages. */
+  /** The page calls this when the user leaves it; the chat stays open and reports new messages. */
   leave(): void {
     this._isUsed = false;
   }
 
-  /** How much waits to be read. The chat is only opened for it, unless the page uses it meanwhile. */
+  /** The number of unread messages. The chat is closed again after counting, unless its page has opened meanwhile. */
   initWebimAndGetCounter(): Observable<number> {
     if (this._session || !findWebimPlugin()) return EMPTY;
     return this._call((plugin) => plugin.getUnreadMessages).pipe(
@@ -140,7 +140,7 @@ export class WebimService {
     this.isClosed$.next(false);
   }
 
-  /** Whom the bank has before it, as the vendor wants to know it. */
+  /** The parameters of the chat's visitor, in the vendor's form. */
   getInitParams(): Observable<WebimInitParams> {
     return this._request.get(getChatParametersPath()).pipe(
       map((response) => {
@@ -163,20 +163,20 @@ export class WebimService {
       );
     }).pipe(
       takeUntil(this._ended),
-      // One that has failed is tried again by whoever comes next.
+      // After a failure the next caller opens the chat anew.
       tap({ error: () => (this._session = undefined) }),
       share({ connector: () => new ReplaySubject(1), resetOnComplete: false, resetOnRefCountZero: false }),
     ));
   }
 
-  /** A message that is known already stays in its place. */
+  /** A message that is already in the history is updated in its place. */
   addToMessages(message: ChatMessage): void {
     const history = this.history$.value;
     const index = history.findIndex(({ id }) => id === message.id);
     this.history$.next(index < 0 ? [...history, message] : history.with(index, { ...history[index], ...message }));
   }
 
-  /** The operator who has read a message has read all before it. */
+  /** When the operator has read a message, they have read all earlier ones, too. */
   updateMessage(message: ChatMessage): void {
     this.addToMessages({ ...message, isReceived: true, isRead: message.isReadByOperator });
     if (!message.isReadByOperator) return;
@@ -193,7 +193,7 @@ export class WebimService {
     );
   }
 
-  /** Each callback once for a session, and in Angular's zone: the plugin knows nothing of it. */
+  /** Registers each callback once for a session. They run in Angular's zone, which the plugin doesn't know. */
   private _listen(plugin: WebimPlugin): void {
     const session = this._session;
     const on = <T>(register: (tell: (value: T) => void, fail: () => void) => void, react: (value: T) => void) =>

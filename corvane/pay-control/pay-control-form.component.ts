@@ -13,8 +13,9 @@ import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 
 /**
- * Waits for the user's decision in the PayControl application. Whoever shows it follows the transaction; here the user
- * sees how long it lives, can scan it, and can type the application's password when its phone has no connection.
+ * Waits for the user's decision in the PayControl application. The transaction itself is followed by the component that shows
+ * this one. Here the user sees the time left, can scan the QR code, and can type the password that the application shows when
+ * its phone is offline.
  */
 @Component({
   selector: 'pay-control-form',
@@ -31,11 +32,11 @@ import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.
   styleUrls: ['../security/forms/security-form.scss', './pay-control-form.component.scss'],
 })
 export class PayControlFormComponent implements OnInit, OnDestroy {
-  /** The modal is being closed around the form. */
+  /** Emits when the surrounding modal closes. */
   @Input() cancelModal?: Observable<unknown> | null;
   @Output() readonly submit = new EventEmitter<void>();
   @Output() readonly cancel = new EventEmitter<void>();
-  /** The user wants to be asked in the application once more. */
+  /** The user wants another request in the application. */
   @Output() readonly refresh = new EventEmitter<void>();
 
   readonly timer = new TimerViewModel();
@@ -56,7 +57,7 @@ export class PayControlFormComponent implements OnInit, OnDestroy {
     model.OnValid.pipe(takeUntil(this._otherModel)).subscribe(() => this.submitForm());
   }
 
-  /** A "back" on the way from the application must not throw away what the user has just confirmed there. */
+  /** Going back is disabled: a "back" on the way from the application would throw away what the user has just confirmed there. */
   ngOnInit(): void {
     this._back.disableGoingBack(this);
     this.cancelModal?.pipe(takeUntil(this._destroyed)).subscribe(() => this.timer.dropTimer());

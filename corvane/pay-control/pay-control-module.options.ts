@@ -5,7 +5,7 @@ export interface IPayControlOptions {
   googlePlayLink?: string;
 }
 
-/** Where the confirmation application is to be had. */
+/** Links to the confirmation application in the stores. */
 export class PayControlOptions {
   private _appleItunesLink = '';
   private _googlePlayLink = '';

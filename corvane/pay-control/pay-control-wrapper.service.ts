@@ -2,7 +2,7 @@ import { Injectable, Optional } from '@angular/core';
 
 import { PayControlConfirmTransferService } from './pay-control-confirm-transfer.service';
 
-/** Lets others depend on the confirmation of transfers where no module offers it. */
+/** Can be injected also where no module offers the confirmation of transfers: `payControlService` is then null. */
 @Injectable({ providedIn: 'root' })
 export class PayControlWrapperService {
   constructor(@Optional() readonly payControlService: PayControlConfirmTransferService | null) {}

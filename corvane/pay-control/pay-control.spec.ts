@@ -31,7 +31,7 @@ describe('the watch of a transaction', () => {
   beforeEach(() => void vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('ends with the decision, and a new one begins then', () => {
+  it('ends with the decision, and a later watch starts anew', () => {
     answers = [of({ State: pushSent }), of({ State: declined }), of({ State: pushSent })];
     const service = new Transactions();
     const first = watch(service);
@@ -46,7 +46,7 @@ describe('the watch of a transaction', () => {
     expect([next.events, answers]).toEqual([[pushSent, 'end'], []]);
   });
 
-  it('that has been stopped is not handed out again', () => {
+  it('is not reused once it has been stopped', () => {
     answers = [of({ State: pushSent }), of({ State: pushSent })];
     const service = new Transactions();
     const { watcher } = watch(service);
@@ -54,7 +54,7 @@ describe('the watch of a transaction', () => {
     expect(watch(service).watcher).not.toBe(watcher);
   });
 
-  it('outlives a lost answer, but not three in a row', () => {
+  it('survives a lost answer, but not three in a row', () => {
     answers = [of({ State: pushSent }), throwError(() => 'lost'), of({ State: pushSent })];
     const { events } = watch(new Transactions());
     vi.advanceTimersByTime(4000);

@@ -60,7 +60,7 @@ export class PaycontrolCertInfoModel {
   readonly QrCode = this._record.qrCode ? `data:image/gif;base64,${this._record.qrCode}` : '';
   readonly FormatedExpirationDate = formatDateTostring(this._record.validTo);
   readonly FormatedValidFromDate = formatDateTostring(this._record.validFrom);
-  /** How soon the certificate ends, when that is worth telling. */
+  /** Says that the certificate ends soon or has ended; otherwise empty. */
   DayStay = '';
   isValid = true;
 

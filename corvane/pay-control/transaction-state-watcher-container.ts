@@ -20,7 +20,7 @@ export class TransactionStateWatcherContainer {
     this._watchers.set(key, watcher);
   }
 
-  /** Under the same key another may have begun meanwhile. */
+  /** Removes only this watcher: another one may have started under the same key meanwhile. */
   removeWatcher(key: string, watcher = this._watchers.get(key)): void {
     if (this._watchers.get(key) === watcher) this._watchers.delete(key);
   }

@@ -1,13 +1,13 @@
 /** How far the user's confirmation in the application has come. */
 export enum TransactionStateTypes {
   created = 'created',
-  /** The application has been told. */
+  /** The application has been sent its push. */
   pushSent = 'pushSent',
   confirmed = 'confirmed',
   declined = 'declined',
 }
 
-/** With or without the application's connection to the bank. */
+/** Whether the application confirms over the network or shows a password that the user types. */
 export enum PayControlConfirmationTypes {
   online = 'online',
   offline = 'offline',

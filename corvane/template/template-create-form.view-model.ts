@@ -7,9 +7,9 @@ import { TemplateDescriptionModel } from './template-description.model';
 
 type TemplateField = 'Name' | 'Description' | 'Favourites' | 'SharedAccess';
 
-/** How a new template is called, and who sees it. */
+/** The name of a new template, and who sees it. */
 export class TemplateCreateFormViewModel extends FormBaseViewModel<TemplateDescriptionModel, TemplateField> {
-  /** Some forms say what the template is for by themselves. */
+  /** Off in forms that describe the template by themselves. */
   ShowDescription = true;
   /** Off where a new template can't become a favourite. */
   SendFavourites = true;
@@ -38,7 +38,7 @@ export class TemplateCreateFormViewModel extends FormBaseViewModel<TemplateDescr
     this.setFormValue('SharedAccess', description.SharedAccess);
   }
 
-  /** What isn't shown stays as it was. */
+  /** Properties without a field keep their values. */
   override updateModel(description: TemplateDescriptionModel): void {
     description.ClientUuid = this._clientUuid;
     description.Name = this.getFormValue('Name');

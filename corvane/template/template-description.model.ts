@@ -1,9 +1,9 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 
 export interface TemplateDescriptionDto {
-  /** Of the template whose description changes; a new template has none. */
+  /** The id of the template whose description changes; a new template has none. */
   id?: DocumentId;
-  /** The client's own name of a new template: it is made once, however often it is saved. */
+  /** The client's own id of a new template, by which the bank makes it only once when the save is repeated. */
   clientUuid?: string;
   name?: string;
   description?: string;
@@ -14,14 +14,14 @@ export interface TemplateDescriptionDto {
   fallbackUrl?: string;
 }
 
-/** How the company calls a template, and who sees it. */
+/** The name of a template, and who sees it. */
 export class TemplateDescriptionModel {
   Id?: DocumentId;
   ClientUuid?: string;
   Name = '';
   Description = '';
   Favourites = false;
-  /** The company's other users have it, too. */
+  /** The company's other users see the template, too. */
   SharedAccess = false;
   ImageUri = '';
   HoverImageUri = '';

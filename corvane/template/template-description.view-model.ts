@@ -1,6 +1,6 @@
 import { TemplateModel, TemplateStatus } from './template.model';
 
-/** What a form says of the template from which it was filled. */
+/** What a form shows of the template from which it was filled. */
 export class TemplateDescriptionViewModel {
   Name = '';
   Description = '';

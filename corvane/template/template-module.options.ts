@@ -6,7 +6,7 @@ interface TemplateOptionsArgs {
 }
 
 class TemplateOptions {
-  /** The bank tells a schedule in words of its own, and when it pays next. */
+  /** The bank sends its own texts for a schedule, and the date of the next payment. */
   OnRegularTemplate = false;
 
   setOptions(options?: TemplateOptionsArgs): void {

@@ -4,7 +4,7 @@ import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/co
 import { TemplateCreateFormComponent } from './template-create-form.component';
 import { TemplateTransferFormViewModel } from './template-transfer-form.view-model';
 
-/** Stands in a group of a transfer's form and offers to keep it as a template, unless it comes from one. */
+/** The part of a transfer's form that offers to keep it as a template. Not shown in a form that was filled from a template. */
 @Component({
   selector: 'kw-template-transfer-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { TemplateDescriptionModel } from './template-description.model';
 
 const groupName = 'Template';
 
-/** The part of a transfer's form that keeps the transfer as a template, too. */
+/** The part of a transfer's form that can also save the transfer as a template. */
 export class TemplateTransferFormViewModel extends FormBaseViewModel<TemplateDescriptionModel | undefined, 'NeedCreate'> {
   readonly FormModel = new TemplateCreateFormViewModel();
 
@@ -19,7 +19,7 @@ export class TemplateTransferFormViewModel extends FormBaseViewModel<TemplateDes
     this.valueChanges('NeedCreate').subscribe(() => this.setTemplateForm());
   }
 
-  /** A form that was filled from a template makes no other. */
+  /** False when the form itself was filled from a template. */
   get CanCreateTemplate(): boolean {
     return this._canCreateTemplate;
   }
@@ -29,7 +29,7 @@ export class TemplateTransferFormViewModel extends FormBaseViewModel<TemplateDes
     this.setTemplateForm();
   }
 
-  /** The user wants a template: its description counts for the form's validity. */
+  /** The user wants a template: its fields then belong to the form and are validated with it. */
   get NeedCreateTemplate(): boolean {
     return this._formAppended;
   }
@@ -38,7 +38,7 @@ export class TemplateTransferFormViewModel extends FormBaseViewModel<TemplateDes
     return [new SwitchToggleFormControlViewModel('NeedCreate', false, { label: 'Создать шаблон' })];
   }
 
-  /** For a form that is there to make a template: nobody has to ask for it. */
+  /** For forms whose purpose is a template: the switch is on and can't be changed. */
   setNeedCreate(needCreate: boolean): void {
     this.setFormValue('NeedCreate', needCreate);
     this.getControl('NeedCreate')?.setReadonly(needCreate);

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { TemplateDescriptionViewModel } from './template-description.view-model';
 
-/** Stands above a form that comes from a template, and says why the bank no longer takes its payment as it is. */
+/** Stands above a form that was filled from a template, and says why the bank no longer accepts its payment unchanged. */
 @Component({
   selector: 'template-warning',
   changeDetection: ChangeDetectionStrategy.Eager,

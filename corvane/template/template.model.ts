@@ -11,7 +11,7 @@ import { TemplateDescriptionDto, TemplateDescriptionModel } from './template-des
 
 export enum TemplateStatus {
   valid = 'valid',
-  /** The payment can no longer be made as it stands there. */
+  /** The payment can no longer be made unchanged. */
   error = 'error',
 }
 
@@ -35,23 +35,23 @@ export type TemplateActionCode = 'pay' | 'edit' | 'plan' | 'delete_plan' | 'hist
 export interface TemplateAction {
   Action: TemplateActionCode;
   Title: string;
-  /** The menu leaves it out. */
+  /** Disabled actions aren't shown in the menu. */
   Disabled: boolean;
 }
 
-/** From what a template is made: a document, or a line of a statement, which has no type. */
+/** What a template is made from: a document, or a line of a statement, which has no type. */
 export interface TemplateSource {
   Id?: DocumentId;
   DocModule?: DocumentModules;
   DocType?: DocumentTypes;
 }
 
-/** A payment that the company keeps to pay it again. */
+/** A payment that the company has saved to pay it again. */
 export class TemplateModel {
   Id?: DocumentId;
   CorrType?: ContragentTypes;
   TemplateDescription = new TemplateDescriptionModel();
-  /** It is paid by a schedule. */
+  /** The template is paid by a schedule. */
   IsPlanned = false;
   /** The schedule, once it has been loaded. */
   readonly Plan = new TemplatePlanModel();
@@ -94,14 +94,14 @@ export class TemplateModel {
     return String(this.TemplateDescription.SharedAccess);
   }
 
-  /** The bank keeps the schedule, but pays nothing by it until it is confirmed again: the payment has changed since. */
+  /** The payment has changed since the schedule was set: the bank pays nothing by it until the user confirms it again. */
   get IsPlanStopped(): boolean {
     return this.IsPlanned && !!this.Plan.TriggerType && !this.Plan.Planned;
   }
 
-  /** What can be done with it. */
+  /** The actions for the template's menu. */
   get ActionsCorporate(): TemplateAction[] {
-    // What can't be paid by hand can't pay itself.
+    // A payment that can't be made by hand can't be made by a schedule either.
     const canBePlanned = !isCardTransfer(this.DocType) && (this.IsPlanned || this.Status !== TemplateStatus.error);
     const create = (Action: TemplateActionCode, Title: string, Disabled = false) => ({ Action, Title, Disabled });
     return [
@@ -115,7 +115,7 @@ export class TemplateModel {
   }
 
   fromDto(dto: TemplateDto): void {
-    // Addresses name it by text.
+    // A text, as page addresses hold the id.
     this.Id = dto.id === undefined ? undefined : String(dto.id);
     this.CorrType = Number(dto.corrType) || undefined;
     this.IsPlanned = String(dto.isPlanned) === 'true';

@@ -10,7 +10,7 @@ import { TemplateModel } from './template.model';
 import { TemplateService } from './template.service';
 
 describe('TemplateService', () => {
-  it('asks again for a schedule that could not be read', async () => {
+  it('asks the bank again for a schedule that could not be read', async () => {
     const plans: Observable<unknown>[] = [
       throwError(() => new Error('no answer')),
       of({ Data: { planned: true, triggerType: TriggerTypes.week, day: 2 } }),

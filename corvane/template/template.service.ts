@@ -49,7 +49,7 @@ export class TemplateService {
   ) {}
 
   onTemplateChange(): Observable<unknown> {
-    // Whoever listens before the first reading hears of changes, too.
+    // Registers the key, so that also those who listen before the first reading hear of changes.
     this._data.getCacheKey({ type: CacheTypes.Personal, key: listKey });
     return this._data.onDataChange(listKey);
   }
@@ -62,7 +62,7 @@ export class TemplateService {
     );
   }
 
-  /** With its payment and its schedule, unless they can't be read; nothing when there is no such template. */
+  /** With payment and schedule, if they can be read; `undefined` when there is no such template. */
   getById(id: DocumentId): Observable<TemplateModel | undefined> {
     return this.getList().pipe(
       switchMap((templates) => {
@@ -89,7 +89,7 @@ export class TemplateService {
     return this._request.getLocked(TemplateEndPoints.Instance.TemplateGetPlan, { params }).pipe(map(readAnswer<TemplatePlanDto>));
   }
 
-  /** Keeps what a document, or a line of a statement, has paid. */
+  /** Makes a template of a document or of a line of a statement. */
   createTemplate(document: TemplateSource, description: TemplateDescriptionModel): Observable<TemplateModel> {
     const template = TemplateModel.fromDocument(document, description);
     const params = removeEmptyValues(template.toCreateQueryParams());
@@ -112,7 +112,7 @@ export class TemplateService {
     );
   }
 
-  /** Yields once the schedule holds, and ends without a value when the user gives up. */
+  /** Yields once the schedule is confirmed, and completes without a value when the user gives up. */
   createAndConfirmRegularTemplate(plan: TemplatePlanDto): Observable<void> {
     return this.createRegularTemplate(plan).pipe(
       switchMap((confirmation) => this._confirmations.showConfirmationLayer(confirmation)),
@@ -120,7 +120,7 @@ export class TemplateService {
         if (!modal || !(model instanceof ConfirmationViewModel)) return this.confirmRegularTemplate(model as ConfirmationModel);
         const { close, submit } = modal.InnerComponent.instance as Record<'close' | 'submit', Observable<unknown>>;
         return submit.pipe(
-          // An answer on its way still counts.
+          // Closing the modal doesn't stop a confirmation that is already being sent.
           takeUntil(merge(close, whenModalGone(modal))),
           exhaustMap(() => this.confirmRegularTemplate(model.toModel())),
           tap((answer) => model.fromModel(answer)),
@@ -151,12 +151,12 @@ export class TemplateService {
     );
   }
 
-  /** Keeps a payment that nobody makes now: its record says how the template is called. */
+  /** Makes a template of a form's payment without paying it; the document itself holds the template's name. */
   createFromForm(document: DocumentBaseModel): Observable<unknown> {
     return this._save(document, { createDoc: false });
   }
 
-  /** The document of a template, whose id it has. */
+  /** Saves the payment of a template; the document has the template's id. */
   updateTemplate(document: DocumentBaseModel): Observable<unknown> {
     return this._save(document).pipe(tap(() => this._endPayments(document.Id)));
   }
@@ -175,7 +175,7 @@ export class TemplateService {
     return this._post(TemplateEndPoints.Instance.TemplateDeletePlan, id);
   }
 
-  /** Another user, or a payment, may have left templates behind: the next reading asks the bank. */
+  /** Templates may have been changed by another user or by a payment, so the next reading asks the bank. */
   forgetList(): void {
     this._data.removeByKey(listKey);
   }
@@ -184,7 +184,7 @@ export class TemplateService {
     this._data.dataChange(listKey);
   }
 
-  /** What waits half-filled by the former template would pay whom that named. */
+  /** Ends kept forms that were filled from the former template: they would still pay its old payee. */
   private _endPayments(id?: DocumentId): void {
     this._drafts?.endWhere((form) => !form.isUnderWay && (form as PaymentByTemplate).OriginTemplateId === id);
   }

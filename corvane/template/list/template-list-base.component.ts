@@ -5,7 +5,7 @@ import { TemplateModel } from '../template.model';
 import { TemplateService } from '../template.service';
 import { TemplateListType, TemplateListViewModel } from './template-list.view-model';
 
-/** A page with the templates of one kind. Its heir says of which, and draws them. */
+/** A page with the templates of one kind. The subclass names the kind and draws them. */
 @Directive()
 export abstract class TemplateListBaseComponent implements OnDestroy, OnInit {
   readonly type: TemplateListType = 'all';
@@ -31,7 +31,7 @@ export abstract class TemplateListBaseComponent implements OnDestroy, OnInit {
     this.model.Filter.unsubscribeFromChanges();
   }
 
-  /** It is gone before the list has been read again. */
+  /** Takes the template off the list at once, before the list has been read again. */
   hideTemplate(template: TemplateModel): void {
     this.model.setList(this.model.TemplateListOriginal.filter((other) => other !== template));
   }

@@ -10,7 +10,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 export class TemplateListFilterModel {
   /** ">" for A to Z, "<" for Z to A. */
   Sort?: '<' | '>';
-  /** So many of the first templates count. */
+  /** Only this many of the first templates are searched. */
   CountInBlock?: number;
   ContragentType?: ContragentTypes;
   Search?: string;
@@ -18,7 +18,7 @@ export class TemplateListFilterModel {
 
 const { B2C, BEN, FL, NALOG, SELF, TAMOZH, UL } = ContragentTypes;
 
-/** Which of a list's templates the user wants to see. */
+/** The filter of a list of templates. */
 export class TemplateListFilterFormViewModel extends FormBaseViewModel<TemplateListFilterModel, keyof TemplateListFilterModel> {
   constructor() {
     super(() => new TemplateListFilterModel());

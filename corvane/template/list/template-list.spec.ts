@@ -17,7 +17,7 @@ it('a list is cut to its page, and shows every template once it is expanded', ()
   expect(list.TemplateList).toHaveLength(3);
 });
 
-it('of those that pay themselves the search finds some, and says when it finds none', () => {
+it('searches among the templates with a schedule, and says when nothing is found', () => {
   const list = new TemplateListViewModel([create(' вода', true), create('Аренда', true), create('Свет')], null, 'regular');
   expect(names(list)).toBe('Арендавода');
   list.filering({ Search: 'ВОД' });

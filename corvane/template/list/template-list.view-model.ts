@@ -6,24 +6,24 @@ import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { TemplateModel } from '../template.model';
 import { TemplateListFilterFormViewModel, TemplateListFilterModel } from './template-list-filter-form.view-model';
 
-/** "regular" pay themselves, "temp" don't. */
+/** "regular" templates are paid by a schedule, "temp" ones by hand. */
 export type TemplateListType = 'all' | 'regular' | 'temp';
 
-/** One list of templates, as a screen shows it: of one kind, cut to a page, in order, and searched. */
+/** One list of templates as a screen shows it: of one kind, sorted, searched, and cut to a page. */
 export class TemplateListViewModel {
   readonly Filter = new TemplateListFilterFormViewModel();
   /** Fires after each filtering. */
   readonly OnCompleteFiltering = new Subject<void>();
 
   TemplateListOriginal: TemplateModel[] = [];
-  /** Those of the chosen kind. */
+  /** The templates of the chosen kind. */
   TemplateListFiltered: TemplateModel[] = [];
-  /** Those on show. */
+  /** The templates on show. */
   TemplateList: TemplateModel[] = [];
 
   ShowSearchControl = false;
   ShowAllBtnText = 'Показать все';
-  /** The last search has found nothing. */
+  /** Set when the search has found nothing. */
   SearchError = '';
 
   activeSlide = 0;
@@ -35,7 +35,7 @@ export class TemplateListViewModel {
 
   constructor(
     list: TemplateModel[] = [],
-    /** As many as one page holds; none for all. */
+    /** How many templates a page holds; `null` for all. */
     readonly CountShow: number | null = null,
     public Type: TemplateListType = 'all',
   ) {
@@ -46,9 +46,9 @@ export class TemplateListViewModel {
     return this.CountShow ? Math.ceil(this.TemplateListFiltered.length / this.CountShow) : 1;
   }
 
-  /** What the bank has told anew, for the same kind and search. */
+  /** Takes a list that has been read again; kind and search stay. */
   setList(list: TemplateModel[]): void {
-    // A copy: the list is sorted in place, and others hold it, too.
+    // A copy, as sorting in place would change the caller's list.
     this.TemplateListOriginal = [...list];
     this.TemplateListFiltered = this._getOfType(this.Type);
     this.filering(this.Filter.toModel());
@@ -62,7 +62,7 @@ export class TemplateListViewModel {
     this._isFullShow = false;
   }
 
-  /** Expanded, the list holds every template, whatever its kind. */
+  /** The expanded list holds every template, of all kinds. */
   toggleList(): void {
     if (!this.CountShow || !this.TemplateList.length) return;
     this._isFullShow = !this._isFullShow;

@@ -5,7 +5,7 @@ import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/dat
 import { PlanFormBaseViewModel } from './plan-form-base.view-model';
 import { PlanNoticeComponent } from './plan-notice.component';
 
-/** A template that pays every day of a time. */
+/** The schedule of a template that is paid every day of a period. */
 @Component({
   selector: 'day-plan',
   changeDetection: ChangeDetectionStrategy.Eager,

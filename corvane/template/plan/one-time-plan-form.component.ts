@@ -5,7 +5,7 @@ import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/dat
 import { PlanFormBaseViewModel } from './plan-form-base.view-model';
 import { PlanNoticeComponent } from './plan-notice.component';
 
-/** A template that pays once. */
+/** The schedule of a template that is paid once. */
 @Component({
   selector: 'one-time-plan',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -16,7 +16,7 @@ function createSelect(name: PlanField, label: string, names: string[]): FormCont
   return new SelectFormControlViewModel(name, 1, items, { label, required: true });
 }
 
-/** A month may have no more days than these: the plan would skip it. */
+/** Up to 28: a month without the chosen day would be skipped. */
 const createDay = () =>
   createSelect(
     'Day',
@@ -43,7 +43,7 @@ export class OneTimePlanFormViewModel extends PlanFormBaseViewModel {
 export class DayPlanFormViewModel extends PlanFormBaseViewModel {
   constructor() {
     super();
-    // Neither day passes the other.
+    // Keeps the first day before the last one.
     this.valueChanges('BeginDate')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((minDate) => this.ControlsMap.EndDate.replaceOptions({ minDate: minDate ?? new Date() }, { emitEvent: false }));
@@ -72,7 +72,7 @@ export class DayPlanFormViewModel extends PlanFormBaseViewModel {
   }
 }
 
-/** The plans that name a day. */
+/** Base of the plans for which the user chooses a day. */
 abstract class NamedDayPlanFormViewModel extends PlanFormBaseViewModel {
   override fromModel(plan: TemplatePlanModel): void {
     super.fromModel(plan);

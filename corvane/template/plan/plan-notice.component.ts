@@ -5,7 +5,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { PlanFormBaseViewModel } from './plan-form-base.view-model';
 
-/** How long before the payment its user hears of it, whatever the plan. */
+/** How long before the payment the user is notified; the same for all kinds of plans. */
 @Component({
   selector: 'plan-notice',
   changeDetection: ChangeDetectionStrategy.Eager,

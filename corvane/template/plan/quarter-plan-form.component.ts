@@ -4,7 +4,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { PlanFormBaseViewModel } from './plan-form-base.view-model';
 import { PlanNoticeComponent } from './plan-notice.component';
 
-/** A template that pays every quarter. */
+/** The schedule of a template that is paid every quarter. */
 @Component({
   selector: 'quarter-plan',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,7 +8,7 @@ import { QuarterPlanFormComponent } from './quarter-plan-form.component';
 import { TemplatePlanFormViewModel } from './template-plan-form.view-model';
 import { WeekPlanFormComponent } from './week-plan-form.component';
 
-/** When a template pays itself: how often, and the fields of that kind of plan. */
+/** The schedule of a template: how often it is paid, and the fields of that kind of plan. */
 @Component({
   selector: 'template-plan',
   changeDetection: ChangeDetectionStrategy.Eager,

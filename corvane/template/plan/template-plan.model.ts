@@ -6,21 +6,21 @@ import { NotifyTypes, TriggerTypes } from './trigger-types.enum';
 
 export interface TemplatePlanDto {
   templateId?: DocumentId;
-  /** Of the payment that its user has seen: the bank plans no other. */
+  /** The `changeStamp` of the payment that the user has seen: the bank refuses the schedule if the payment has changed since. */
   changeStamp?: string;
   planned?: boolean | string;
   triggerType?: TriggerTypes;
   hour?: number | string;
-  /** Of the month; of the week in a weekly plan, where Monday is 1. */
+  /** The day of the month; in a weekly plan that of the week, where Monday is 1. */
   day?: number | string;
-  /** Of the quarter. */
+  /** The month of the quarter. */
   month?: number | string;
   beginDate?: string;
   endDate?: string;
   notifyType?: NotifyTypes;
   notifyCount?: number | string;
   nearestExecutionDate?: string;
-  /** The bank's own words for the next payment, for the schedule, and for its parts. */
+  /** The bank's own texts for the next payment, for the schedule, and for its parts. */
   nearestExecutionDateInfo?: string;
   planInfo?: string;
   planInfoTable?: PlanInfoRow[];
@@ -31,7 +31,7 @@ export interface PlanInfoRow {
   value: string;
 }
 
-/** When a template pays itself, and how long before that its user hears of it. */
+/** When a template is paid by itself, and how long before that the user is notified. */
 export class TemplatePlanModel {
   Planned = false;
   TriggerType?: TriggerTypes;

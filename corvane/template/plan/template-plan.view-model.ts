@@ -21,7 +21,7 @@ export function formatPeriodInfo({ TriggerType, Hour, Day, Month, EndDate }: Tem
   return translate(periods[TriggerType] ?? '', { month: String(Month), day: String(Day), hour: String(Hour), date });
 }
 
-/** What the user reads of a template's schedule. */
+/** A template's schedule as the user reads it. */
 export class TemplatePlanViewModel {
   IsPlanned = false;
   PeriodInfo = '';

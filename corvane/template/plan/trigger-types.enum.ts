@@ -1,4 +1,4 @@
-/** How often a template pays itself. */
+/** How often a template is paid. */
 export enum TriggerTypes {
   quarter = 'quarter',
   month = 'month',
@@ -7,7 +7,7 @@ export enum TriggerTypes {
   onetime = 'onetime',
 }
 
-/** In what the time between the notice and the payment is counted. */
+/** The unit of the time between the notice and the payment. */
 export enum NotifyTypes {
   hour = 'hour',
   day = 'day',
