@@ -28,7 +28,7 @@ import { ContainerDirective } from 'corvane/shared/directives/container.directiv
 
 const loginPage = '/account/login';
 const secureErrorPage = '/secure-error';
-/** They need no user, and stay when the session ends. */
+/** Pages that need no user: they stay open when the session ends. */
 const openPages = ['/account/restore', '/account/outdated', '/unavailable', '/offline', '/dev'];
 
 /** The outermost component: every page is drawn inside it, every modal in its containers. */
@@ -99,7 +99,7 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
       await this._modalService.closeAll();
       await this._router.navigateByUrl(target, { replaceUrl: true });
     } finally {
-      // Not before the old page has been taken away, without its motion.
+      // Only after the old page has been removed, so that its motion isn't seen.
       setTimeout(() => (this.isLeaving = false));
     }
   }

@@ -57,7 +57,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(
       routes,
       withPreloading(TabPreloading),
-      // In a browser the pages come from the server.
+      // In a browser the pages are loaded from the server, which may fail.
       withNavigationErrorHandler(({ error, url }) => {
         if (loadAnew(url, error)) return;
         NotificationsService.showMessage(navigator.onLine ? 'Не удалось открыть страницу. Попробуйте позже' : 'Нет подключения');
@@ -99,13 +99,13 @@ export const appConfig: ApplicationConfig = {
       inject(CheckUpdateService);
       const forms = inject(OpenForms);
       const modals = inject(IModalService);
-      // Unlike a switch of the company, it also ends what is on its way to the bank.
+      // Unlike a switch of the company, loading the new version also breaks off requests that are on their way to the bank.
       newVersion.ask = () => (forms.isAnyFilled || isInDialogue() ? modals.ask(aboutNewVersion) : of(true));
     }),
   ],
 };
 
-/** What has been typed waits in this window alone. */
+/** Entered data is kept in this window only, so loading the new version loses it. */
 const aboutNewVersion = {
   title: 'Приложение обновилось',
   text: 'Чтобы продолжить, обновите страницу. Введённое в незаконченных формах не сохранится',

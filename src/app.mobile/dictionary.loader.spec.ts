@@ -3,7 +3,7 @@ import { provideMissingTranslationHandler, provideTranslateService, TranslateSer
 
 import { RussianTextHandler } from './dictionary.loader';
 
-describe('texts that no dictionary holds as a whole', () => {
+describe('texts that are put together with numbers or names', () => {
   const english = {
     'Телефон должен состоять из 11 цифр{{0}}': 'A phone number has 11 digits{{0}}',
     'Телефон должен состоять из 11 цифр и начинаться с {{0}}': 'A phone number has 11 digits and begins with {{0}}',

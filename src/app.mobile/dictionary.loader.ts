@@ -13,7 +13,7 @@ export class DictionaryLoader implements TranslateLoader {
   }
 
   getTranslation(language: string): Observable<Record<string, string>> {
-    // Without its dictionary the app still speaks Russian.
+    // Without a dictionary the app shows its Russian texts.
     return this._client.get<Record<string, string>>(`Content/i18n/${language}.json`).pipe(catchError(() => of({})));
   }
 }
@@ -46,7 +46,7 @@ export class RussianTextHandler implements MissingTranslationHandler {
     return this._parser.interpolate(key, interpolateParams) ?? key;
   }
 
-  /** The text that says most comes first. */
+  /** Longer patterns come first, as they match more exactly. */
   private _getComposed(dictionary: Record<string, string> = {}): ComposedText[] {
     if (this._dictionary === dictionary) return this._composed;
     this._dictionary = dictionary;

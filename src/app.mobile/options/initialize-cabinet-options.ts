@@ -35,7 +35,7 @@ import { EntitledPersonsModuleOptions } from 'corvane/user/entitled-persons/enti
 import { bank } from './bank';
 import { applyOptions, OptionSet } from './options-table';
 
-/** The options of what stands behind the log-in: a feature adds its class here. */
+/** The options of the features behind the log-in: a new feature adds its class here. */
 const classes = {
   atms: AtmModuleOptions,
   banners: BannersModuleOptions,
@@ -76,7 +76,10 @@ const optionSets: Record<typeof bank, () => Promise<CabinetOptions>> = {
   velmora: () => import('./velmora-cabinet.options').then(({ velmoraCabinetOptions }) => velmoraCabinetOptions),
 };
 
-/** Before the cabinet's first service exists. They load with the cabinet, so that the sign-in page doesn't wait for them. */
+/**
+ * Must run before the cabinet's first service is created. The options load with the cabinet, so that the sign-in page doesn't wait for
+ * them.
+ */
 export async function initializeCabinetOptions(): Promise<void> {
   // Weeks begin on Monday and months have Russian names, which the screens translate.
   dayjs.locale('ru');

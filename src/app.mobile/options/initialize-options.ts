@@ -22,7 +22,7 @@ import { AdditionalAuthOptions } from 'corvane/security/second-factor/additional
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { applyOptions, OptionSet } from './options-table';
 
-/** The options that the way in reads. */
+/** The options that the sign-in page needs. */
 const classes = {
   abTesting: AbTestingOptions,
   app: AppOptions,
@@ -49,13 +49,16 @@ const classes = {
 
 export type BankOptions = OptionSet<typeof classes>;
 
-/** Before the first service exists: every options class takes its part of the bank's settings. `initializeCabinetOptions` has the others. */
+/**
+ * Must run before the first service is created: every options class takes its part of the bank's settings. The others follow in
+ * `initializeCabinetOptions`.
+ */
 export function initializeOptions(options: BankOptions): void {
   applyOptions(classes, options);
   AppSettings.setOptions({ authType: getAuthType() });
 }
 
-/** Whoever serves the page says in its head how users sign in. */
+/** The server names the way to sign in in the page's head. */
 function getAuthType(): AuthTypes {
   return document.querySelector<HTMLMetaElement>('meta[name="log-in"]')?.content === AuthTypes.OAuth ? AuthTypes.OAuth : AuthTypes.Session;
 }

@@ -2,10 +2,10 @@ interface OptionsClass {
   setOptions(options?: never): void;
 }
 
-/** Options classes by the name under which a bank's option set has their values. */
+/** Options classes by the name of their section in a bank's option set. */
 export type OptionsTable = Record<string, OptionsClass>;
 
-/** What a bank says; what is missing keeps its default. */
+/** The values that a bank sets; missing ones keep their defaults. */
 export type OptionSet<Table extends OptionsTable> = { [Name in keyof Table]?: Parameters<Table[Name]['setOptions']>[0] };
 
 export function applyOptions<Table extends OptionsTable>(table: Table, options: OptionSet<Table>): void {

@@ -4,10 +4,10 @@ import type { IProductModuleOptions } from 'corvane/products/options/product-mod
 /** The bank's settings for products. The local bank answers at the paths that they name. */
 export const velmoraProductOptions: IProductModuleOptions = {
   productServiceOptions: {
-    // A kind that can't be read leaves the others standing.
+    // If one kind of products can't be read, the others are still shown.
     loadProductsSeparatly: true,
     onCreditLines: true,
-    // What is blocked is still the company's, and the lists say that it is blocked.
+    // Blocked products still belong to the company; the lists mark them as blocked.
     withBlocked: true,
     accountsWithBlocked: true,
     cardsWithBlocked: true,

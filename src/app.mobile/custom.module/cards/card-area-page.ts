@@ -51,12 +51,12 @@ export abstract class CardAreaPage extends RecordPage<CardModel> {
     void this._navigation.navigateBack(this._address);
   };
 
-  /** Another page of the same card. */
+  /** Opens another page of the same card. */
   protected open(...path: (string | number)[]): void {
     void this._navigation.navigateForward([...this._address, ...path]);
   }
 
-  /** What the card's other pages know is shown at once. */
+  /** Shows what the card's other pages have read at once, and then the bank's answer. */
   protected find(): Observable<CardModel | undefined> {
     const held = this.card ? undefined : this._openCard.getHeld(this.cardId);
     return concat(held ? of(held) : EMPTY, this._openCard.read(this.cardId));

@@ -4,7 +4,7 @@ import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/co
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CorporateCardB2CFormViewModel } from 'corvane/products/cards/claims/corporate-card-b2c-form.view-model';
 
-/** What the company will pay to the cards of persons. */
+/** The kinds of payments that the company will make to the cards of persons. */
 @Component({
   selector: 'app-card-b2c-form',
   changeDetection: ChangeDetectionStrategy.Eager,

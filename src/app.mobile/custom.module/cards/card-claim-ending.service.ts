@@ -6,10 +6,10 @@ import { DocumentCreateFormViewModel } from 'corvane/document/form/document-crea
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentEndingService } from '../document/document-ending.service';
 
-/** Tells what has become of a claim about a card. */
+/** Tells the user how a claim about a card ended. */
 @Injectable()
 export class CardClaimEndingService {
-  /** A claim has been made: what has become of the card stands at the top of its page. */
+  /** Emits when a claim has been made: the card's page then scrolls to its top, where the new state of the card stands. */
   readonly told$ = new Subject<void>();
 
   constructor(
@@ -17,7 +17,10 @@ export class CardClaimEndingService {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Yields when the page may make way: at once, unless the claim is signed but, as far as anybody knows, not sent. That can be made good from its result. */
+  /**
+   * Yields when the page may close: at once, or, if the signed claim may not have reached the bank, after the user has seen its result,
+   * where it can be sent again.
+   */
   tell(
     { outcome, successOrderMessage }: Pick<DocumentFormManagerService, 'outcome' | 'successOrderMessage'>,
     claim: DocumentCreateFormViewModel,

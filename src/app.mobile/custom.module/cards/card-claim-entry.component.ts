@@ -4,13 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 
-/** The few fields of a claim that opens on the page which shows what it changes. */
+/** The few fields of a claim, opened on the page that shows the setting to be changed. */
 @Component({
   selector: 'card-claim-entry',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithShadowComponent, CustomButtonComponent, TranslatePipe],
   template: `
-    <!-- What is being saved, signed or sent can neither be changed nor cancelled here. -->
+    <!-- While the claim is being saved, signed or sent, it can neither be changed nor cancelled here. -->
     <app-container-with-shadow [inert]="sending">
       <ng-content />
       <app-custom-button [disabled]="!valid" [loading]="sending" (click)="send.emit()">{{ 'Отправить' | translate }}</app-custom-button>
@@ -23,7 +23,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
       margin-top: var(--space-4);
     }
 
-    /* The page keeps its length. */
+    /* Hidden but still in its place, so that the page keeps its length. */
     .is-away {
       visibility: hidden;
     }

@@ -11,7 +11,7 @@ import { DocumentEndingService } from '../document/document-ending.service';
 import { CardClaimEndingService } from './card-claim-ending.service';
 import { DocumentFormPage } from '../document/form/document-form-page';
 
-/** A claim about the card that the address names. When it is sent the user is back at the card and reads so. */
+/** A claim about the card that the address names. After sending it, the user returns to the card's page and reads the result there. */
 @Directive()
 export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
   protected override readonly isShortEnd = true;
@@ -34,7 +34,7 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
     this.initialize({ cardId: this._route.snapshot.params['cardId'] });
   }
 
-  /** The card's page shows at its top what has become of the card. */
+  /** The card's page shows its new state at the top. */
   protected override followUp(): void {
     this._claimEnding.told$.next();
   }

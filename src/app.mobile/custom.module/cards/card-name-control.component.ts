@@ -7,7 +7,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { longestEmbossing } from 'corvane/products/cards/claims/card-claim-fields';
 
-/** A name as a card will bear it. What was proposed may be too long: the user shortens it. */
+/** The holder's name as it will be printed on the card. The proposed name may be too long, so the user can shorten it. */
 @Component({
   selector: 'card-name-control',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -13,7 +13,7 @@ import { CardAreaPage } from './card-area-page';
 import { CardClaimEndingService } from './card-claim-ending.service';
 import { OpenCardService } from './open-card.service';
 
-/** A service of a card: the page shows how it is set, and a claim sets it anew. */
+/** A page with the settings of a card's service, which the user changes by a claim. */
 @Directive()
 export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel> extends CardAreaPage {
   model?: TForm;
@@ -34,7 +34,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
 
   protected abstract createForm(): TForm;
 
-  /** What was entered here before is gone. */
+  /** Begins with a new form: what was entered on the last visit is dropped when the user leaves. */
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
     this.reading.readAnew();
@@ -49,7 +49,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
     if (this.model?.Form.valid) this._apply();
   }
 
-  /** Has the claim signed and sent as it is. */
+  /** Has the claim signed and sent without a check of its fields. */
   protected _apply(): void {
     const { model } = this;
     if (!model || this.sending) return;
@@ -73,7 +73,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
     this.reading.readAnew();
   }
 
-  /** A card that is read anew takes nothing from a form that is being filled in. */
+  /** Reading the card again doesn't replace a form that is being filled in. */
   protected override show(card: CardModel): Observable<unknown> | void {
     if (this.model) return;
     return this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).pipe(tap((form) => (this.model = form)));

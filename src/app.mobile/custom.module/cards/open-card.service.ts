@@ -8,7 +8,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 
 const currentCard = 'currentCard';
 
-/** The card whose pages are open. They hand it to one another; after a reload the company's list has it. */
+/** The card whose pages are open, shared by these pages. After a reload it is read from the company's list of cards. */
 @Injectable()
 export class OpenCardService {
   constructor(
@@ -21,7 +21,7 @@ export class OpenCardService {
     return held?.Id === id ? held : undefined;
   }
 
-  /** Nothing when the company has no such card any more. */
+  /** Yields nothing when the company no longer has this card. */
   read(id: string): Observable<CardModel | undefined> {
     return this._products.getProductById(id, ProductTypes.Card).pipe(
       map((card) => (card instanceof CardModel ? card : undefined)),

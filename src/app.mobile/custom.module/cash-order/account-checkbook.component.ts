@@ -54,7 +54,7 @@ export class AccountCheckbookComponent implements OnDestroy {
     void this._router.navigate(['/cabinet/cash-order/connect'], { queryParams: { accountId: this.account.Id } });
   }
 
-  /** The bank alone knows how it has ended. */
+  /** Reads the account again, as only the bank knows whether the checkbook is disconnected now. */
   protected disconnect(): void {
     if (this._sending) return;
     const { account } = this;

@@ -9,7 +9,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** The banknotes and coins of an order, one kind below the other, and what they make together. */
+/** The banknotes and coins of an order, one kind below the other, with their total. */
 @Component({
   selector: 'cash-nominals',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -14,13 +14,13 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
-/** A claim about cash in two steps: how much, then where and when. The result says when to come. */
+/** A claim about cash in two steps: first the amount, then the place and the time. The result says when to come. */
 @Directive()
 export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> implements OnInit {
   readonly steps = 2;
   readonly setStep$ = new Subject<number>();
 
-  /** What the user reads of a claim that the bank has. */
+  /** The title shown when the bank has received the claim. */
   protected abstract readonly successTitle: string;
   protected override readonly nextPage = ['/cabinet/main'];
 
@@ -49,7 +49,7 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
     this.currentStep = step;
   }
 
-  /** An unfinished step stays, and shows what is missing. */
+  /** An unfinished step stays open and shows the missing fields. */
   nextStep(): void {
     const { Model } = this;
     if (!Model) return;
@@ -65,13 +65,13 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
     this.onStepChanged(1);
   }
 
-  /** The sums are compared once more: the last keystroke may have been a moment ago. */
+  /** Compares the sums again, as the last keystroke may not have been checked yet. */
   override toAction(action: string): void {
     const { Model } = this;
     Model?.checkTotals();
     if (Model && !Model.Step1ControlsValid) {
       this.previousStep();
-      // The fields of the first step are drawn first.
+      // Waits until the fields of the first step are drawn.
       setTimeout(() => this.nextStep());
     } else super.toAction(action);
   }

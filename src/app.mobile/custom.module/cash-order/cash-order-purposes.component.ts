@@ -10,7 +10,7 @@ import { TextAreaFormControlComponent } from 'corvane/form-controls/components/t
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** A part of the cash, and what it is for. */
+/** One part of the cash with its purpose. */
 @Component({
   selector: 'cash-order-purpose-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ export class CashOrderPurposeFormComponent {
   @Input({ required: true }) model!: CashOrderPurposeFormViewModel;
 }
 
-/** All that the cash is for, or where it comes from. */
+/** The purposes of the cash, or its sources. */
 @Component({
   selector: 'cash-order-purposes',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -67,6 +67,6 @@ export class CashOrderPurposesComponent {
   @Input({ required: true }) model!: CashPurposes;
   @Input() title = 'Цели выдачи наличных';
   @Input() addText = 'Добавить цель';
-  /** The sums of the lines don't make the sum of the claim. */
+  /** Shown when the sums of the lines don't add up to the sum of the claim. */
   @Input() warningText = '';
 }

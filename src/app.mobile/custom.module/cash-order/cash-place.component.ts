@@ -8,7 +8,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
-/** Where and when the cash changes hands. What else there is to say of the day goes inside. */
+/** Where and when the cash is handed over. Notes about the day are put inside. */
 @Component({
   selector: 'cash-place',
   changeDetection: ChangeDetectionStrategy.Eager,

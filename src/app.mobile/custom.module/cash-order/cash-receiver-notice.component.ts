@@ -6,7 +6,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 
-/** Whom the bank tells that the cash is ready. */
+/** The person whom the bank informs when the cash is ready. */
 @Component({
   selector: 'cash-receiver-notice',
   changeDetection: ChangeDetectionStrategy.Eager,

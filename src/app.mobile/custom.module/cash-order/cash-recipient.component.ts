@@ -12,7 +12,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
-/** Who fetches the cash or brings it, what the bank knows of them, and the way to put that right. */
+/** The person who fetches or brings the cash, with their data on the bank's record and a way to correct them. */
 @Component({
   selector: 'cash-recipient',
   changeDetection: ChangeDetectionStrategy.Eager,

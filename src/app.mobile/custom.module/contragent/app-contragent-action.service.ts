@@ -16,10 +16,10 @@ import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-page
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 const invoiceForm = `${pageAddresses.invoices}/${FormTypes.invoice}`;
-/** One for each form on which a counterparty can be paid. */
+/** One type of counterparty for each payment form. */
 const { FL, NALOG, TAMOZH, UL } = ContragentTypes;
 
-/** What a counterparty's menus do in this application. */
+/** The actions of a counterparty's menus in this application. */
 @Injectable({ providedIn: 'root' })
 export class AppContragentActionService extends ContragentActionService {
   private readonly _forms = new Set<string>();
@@ -59,7 +59,7 @@ export class AppContragentActionService extends ContragentActionService {
     }
   }
 
-  /** To one account, or to the one that is paid first. */
+  /** Pays to the given account, or to the counterparty's main one. */
   pay(contragent: ContragentModel, account?: CorrDirectionModel): void {
     const queryParams = { contragentId: contragent.Id, ...(account && { contragentAcc: account.Id }) };
     void this._router.navigate([getContragentForm(contragent.CorrType)], { queryParams });
@@ -80,7 +80,7 @@ export class AppContragentActionService extends ContragentActionService {
       next: ({ IsSuccess, ErrorModel: error }) => {
         if (!IsSuccess) return this._modals.showError(error);
         NotificationsService.showMessage('Контрагент удалён');
-        // Its own pages have nothing left to show.
+        // The deleted counterparty's pages have nothing left to show.
         if (this._router.url.startsWith('/cabinet/contragents/')) void this._router.navigateByUrl('/cabinet/payments');
       },
       error: (error) => this._modals.showError(error),

@@ -11,7 +11,7 @@ import { ContentMenuComponent } from 'corvane/shared/components/menu/content-men
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { AppContragentActionService } from './app-contragent-action.service';
 
-/** One account of a counterparty, to be paid to or passed on. */
+/** One account of a counterparty: the user can pay to it or share its requisites. */
 @Component({
   selector: 'contragent-acc-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -45,7 +45,7 @@ export class ContragentAccItemComponent {
     this._actions.deleteAccount(this.contragent.Model!, this.account);
   }
 
-  /** All that a payment asks for, a line each. */
+  /** Copies all requisites that a payment needs, one per line. */
   protected copy(): void {
     const { Fullname, Inn, Kpp } = this.contragent;
     const { CorrAccNumber, CorrBankBik, BankName } = this.account;

@@ -6,7 +6,7 @@ import { ContragentViewModel } from 'corvane/contragent/list/contragent.view-mod
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { ContragentAccItemComponent } from './contragent-acc-item.component';
 
-/** The accounts of a counterparty, or the way to its first one. */
+/** The accounts of a counterparty, or a button to add its first one. */
 @Component({
   selector: 'contragent-detail',
   changeDetection: ChangeDetectionStrategy.Eager,

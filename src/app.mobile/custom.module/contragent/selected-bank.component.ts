@@ -6,7 +6,7 @@ import { EMPTY, Observable } from 'rxjs';
 import { BankService } from 'corvane/contragent/bank.service';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 
-/** The bank that a BIC stands for: its logo, its name and its correspondent account. */
+/** The bank found by its BIC: logo, name and correspondent account. */
 @Component({
   selector: 'selected-bank',
   changeDetection: ChangeDetectionStrategy.Eager,

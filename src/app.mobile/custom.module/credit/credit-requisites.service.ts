@@ -8,7 +8,7 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { getBankRequisites, getRequisitesText } from 'corvane/products/core/requisites-text';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 
-/** Hands on the requisites of a credit or a credit line, with those of the company. */
+/** Shares the requisites of a credit or a credit line, together with the company's. */
 @Injectable({ providedIn: 'root' })
 export class CreditRequisitesService {
   constructor(
@@ -31,7 +31,7 @@ export class CreditRequisitesService {
     });
   }
 
-  /** Payers in Russia read them: they stay Russian. */
+  /** The captions stay Russian, as payers in Russia read them. */
   private _read({ BankingInformation, Number: accountNumber }: ProductBaseModel): Observable<string> {
     return this._user
       .getOrganization()

@@ -15,7 +15,7 @@ import { FileImport } from 'src/app.mobile/shared/file-import';
 
 const documents = `${pageAddresses.currencyControl}/documents`;
 
-/** Hands a file with certificates of supporting documents to the bank, which reads it. Its page draws the row that begins it. */
+/** Sends a file with certificates of supporting documents to the bank. The button that starts it belongs to the page. */
 @Component({
   selector: 'certificate-import',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,7 +54,7 @@ export class CertificateImportComponent extends FileImport {
       });
   }
 
-  /** What has been loaded waits for its signature among the documents. A user who has gone to another page meanwhile stays there. */
+  /** The certificates that were loaded wait among the documents to be signed. A user who has gone to another page meanwhile stays there. */
   private _tell({ countLoaded, countNotLoaded, messages = [] }: DocumentsImportModel, work: CompanyWork, page: string): void {
     const [loaded, refused] = [countLoaded, countNotLoaded].map((count) => Number(count ?? 0));
     const result = `${this.getText('Загружено справок:')} ${loaded} ${this.getText('из')} ${loaded + refused}`;

@@ -12,7 +12,7 @@ interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' |
   deleteAttach(file: AttachmentModel): void;
 }
 
-/** The papers of a claim: those that the bank has already, and new ones. */
+/** The files of a claim: those that the bank already has, and new ones. */
 @Component({
   selector: 'claim-files',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,6 +30,6 @@ interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' |
 })
 export class ClaimFilesComponent {
   @Input({ required: true }) model!: FormWithFiles;
-  /** What the bank does with a claim that has none. */
+  /** Tells what the bank does with a claim without files. */
   @Input() note = '';
 }

@@ -6,7 +6,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** Lines with the same fields: the parties of a contract, the papers of a certificate. One of them always stays. */
+/** A list of lines with the same fields, such as the parties of a contract. The last line can't be removed. */
 @Component({
   selector: 'claim-lines',
   changeDetection: ChangeDetectionStrategy.Eager,

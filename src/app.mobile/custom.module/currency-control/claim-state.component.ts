@@ -5,7 +5,7 @@ import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 
-/** How far a claim has come, signatures included. */
+/** The status of a claim, with its signatures. */
 @Component({
   selector: 'claim-state',
   changeDetection: ChangeDetectionStrategy.Eager,

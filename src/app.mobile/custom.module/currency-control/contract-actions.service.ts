@@ -17,16 +17,16 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 const section = pageAddresses.currencyControl;
 const newLetter = '/cabinet/mail/new-mail';
 
-/** Actions that lead to other sections. */
+/** Actions that open pages of other sections. */
 const elsewhere: Partial<Record<string, string>> = {
   pay: pageAddresses.currencyPayment,
   'arbitrary-doc': newLetter,
 };
 
-/** Carries out what the user has chosen for a contract, wherever its menu stands. */
+/** Carries out the action that the user has chosen in a contract's menu. */
 @Injectable()
 export class ContractActionsService {
-  /** Statements that the bank is being asked for. */
+  /** Contracts whose statement is being requested right now. */
   private readonly _asked = new Set<DocumentId | undefined>();
   private readonly _missing = new Set<string>();
 
@@ -78,7 +78,7 @@ export class ContractActionsService {
     }
   }
 
-  /** The certificates that the bank fills in cost something. */
+  /** Asks first, as the bank charges a fee for filling in the certificates. */
   toggleSpdAlert(contractId?: DocumentId): void {
     const question = { title: 'Данная услуга платная. Продолжить?', yes: 'Ок' };
     this._modals.ask(question).subscribe((agrees) => agrees && this.openSpdPage(contractId));
@@ -92,7 +92,7 @@ export class ContractActionsService {
     void this._router.navigate(route, { queryParams });
   }
 
-  /** A second tap is no second request. */
+  /** Ignores a second tap while the first request is running. */
   private _requestStatement({ Id }: ContractModel): void {
     if (!Id || this._asked.has(Id)) return;
     this._asked.add(Id);

@@ -8,7 +8,7 @@ import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ClaimFilesComponent } from './claim-files.component';
 
-/** The form that changes a contract on the bank's record, or takes it off. */
+/** The form that changes a contract registered with the bank, or takes it off the register. */
 @Component({
   selector: 'contract-change-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { ClaimLinesComponent } from './claim-lines.component';
 import { RegistrationAgreementComponent } from './registration-agreement.component';
 import { RegistrationEndingComponent } from './registration-ending.component';
 
-/** The form that puts a credit agreement on the bank's record for the first time, with the way the money returns. */
+/** The form that registers a credit agreement with the bank for the first time, with its repayment schedule. */
 @Component({
   selector: 'contract-credit-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -12,7 +12,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ContractHistoryListMobileComponent } from './contract-history-list-mobile.component';
 
-/** What the company has told the bank of a contract, by kind, and the papers that the bank has of it. */
+/** The documents of a contract: those that the company has sent to the bank, by kind, and the files that the bank keeps. */
 @Component({
   selector: 'contract-documents',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { ContractCreateFormViewModel } from 'corvane/currency-control/registrati
 import { RegistrationAgreementComponent } from './registration-agreement.component';
 import { RegistrationEndingComponent } from './registration-ending.component';
 
-/** The form that puts a contract on the bank's record for the first time. */
+/** The form that registers a contract with the bank for the first time. */
 @Component({
   selector: 'contract-form',
   changeDetection: ChangeDetectionStrategy.Eager,

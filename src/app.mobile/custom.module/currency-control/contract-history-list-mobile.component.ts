@@ -66,7 +66,7 @@ export class ContractHistoryListMobileComponent {
     this.documents.readAnew();
   }
 
-  /** The page is on the screen again. */
+  /** Called when the page is on the screen again. */
   enter(): void {
     this.documents.resume();
   }

@@ -10,7 +10,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 
-/** What a contract says. */
+/** The data of a contract. */
 @Component({
   selector: 'contract-info',
   changeDetection: ChangeDetectionStrategy.Eager,

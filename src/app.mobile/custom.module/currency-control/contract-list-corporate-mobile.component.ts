@@ -17,7 +17,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ContractMenuComponent } from './contract-menu.component';
 import { VisitedList } from './visited-list';
 
-/** An action without a contract is the way to the archive. */
+/** Without a contract the action opens the archive. */
 export interface ListedAction {
   contract?: ContractViewModel;
   action: ContractAction;
@@ -48,7 +48,7 @@ export class ContractListCorporateMobileComponent extends VisitedList {
   @Output() readonly toAction = new EventEmitter<ListedAction>();
 
   readonly Model = new ContractListViewModel();
-  /** Reads past what is kept: a contract may have just been registered. */
+  /** Asks the bank instead of the cache, as a contract may have just been registered. */
   readonly reading = new Reading(
     () => forkJoin([this._control.getContractListWithDocumets(false, false), this._control.getCurrencySettings()]),
     { show: ([contracts, settings]) => this.Model.initialize(contracts, this.openMode, hasStatements(settings)) },

@@ -5,7 +5,7 @@ import type { ContractAction, ContractViewModel } from 'corvane/currency-control
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { ContractActionsService } from './contract-actions.service';
 
-/** What can be done with a contract. */
+/** The menu of a contract. */
 @Component({
   selector: 'contract-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ContractOperationsComponent } from 'corvane/currency-control/contracts/contract-operations.component';
 import { ContractOperationsListCorporateMobileComponent } from './contract-operations-list-corporate-mobile.component';
 
-/** What has been paid under the contract of the page. */
+/** The payments under the contract whose page is open. */
 @Component({
   selector: 'contract-operations',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { RegistrationEndingComponent } from './registration-ending.component';
 
-/** The form that brings a contract or a credit agreement from another bank's record, which has all the rest. */
+/** The form that transfers a contract or a credit agreement from another bank. That bank's record has all other data. */
 @Component({
   selector: 'contract-other-bank-form',
   changeDetection: ChangeDetectionStrategy.Eager,

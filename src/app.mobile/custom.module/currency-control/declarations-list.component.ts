@@ -25,7 +25,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ClaimStateComponent } from './claim-state.component';
 import { VisitedList } from './visited-list';
 
-/** The company's declarations, with the way to the certificate that the bank wants for each. */
+/** The company's declarations. For each one the user can open the certificate that the bank requires. */
 @Component({
   selector: 'declarations-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -75,7 +75,7 @@ export class DeclarationsListComponent extends VisitedList {
   }
 
   private _read(): Observable<ConfDocModel[]> {
-    // The declarations are worth reading without them.
+    // Without the certificates the declarations are still shown.
     const certificates = this._control.getWrittenClaims(DocumentTypes.inq_conf_181).pipe(catchError(() => of([])));
     return forkJoin([this._control.getConfDocListWithContract(), certificates]).pipe(
       map(([papers, claims]) => {

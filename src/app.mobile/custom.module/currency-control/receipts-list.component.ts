@@ -23,10 +23,10 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ClaimStateComponent } from './claim-state.component';
 import { VisitedList } from './visited-list';
 
-/** Forms ask for it themselves. */
+/** Not shown as an action: the forms ask for this document themselves. */
 const hiddenAction = 'inq_curr_from_type';
 
-/** What has come from abroad: rubles from non-residents, and currency to the transit accounts. */
+/** Receipts from abroad: rubles from non-residents, and currency on the transit accounts. */
 @Component({
   selector: 'receipts-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -147,7 +147,7 @@ export class ReceiptsListComponent extends VisitedList {
     super();
   }
 
-  /** What the company has already written opens, else the form for it. */
+  /** Opens the document that the company has already written, or else the form for it. */
   protected answer(notice: CurrencyNoticeModel): void {
     const written = notice.Order ?? (notice.IsOpen ? undefined : notice.Information);
     if (written) this._documents.toDetailDocument(written);
@@ -162,7 +162,7 @@ export class ReceiptsListComponent extends VisitedList {
     else if (action === 'print') this._documents.printDocument(Id);
   }
 
-  /** What is still on its way opens. Else the bank takes the same information twice: the second time the user has to mean it. */
+  /** Opens a document that is still under way. After that the bank would take the same information twice, so the user is asked first. */
   private _inform({ Id = '', Information }: CurrencyNoticeModel): void {
     if (!Information) return this.inqCurr.emit(Id);
     if (isUnfinished(Information)) return this._documents.toDetailDocument(Information);
@@ -171,7 +171,7 @@ export class ReceiptsListComponent extends VisitedList {
   }
 
   private _read(): Observable<CurrencyNoticeModel[]> {
-    // The notices are worth reading without them.
+    // Without the orders the notices are still shown.
     const orders = this._control.getWrittenClaims(DocumentTypes.doc_transit_pay_doc).pipe(catchError(() => of([])));
     const information = this._control.getInformation().pipe(catchError(() => of([])));
     return forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit(), orders, information]).pipe(

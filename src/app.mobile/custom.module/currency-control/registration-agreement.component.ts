@@ -8,7 +8,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { ClaimLinesComponent } from './claim-lines.component';
 
-/** What was agreed, and with whom: of a contract or a credit agreement that no bank has on its record yet. */
+/** The terms and the parties of a contract or a credit agreement that isn't registered with any bank yet. */
 @Component({
   selector: 'registration-agreement',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 import { ClaimFilesComponent } from './claim-files.component';
 
-/** With what every registration ends: whom the bank may ask, what it does for a fee, and the papers. */
+/** The last part of every registration form: the contact person, the paid services and the files. */
 @Component({
   selector: 'registration-ending',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,7 +5,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 
-/** Has the bank fill in the certificates of supporting documents, as the bank will read it. */
+/** The text of the application to have the bank fill in the certificates of supporting documents. */
 @Component({
   selector: 'spd-letter',
   changeDetection: ChangeDetectionStrategy.Eager,

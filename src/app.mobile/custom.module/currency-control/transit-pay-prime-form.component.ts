@@ -11,7 +11,7 @@ import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobi
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
-/** The form that answers a credit to a transit account. */
+/** The order about money that has come to a transit account. */
 @Component({
   selector: 'transit-pay-prime-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,7 +32,7 @@ import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.com
 export class TransitPayPrimeFormComponent {
   @Input({ required: true }) model!: TransitPayPrimeFormViewModel;
 
-  /** What is left of the credit after the sale: it moves to the company's own account. */
+  /** The part of the receipt that isn't sold: it moves to the company's own currency account. */
   protected get rest(): number {
     const sold = this.model.isEnroll ? this.model.Transit.Amount : (this.model.getFormValue('AmountSellCurr') ?? 0);
     return Math.max(0, this.model.Transit.Amount - sold);

@@ -2,7 +2,7 @@ import { Directive, OnDestroy } from '@angular/core';
 
 import type { Reading } from 'corvane/core/http-requests/reading';
 
-/** A list that its page reads while the user is there. */
+/** A list that is read whenever the user opens its page. */
 @Directive()
 export abstract class VisitedList implements OnDestroy {
   abstract readonly Model: { unsubscribeFromChanges(): void };

@@ -13,7 +13,7 @@ import { ExchangeCommissionComponent } from './exchange-commission.component';
 import { ExchangeOtherBankComponent } from './exchange-other-bank.component';
 import { ExchangeRateLineComponent } from './exchange-rate-line.component';
 
-/** The form in which currency is bought, sold and converted. */
+/** The form for buying, selling and converting currency. */
 @Component({
   selector: 'currency-exchange-prime-form',
   changeDetection: ChangeDetectionStrategy.Eager,

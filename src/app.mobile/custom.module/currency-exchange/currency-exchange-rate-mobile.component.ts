@@ -11,7 +11,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-rate-modal-mobile.component';
 
-/** What the main currencies cost now; a tap shows all of them. Nothing at all while the bank names no rates. */
+/** The rates of the main currencies; a tap shows all of them. Hidden while the bank gives no rates. */
 @Component({
   selector: 'currency-exchange-rate',
   changeDetection: ChangeDetectionStrategy.Eager,

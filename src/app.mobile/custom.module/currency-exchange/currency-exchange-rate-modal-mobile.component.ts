@@ -5,7 +5,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CurrencyPairRateModel } from 'corvane/currency-exchange/rates/currency-pair-rate.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
-/** All currencies with what the bank sells and buys them for. Submits the wish to exchange. */
+/** The bank's selling and buying rates for all currencies. Emits `submit` when the user wants to exchange. */
 @Component({
   selector: 'currency-exchange-rate-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
-/** What the bank takes, and from which account. */
+/** The bank's fee, and the account that it is taken from. */
 @Component({
   selector: 'exchange-commission',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -52,7 +52,7 @@ import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.com
 export class ExchangeCommissionComponent {
   @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
 
-  /** In words: the buttons have the bank's codes alone. */
+  /** In words, as the buttons only have the bank's codes. */
   protected get whoPays(): string {
     return this.Model.commissionTypes.find(({ Value }) => Value === this.Model.getFormValue('CommissionType'))?.Description ?? '';
   }

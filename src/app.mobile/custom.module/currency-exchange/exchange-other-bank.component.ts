@@ -6,7 +6,10 @@ import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-contro
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 
-/** The account in another bank that receives the money: in rubles by its BIC, else with all that a bank abroad asks for. */
+/**
+ * The account in another bank that receives the money: for rubles a BIC is enough, for other currencies all requisites of a bank abroad are
+ * needed.
+ */
 @Component({
   selector: 'exchange-other-bank',
   changeDetection: ChangeDetectionStrategy.Eager,

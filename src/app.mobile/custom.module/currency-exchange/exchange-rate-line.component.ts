@@ -7,7 +7,7 @@ import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobi
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
-/** The bank's firm rate: the way to it, how long it still holds, and why there is none. */
+/** The bank's firm rate: the user can ask for it, sees how long it holds, or why there is none. */
 @Component({
   selector: 'exchange-rate-line',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -23,7 +23,7 @@ export class ExchangeRateLineComponent {
     return String(this.Model.CurrRate?.Price ?? '').replace('.', ',');
   }
 
-  /** Somebody has tried to send the order without a rate. */
+  /** The user has tried to send the order without a rate. */
   protected get isMissed(): boolean {
     const { Control } = this.Model.ControlsMap.RateId;
     return Control.touched && Control.invalid;

@@ -7,7 +7,7 @@ import { HistoryPrintFormMobileViewModel } from 'corvane/statement/print/history
 import { HistoryPrintService } from 'corvane/statement/print/history-print.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** In the head of a history: a statement of the accounts without leaving the page. */
+/** A button above the history that orders a statement of the accounts without leaving the page. */
 @Component({
   selector: 'history-button-statement',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -16,7 +16,7 @@ import type { PrintModalContent } from 'corvane/statement/print/history-print.op
 import { PrintTile, printTiles } from 'corvane/statement/account-numbers/print-tile';
 import { FormatTilesComponent } from 'src/app.mobile/pages/cabinet/statement/order/format-tiles.component';
 
-/** In a window over the page: the file, the period and the accounts of a statement. */
+/** A form over the page that asks for the file format, the period and the accounts of a statement. */
 @Component({
   selector: 'history-print-mobile-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -41,7 +41,7 @@ export class HistoryPrintMobileFormComponent extends ModalBaseComponent implemen
   openedFromModal = false;
   showLoading = false;
 
-  /** The period that the form has opened with. */
+  /** The initial period of the form. */
   currentDate?: DateRangeModel;
   private _model?: HistoryPrintFormViewModel;
 

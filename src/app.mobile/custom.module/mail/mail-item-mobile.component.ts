@@ -7,7 +7,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 
-/** A letter in a list, with what can be done about it there. Its list does it. */
+/** A letter in a list, with its actions. The list carries them out. */
 @Component({
   selector: 'mail-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,7 +17,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 })
 export class MailItemMobileComponent {
   @Input({ required: true }) mail!: CaptionViewModel;
-  /** The box in which it is shown; without one it only opens. */
+  /** The box that the list shows. Without it the letter can only be opened. */
   @Input() mailSegmentType?: MessagesTypes;
   @Output() readonly action = new EventEmitter<MailActions>();
 
@@ -32,7 +32,7 @@ export class MailItemMobileComponent {
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
-  /** A letter that nobody has signed yet opens in its form. */
+  /** Opens an unsigned letter in its form. */
   selectAction(action: string): void {
     this._element.nativeElement.scrollIntoView?.({ block: 'nearest', inline: 'center' });
     this.action.emit(action === MailActions.view && this.mail.IsDraft ? MailActions.update : (action as MailActions));

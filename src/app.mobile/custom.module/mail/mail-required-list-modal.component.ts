@@ -8,7 +8,7 @@ import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachmen
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** The letters that the user has to read before anything else, one at a time. `submit` names each that has been on show. */
+/** The letters that the user must read before anything else, one at a time. Emits `submit` with the id of each letter that was shown. */
 @Component({
   selector: 'mail-required-list-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

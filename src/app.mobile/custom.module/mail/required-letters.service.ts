@@ -6,7 +6,7 @@ import { runNow } from 'corvane/core/utils/run-now';
 import { MailService } from 'corvane/mail/mail.service';
 import { MailRequiredListModal } from './mail-required-list-modal.component';
 
-/** Puts the letters that must be read before the user. */
+/** Shows the letters that the user must read. */
 @Injectable({ providedIn: 'root' })
 export class RequiredLettersService {
   constructor(
@@ -17,7 +17,7 @@ export class RequiredLettersService {
   show(): Observable<void> {
     return this._mail.getRequiredMessages().pipe(
       filter((letters) => letters.length > 0),
-      // A signature may be waiting for its code.
+      // Waits until no other modal is open: the user may be entering the code of a signature.
       switchMap((letters) => this._modals.whenFree().pipe(map(() => letters))),
       map((letters) => {
         const container = this._modals.showModal(MailRequiredListModal);

@@ -8,7 +8,7 @@ import { MailActions } from 'corvane/mail/mail.enums';
 import { MessageModel } from 'corvane/mail/message.model';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 
-/** What is signed already only has to be sent. The user reads what has become of the letter. */
+/** Signs the letter if needed, sends it and tells the user the result. */
 export function sendLetter(
   letter: MessageModel,
   documents: ITemplateRouteResolver,

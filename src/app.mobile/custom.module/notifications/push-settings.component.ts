@@ -19,13 +19,13 @@ import { DevicePushStatus } from 'corvane/user/push/push.dto';
 import { PushStatus, SetService } from 'corvane/user/push/push.enums';
 import { PushService } from 'corvane/user/push/push.service';
 
-/** What a switch of the push service would show. */
+/** The state that a switch of the push service should show. */
 export interface PushToggle {
   enabled: boolean;
   toggled: boolean;
 }
 
-/** Checks how this phone stands with push notices and, when its host says so, offers them. Shows nothing but its alerts. */
+/** Checks the state of push notices on this phone and offers to turn them on when its host asks for that. Shows only its alerts. */
 @Component({
   selector: 'app-push-settings',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   private _isClaiming = false;
   private _isOver = false;
   private _checking?: Subscription;
-  /** The company that is asked about. */
+  /** The company for which the check is running. */
   private _checked?: string;
   private readonly _road: DocumentRoad;
 
@@ -74,7 +74,10 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this._checking?.unsubscribe();
   }
 
-  /** Also for the host that shows the control again. Only one answer in a session offers pushes: it is waited for. */
+  /**
+   * May be called again when the host is shown again. Only the first answer in a session leads to an offer, so a running check isn't
+   * repeated.
+   */
   checkPushSettings(): void {
     const { companyId } = this._documents;
     const isChecking = this._checking?.closed === false && this._checked === companyId;
@@ -107,7 +110,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this.pushToggle.emit({ enabled: true, toggled: false });
   }
 
-  /** The bank changes the device by a signed claim. */
+  /** The device is changed by a claim that the user signs. */
   activatePushNotifications(): void {
     const formerId = this._pushResponseCode === PushStatus.ANOTHER_DEVICE_FOUND ? this.oldDeviceId : '';
     this._claim(SetService.ON, formerId);
@@ -121,7 +124,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this._claim(SetService.OFF, this.oldDeviceId);
   }
 
-  /** The phone may have a new token since the bank has been told. */
+  /** The phone may have got a new token since the bank was last told. */
   checkPushForUpdate({ changePush, deviceId, status }: DevicePushStatus, thisDevice: string): void {
     const isHolder = status === ServiceStatus.ON && deviceId === thisDevice;
     if (changePush !== 'false') this._push.updatePushToken(isHolder).subscribe();
@@ -131,7 +134,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this.pushToggle.emit(this._getToggle(status, thisDevice));
   }
 
-  /** Who goes elsewhere meanwhile, or to another company, has signed all the same: the claim still goes to the bank. */
+  /** The claim is sent to the bank even when the user leaves the page or switches the company meanwhile. */
   private _claim(action: SetService, formerId: string): void {
     this.closeAlert();
     if (this._isClaiming) return;
@@ -159,7 +162,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
       });
   }
 
-  /** The former device gets the pushes until the claim is at the bank. */
+  /** The former device gets the pushes until the bank has the claim. */
   private _signAndSend(claim: DocumentIdentity, action: SetService, formerId: string): Observable<unknown> {
     return this._road.sign(claim, true).pipe(
       switchMap(({ length }) => {

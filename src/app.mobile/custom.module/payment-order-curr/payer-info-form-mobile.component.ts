@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { PayerInfoFormComponent } from 'corvane/payment-order-curr/payer-info/payer-info-form.component';
 
-/** The payer as banks abroad read it. */
+/** The payer's data for banks abroad. */
 @Component({
   selector: 'payer-info-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -53,7 +53,7 @@ export class PaymentOrderCurrFormComponent extends PaymentOrderCurrFormBaseCompo
     return this.Model.ControlsMap.Description as AutocompleteInputFormControlViewModel;
   }
 
-  /** The company has no such purpose yet. */
+  /** Only a purpose that the company hasn't saved yet can be saved. */
   protected get canSavePurpose(): boolean {
     const text = toComparable(this.purpose.getValue());
     return !!text && this.purpose.Control.valid && !this.purpose.items.some(({ Name }) => toComparable(Name) === text);
@@ -69,7 +69,7 @@ export class PaymentOrderCurrFormComponent extends PaymentOrderCurrFormBaseCompo
   }
 }
 
-/** The form writes capitals, whatever is typed. */
+/** Compares without case, as the form turns everything into capitals. */
 function toComparable(text: unknown): string {
   return textOf(text).trim().toUpperCase();
 }

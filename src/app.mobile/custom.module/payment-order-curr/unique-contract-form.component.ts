@@ -6,7 +6,7 @@ import { UniqueContractFormViewModel } from 'corvane/payment-order-curr/form/uni
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
-/** What a payment is for, and under which contract. */
+/** The purpose of a payment, and the contract under which it is made. */
 @Component({
   selector: 'kw-unique-contract-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,9 +40,9 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 })
 export class UniqueContractFormComponent {
   @Input({ required: true }) model!: UniqueContractFormViewModel;
-  /** Of a further contract: its part of the payment. */
+  /** For an additional contract: its share of the payment. */
   @Input() amount?: number;
   @Input() currency?: string;
-  /** The contract's partner, who isn't the payee. */
+  /** The contract's partner when it isn't the payee. */
   @Input() otherParty?: string;
 }

@@ -10,7 +10,7 @@ import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searc
 import { SalaryProjectTableFormViewModel } from 'corvane/salary-project/employees/salary-project-table-form.view-model';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
-/** Somebody of the staff. The number tells namesakes apart. */
+/** An employee who can be picked. The number distinguishes people with the same name. */
 export interface EmployeeRow {
   readonly FullName?: string;
   readonly Number?: string;
@@ -20,10 +20,10 @@ export interface EmployeeRow {
   setSelected(isSelected: boolean): void;
 }
 
-/** Drawn at once; who looks for somebody else types the name. */
+/** How many rows are drawn: the others are found by the search. */
 const mostRows = 50;
 
-/** A sheet with the staff, to take some of them over into a register or a payroll. */
+/** A sheet in which the user picks employees for a register or a payroll. */
 @Component({
   selector: 'salary-employee-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -78,11 +78,11 @@ const mostRows = 50;
 })
 export class SalaryEmployeePickerComponent<T extends EmployeeRow> implements OnInit, OnDestroy {
   @Input({ required: true }) rows!: T[];
-  /** Nobody when the user has changed their mind. */
+  /** Emits an empty list when the user has changed their mind. */
   @Output() readonly add = new EventEmitter<T[]>();
 
   readonly table = new SalaryProjectTableFormViewModel();
-  /** By the search. */
+  /** The rows that match the search. */
   found: T[] = [];
 
   protected readonly mostRows = mostRows;

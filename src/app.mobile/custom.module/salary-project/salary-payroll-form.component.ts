@@ -25,10 +25,10 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** More lines than these are searched. */
+/** With more lines than these the form offers a search. */
 const fewLines = 5;
 
-/** What a payroll pays, and to whom. */
+/** The payroll's lines: the employees with their payments. */
 @Component({
   selector: 'salary-payroll-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -55,16 +55,16 @@ const fewLines = 5;
 })
 export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
   @Input({ required: true }) model!: SalaryProjectCreatePayrollFormViewModel;
-  /** Who can be taken over from the salary project. */
+  /** Reads the employees of the salary project. */
   @Input({ required: true }) readStaff!: () => Observable<SalaryProjectEmployeeModel[]>;
 
   readonly staff = new Reading(() => this.readStaff(), { isFixed: true, show: () => this.isChoosing && this.offer() });
-  /** The user has asked for the staff. */
+  /** The user has opened the list of employees. */
   isChoosing = false;
 
   readonly filter = new SalaryProjectCreatePayrollFilterFormViewModel();
   edited?: SalaryProjectCreatePayrollLineFormViewModel;
-  /** Whom the user can take over, while they choose. */
+  /** The employees who can still be added, while the user chooses. */
   offered?: SalaryProjectCreatePayrollListItemViewModel[];
 
   private _search?: Subscription;
@@ -83,7 +83,7 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
     this.filter.unsubscribeFromChanges();
   }
 
-  /** The lines show their fields only in their sheets: the first unfinished one opens. */
+  /** Opens the first unfinished line, as its fields are only visible in its sheet. */
   showFirstInvalid(): void {
     const line = this.model.Lines.find(({ Form }) => Form.invalid);
     if (!line || this.model.Controls.some(({ Control }) => Control.invalid)) return;
@@ -103,7 +103,7 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
     line.handleOnClosureModal();
   }
 
-  /** Those who are not on the payroll yet, by their accounts. */
+  /** Offers the employees who aren't on the payroll yet; they are compared by account. */
   protected offer(): void {
     this.isChoosing = true;
     if (!this.staff.value) return this.staff.error && this.staff.read();

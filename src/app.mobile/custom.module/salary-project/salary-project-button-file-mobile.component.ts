@@ -20,14 +20,14 @@ import { SalaryProjectService, SalaryQrCodeDto } from 'corvane/salary-project/sa
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 
-/** A kind of file that the bank makes a document of. */
+/** A kind of file that the bank turns into a document. */
 interface FileKind {
   title: string;
   limits?: SalaryProjectRegisterInfo1cModel;
   upload: (file: File, work: CompanyWork) => Observable<unknown>;
 }
 
-/** A button with all that can be done with files instead of forms. */
+/** A button with the actions for files, which replace filling in the forms. */
 @Component({
   selector: 'salary-project-button-file',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -88,14 +88,14 @@ interface FileKind {
 })
 export class SalaryProjectButtonFileMobileComponent {
   @Input({ required: true }) contract!: SalaryProjectContractModel;
-  /** A register has been made of a file. */
+  /** Emits when the bank has made a register from a file. */
   @Output() readonly uploaded = new EventEmitter<void>();
 
-  /** What the bank takes: asked for at every opening, as long as something is missing. */
+  /** Which files the bank accepts. Asked again at every opening until all settings are known. */
   readonly settings = new Reading(() => this.container.readSetupFiles(), { isFixed: true });
   ShowPopup = false;
   isBusy = false;
-  /** The picture on show. */
+  /** The QR code that is shown. */
   qrCode = '';
 
   @ViewChild('picker') private readonly _picker?: ElementRef<HTMLInputElement>;
@@ -111,7 +111,7 @@ export class SalaryProjectButtonFileMobileComponent {
     private readonly _notices: CompanyNoticesService,
   ) {}
 
-  /** The bank reads the lines; the company still says what is paid, and from where. */
+  /** The bank reads the lines from the file; the company still chooses the kind of payment and the account. */
   protected readonly payroll: FileKind = {
     title: 'Зарплатная ведомость',
     upload: (file, work) =>
@@ -120,7 +120,7 @@ export class SalaryProjectButtonFileMobileComponent {
         .pipe(tap((id) => work.isHere() && void this._router.navigate(['/cabinet/salary-project/payroll/update', id]))),
   };
 
-  /** Those that the bank takes. */
+  /** The kinds of registers that the bank accepts as files. */
   protected get registers(): FileKind[] {
     const { Accept, ProjectCode } = this.contract;
     const { InfoRegister1c, InfoRegisterDismiss, InfoRegisterEmployees, InfoRegisterOrder1c } = this.container;
@@ -160,7 +160,7 @@ export class SalaryProjectButtonFileMobileComponent {
   protected take(input: HTMLInputElement): void {
     const [file] = input.files ?? [];
     const kind = this._chosen;
-    // The same file may be chosen again once it has been mended.
+    // Otherwise the same file couldn't be chosen again after it was corrected.
     input.value = '';
     if (!file || !kind) return;
     this.ShowPopup = false;
@@ -208,7 +208,7 @@ export class SalaryProjectButtonFileMobileComponent {
   }
 }
 
-/** The settings name sizes in a unit of their own. */
+/** The settings have a unit for sizes, which is applied here. */
 function toLimits(limits?: SalaryProjectRegisterInfo1cModel): FileLimits {
   const { allowedExtensions, maxFileNameLength, maxFilesSize } = readAttachmentLimits({
     'ATTACH/FILESIZE_UNIT': limits?.FileUnit,

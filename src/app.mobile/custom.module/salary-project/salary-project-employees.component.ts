@@ -12,7 +12,7 @@ import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** Whom the bank pays, and what can be done with those whom the user chooses. */
+/** The employees of the salary project, and the actions for the selected ones. */
 @Component({
   selector: 'salary-project-employees',
   changeDetection: ChangeDetectionStrategy.Eager,

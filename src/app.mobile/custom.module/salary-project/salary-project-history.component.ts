@@ -19,7 +19,7 @@ import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** A contract's registers: found by their status and by a filter, opened one by one or downloaded together. */
+/** A contract's registers, with filters. They can be opened one by one or downloaded together. */
 @Component({
   selector: 'salary-project-history',
   changeDetection: ChangeDetectionStrategy.Eager,

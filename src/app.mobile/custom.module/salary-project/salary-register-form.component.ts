@@ -18,7 +18,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** Who is on a register, and what each gets. */
+/** The employees of a register, with the sum for each. */
 @Component({
   selector: 'salary-register-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,9 +43,9 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 export class SalaryRegisterFormComponent {
   @Input({ required: true }) model!: SalaryProjectCreateRegisterFormViewModel;
 
-  /** Whom the user can add, while they choose. */
+  /** The employees who can be added, while the user chooses. */
   offered?: SalaryProjectEmployeesItemViewModel[];
-  /** The line whose codes stand open. */
+  /** The line whose codes are shown. */
   opened?: SalaryProjectCreateRegisterLineFormViewModel;
 
   protected readonly withFired = SalaryProjectModuleOptions.Instance.BasicOptions.EnabledFired;

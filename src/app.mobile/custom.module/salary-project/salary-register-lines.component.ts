@@ -6,7 +6,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
-/** The employees of a register, and how far the bank is with each. */
+/** The employees of a register, with the state of each payment. */
 @Component({
   selector: 'salary-register-lines',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -10,7 +10,7 @@ import { TemplateCreateFormComponent } from 'corvane/template/template-create-fo
 import { TemplateCreateFormViewModel } from 'corvane/template/template-create-form.view-model';
 import { TemplateService } from 'corvane/template/template.service';
 
-/** Keeps a payment that has been made as a template, once the user has named it. Submits the template. */
+/** Saves a payment as a template under the name that the user enters. Emits `submit` with the template. */
 @Component({
   selector: 'create-template-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

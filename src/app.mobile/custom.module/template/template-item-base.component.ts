@@ -5,7 +5,7 @@ import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolv
 import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { TemplateActionCode, TemplateModel } from 'corvane/template/template.model';
 
-/** A template on the screen, and what the user does with it there. */
+/** A template on the screen, with its actions. */
 @Directive()
 export abstract class TemplateItemBaseComponent {
   @Input({ required: true }) model!: TemplateModel;
@@ -16,7 +16,7 @@ export abstract class TemplateItemBaseComponent {
     private readonly _router: Router,
   ) {}
 
-  /** A transfer to a card has no page but its form. */
+  /** A transfer to a card has no page with details, so its form opens. */
   toDetail(): void {
     if (isCardTransfer(this.model.DocType)) this._documents.toPayment(this.model.Id);
     else this._documents.toDetail(this.model.Id);

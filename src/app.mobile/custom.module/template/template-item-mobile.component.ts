@@ -6,7 +6,7 @@ import { TemplateStatus } from 'corvane/template/template.model';
 import { TemplateItemBaseComponent } from './template-item-base.component';
 import { TemplateMenuComponent } from './template-menu.component';
 
-/** A template in a list: a tap opens it, and the menu does the rest. */
+/** A template in a list: a tap opens it, the menu has the other actions. */
 @Component({
   selector: 'template-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ import { TemplateMenuComponent } from './template-menu.component';
   styleUrl: './template-item-mobile.component.scss',
 })
 export class TemplateItemMobileComponent extends TemplateItemBaseComponent {
-  /** All templates of the list pay themselves. */
+  /** The list shows only templates of automatic payments. */
   @Input({ transform: booleanAttribute }) ofAutopay = false;
 
   protected get hasError(): boolean {

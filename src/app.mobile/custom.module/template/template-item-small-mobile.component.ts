@@ -7,7 +7,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { TemplateModel } from 'corvane/template/template.model';
 
-/** What a tile says of its template: whom it pays, and its name. */
+/** The content of a template's tile: the payee and the template's name. */
 @Component({
   selector: 'template-item-small',
   changeDetection: ChangeDetectionStrategy.Eager,

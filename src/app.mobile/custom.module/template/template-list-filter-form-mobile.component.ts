@@ -6,7 +6,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { TemplateListFilterFormViewModel } from 'corvane/template/list/template-list-filter-form.view-model';
 
-/** Finds templates by whom they pay, and by name. */
+/** Filters templates by the payee's kind and by name. */
 @Component({
   selector: 'template-list-filter-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { TemplateItemBaseComponent } from './template-item-base.component';
 
-/** What can be done with a template, wherever it is shown. */
+/** The menu of a template, in lists and on its page. */
 @Component({
   selector: 'template-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

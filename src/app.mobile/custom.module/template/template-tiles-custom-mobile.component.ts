@@ -14,7 +14,7 @@ import { TemplateItemSmallMobileComponent } from './template-item-small-mobile.c
 
 const maxTemplateCount = 4;
 
-/** The company's first templates, each a tap away from its payment. */
+/** The company's first templates as tiles: a tap opens the payment. */
 @Component({
   selector: 'template-tiles',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -26,7 +26,7 @@ export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
   readonly reading = new Reading(() => this._service.getList().pipe(map((templates) => templates.slice(0, maxTemplateCount))));
 
   protected readonly list = pageAddresses.templates;
-  /** Outlines in place of the templates that are still being read. */
+  /** Placeholders while the templates are being read. */
   protected readonly places = [1, 2, 3];
   protected readonly create = pageAddresses.newTemplate;
   private _changes?: Subscription;

@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 
 import { AccountLoginComponent } from './login/account-login.component';
 
-/** The login page comes with the application: each file more that it had to wait for would cost it a tenth of its time. */
+/** The login page is part of the first file: every further file would delay it by about a tenth. */
 export const accountRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'login' },
   { path: 'login', component: AccountLoginComponent },

@@ -33,7 +33,7 @@ import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from
 import { ExistingPagesService } from './existing-pages.service';
 import { FreshnessService } from './freshness.service';
 
-/** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
+/** The frame of everything behind the log-in: the tab bar and the pages above it. Ionic keeps these pages alive. */
 @Component({
   selector: 'cabinet-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -44,11 +44,11 @@ import { FreshnessService } from './freshness.service';
 })
 export class CabinetLayoutPage implements OnInit, OnDestroy {
   selected = mainTab.path;
-  /** There with the first page; what has no page after all goes when that is known. */
+  /** All tabs are shown at once; those without a page are removed as soon as that is known. */
   tabs = this._listTabs();
-  /** Counts the companies that the user has worked for. */
+  /** Counts the switches of the company. */
   company = 0;
-  /** What waits in the chat. */
+  /** The number of unread messages in the chat. */
   readonly counter$ = this._chat.unreadMessages$;
 
   protected readonly chatTab = chatTab;
@@ -80,29 +80,29 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this._modalReload.reload();
-    // Without it the first question tries again.
+    // If loading fails now, the first question loads it again.
     this._alerts.load().catch(() => undefined);
     this._follow(this._globalEvents.onCompanyChange(), () => this._startAnew());
     this._tellOfUnfinished();
     this._follow(this._freshness.keep());
-    // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
+    // The tabs don't wait for menu and accounts, which only decide what the payments' tab is called.
     const namesKnown = merge(this._menu.isLoaded, this._products.hasAccounts());
     this._follow(namesKnown.pipe(switchMap(() => this._getTabs())), (tabs) => (this.tabs = tabs));
-    // The signs that money usually needs are known.
+    // The signs of the usual currencies are built in; the others are read later.
     this._follow(this._menu.isLoaded.pipe(first(Boolean)), () => this._currencySigns.loadDictionaryCurrency());
-    // Each company has its own.
+    // Each company has its own required letters.
     this._follow(
       this._menu.isLoaded.pipe(
         filter(Boolean),
         switchMap(() => this._requiredLetters.show()),
       ),
     );
-    // Without its counter the chat is as good.
+    // The chat also works without its counter.
     this._follow(this._chat.initWebimAndGetCounter().pipe(catchError(() => EMPTY)));
-    // A page that has taken the bar away may stay alive behind the next one.
+    // A page that hides the tab bar may stay alive behind the next one, so the bar is shown again.
     this._follow(this._router.events.pipe(filter((event) => event instanceof ResolveEnd)), () => BottomTabsService.showTabs());
     const update = this._checkUpdate.state$.pipe(filter((state) => state === 'available' && !!this._checkUpdate.source));
-    // It can wait for what is being signed.
+    // The offer to update waits until no other modal is open, for example while the user signs.
     const whenFree = switchMap(() => this._modalService.whenFree());
     this._follow(update.pipe(take(1), whenFree), () => this._offerUpdate());
   }
@@ -112,12 +112,12 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._left.complete();
   }
 
-  /** A page that is no tab's own leaves the tab lit from which the user has come. */
+  /** When a page belongs to no tab, the last tab stays selected. */
   select(path: string): void {
     if (this.tabs.some((tab) => tab.path === path)) this.selected = path;
   }
 
-  /** A tab leads to its first page, and only to a later one if a form has been left there: the kit would go wherever the user was last. */
+  /** Opens the first page of a tab, or the last one if a form with entered data is open there: Ionic would always open the last one. */
   open(event: Event): void {
     const { tab } = (event as CustomEvent<{ tab: string }>).detail;
     const outlet = this.frame?.outlet;
@@ -127,12 +127,12 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     void this._navigation.navigateRoot(`/cabinet/${tab}`, { animated: true, animationDirection: 'back' });
   }
 
-  /** For as long as the user is signed in. */
+  /** Subscribes until the user signs out. */
   private _follow<T>(source: Observable<T>, react?: (value: T) => void): void {
     source.pipe(takeUntil(this._left)).subscribe(react);
   }
 
-  /** No page of the next company may take the former one's name or rights for its own. */
+  /** Forgets the former company's name and rights, so that no page of the next one uses them. */
   private _startAnew(): void {
     this._user.Organization = this._user.Employee = undefined;
     this._user.userOrganization$.next(null);
@@ -140,7 +140,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._tellOfUnfinished();
   }
 
-  /** A tab comes with its page. */
+  /** Leaves out the tabs whose page doesn't exist for this company. */
   private _getTabs(): Promise<CabinetTab[]> {
     return this._pages.filter(this._listTabs(), ({ path }) => `/cabinet/${path}`);
   }
@@ -155,7 +155,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     return onlyInvoices ? paymentsTabs.invoices : paymentsTabs.create;
   }
 
-  /** The user was away before they could read what has become of a document. */
+  /** Tells the user about documents whose result they couldn't see because they left the app. */
   private _tellOfUnfinished(): void {
     const unfinished = this._unfinished.take(this._data.getPersonalKey()).pipe(filter(({ length }) => length > 0));
     const withAnswer = switchMap((documents: UnfinishedDocument[]) =>
@@ -166,7 +166,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     );
   }
 
-  /** Who left while the signature's sheet was open may have signed nothing. */
+  /** If the user left the app while the signature's sheet was open, the documents may still be unsigned. */
   private _isUntouched(documents: UnfinishedDocument[]): Observable<boolean> {
     if (!documents.every(({ isBeingAsked }) => isBeingAsked)) return of(false);
     return this._documents.getDocumentsNow(documents).pipe(

@@ -47,7 +47,7 @@ import { provideDocumentActions } from 'src/app.mobile/custom.module/document/pr
 import { fetchedAtRest } from 'src/app.mobile/tab-preloading';
 import { CabinetLayoutPage } from './cabinet-layout.page';
 
-/** What the app knows of each type of documents: a feature adds its list. */
+/** The descriptions of the document types: a new feature adds its list here. */
 registerDocumentKinds(accountKinds);
 registerDocumentKinds(acquiringKinds);
 registerDocumentKinds(cardKinds);
@@ -75,7 +75,7 @@ registerDocumentKinds(sbpKinds);
 registerDocumentKinds(serviceOrderKinds);
 registerDocumentKinds(statementKinds);
 
-/** Sections without a page of their own, and where their addresses lead. */
+/** Addresses of sections that have no page of their own, and where they lead. */
 const sections = {
   account: 'main',
   contragents: 'payments',
@@ -85,13 +85,13 @@ const sections = {
   operations: 'payments',
 };
 
-/** Below "/cabinet". A page that is a tab's root makes its tab appear. */
+/** Routes below "/cabinet". A tab appears in the bar when its first page has a route here. */
 export const cabinetRoutes: Routes = [
   {
     path: '',
     component: CabinetLayoutPage,
     providers: [
-      // Every page below may have something signed or confirmed, and the lists hear of it.
+      // Provided for all pages below: they may ask for a signature or a confirmation, and the lists learn of signed documents.
       provideSigning(),
       provideDocumentActions(),
       provideConfirmation(),

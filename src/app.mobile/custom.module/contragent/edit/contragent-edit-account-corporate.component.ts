@@ -5,7 +5,7 @@ import { UniqueContractFormViewModel } from 'corvane/payment-order-curr/form/uni
 import { UniqueContractFormComponent } from '../../payment-order-curr/unique-contract-form.component';
 import { ContragentEditAccountComponent } from './contragent-edit-account.component';
 
-/** An account that is paid under a contract on the record of the bank's currency control. */
+/** A counterparty's account for payments under a contract that is registered with the bank's currency control. */
 @Component({
   selector: 'contragent-edit-account-corporate',
   changeDetection: ChangeDetectionStrategy.Eager,

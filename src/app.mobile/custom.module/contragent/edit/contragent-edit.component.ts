@@ -32,7 +32,7 @@ import { ContragentEditAccountComponent } from './contragent-edit-account.compon
     ScrollToControlModule,
     TranslatePipe,
   ],
-  // A page behind this one may have suggestions of its own.
+  // Own suggestions for each form: another page with such a form may be alive behind this one.
   providers: [ContragentDaDataManagerService],
   templateUrl: './contragent-edit.component.html',
   styleUrl: './contragent-edit.component.scss',
@@ -49,7 +49,7 @@ export class ContragentEditComponent extends ContragentEditCorporateBaseComponen
       this.failedSubmits++;
       return;
     }
-    // Twins may have come from another device.
+    // The same counterparties may have been added on another device.
     this._contragents.setContragentListChange();
     super.submit();
   }

@@ -10,7 +10,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 
-/** The menu is out of sight before its action shows anything. */
+/** In milliseconds: the menu closes before its action shows anything. */
 const closingTime = 300;
 
 /** One counterparty of the list: a tap opens it, its menu acts on it. */

@@ -23,7 +23,7 @@ import { ContragentListItemComponent } from './contragent-list-item.component';
 
 const typingTime = 300;
 
-/** Whom the company pays, page by page. */
+/** The company's counterparties, page by page. */
 @Component({
   selector: 'contragent-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -67,7 +67,7 @@ export class ContragentListComponent implements OnInit, OnDestroy {
     return this.list.Items;
   }
 
-  /** Nothing can be shown yet: the next page comes below the ones that are there. */
+  /** Only for the first page: while further ones load, the list stays visible. */
   get Loading(): boolean {
     return this.list.Loading && !this.list.Items.length;
   }
@@ -92,7 +92,7 @@ export class ContragentListComponent implements OnInit, OnDestroy {
     this.list.clear();
   }
 
-  /** The first page of what is searched for now, or the next one. */
+  /** Loads the first page for the current search, or the next page. */
   loadContragents(reset: boolean): void {
     if (reset) this.list.open(this.getFilter());
     else this.list.loadMore();
@@ -104,16 +104,12 @@ export class ContragentListComponent implements OnInit, OnDestroy {
   }
 
   private getFilter(): string {
-    // The bank stores the legal form written out, and has quotes of its own.
+    // The bank stores the legal form in full and uses other quotes, so the text is cleaned before the search.
     const typed = this.view.searchModel.getValue();
     const text = containing(cleanCompanyName(typed));
     const { ContragentType } = this.view.FilterModel.toModel();
     const byText = joinConditions(
-      [
-        filterNames('fullname', typed),
-        filterCondition`inn like ${text}`,
-        filterCondition`kpp like ${text}`,
-      ],
+      [filterNames('fullname', typed), filterCondition`inn like ${text}`, filterCondition`kpp like ${text}`],
       'or',
     );
     return joinConditions([text !== containing('') && `(${byText})`, ContragentType && filterCondition`corrType = ${ContragentType}`]);

@@ -6,7 +6,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 
-/** The fields of a payment to the budget, in the order of the paper form. Field 107 differs by payee: it is put inside. */
+/** The fields of a payment to the budget, in the order of the paper form. Field 107 depends on the payee, so the caller puts it inside. */
 @Component({
   selector: 'budget-fields',
   changeDetection: ChangeDetectionStrategy.Eager,

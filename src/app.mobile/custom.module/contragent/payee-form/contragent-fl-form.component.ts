@@ -20,6 +20,6 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 })
 export class ContragentFlFormComponent {
   @Input({ required: true }) Model!: ContragentRequisitesFormBaseViewModel;
-  /** The payment has a name field of its own. */
+  /** Hides the name field, as the payment's form has its own. */
   @Input({ transform: booleanAttribute }) fromPayment = false;
 }

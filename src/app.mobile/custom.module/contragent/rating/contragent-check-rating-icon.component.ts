@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContragentCheckRatingBaseComponent } from './contragent-check-rating-base.component';
 
-/** A light with its caption. */
+/** A traffic light with its caption. */
 @Component({
   selector: 'contragent-check-rating-icon',
   changeDetection: ChangeDetectionStrategy.Eager,

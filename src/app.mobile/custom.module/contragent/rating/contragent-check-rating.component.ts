@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContragentCheckRatingBaseComponent } from './contragent-check-rating-base.component';
 
-/** A line under an INN field that tells how reliable the company is. It never holds a form up. */
+/** A line under an INN field that tells how reliable the company is. The form can be sent without it. */
 @Component({
   selector: 'contragent-check-rating, kw-contragent-check-rating',
   changeDetection: ChangeDetectionStrategy.Eager,

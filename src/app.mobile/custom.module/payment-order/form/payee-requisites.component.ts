@@ -12,8 +12,8 @@ import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/s
 import { SavePayeeAccountComponent } from './save-payee-account.component';
 
 /**
- * The payee's name, requisites and account. Who pays somebody again has nothing to fill in here: requisites that come from
- * the directory or from another payment stand in two lines, until the user wants to change them.
+ * The payee's name, requisites and account. Requisites that come from the directory or from another payment are shown in two lines until
+ * the user wants to change them.
  */
 @Component({
   selector: 'payee-requisites',
@@ -40,13 +40,13 @@ export class PayeeRequisitesComponent implements OnInit, OnDestroy {
     return this._isFolded && this.isComplete;
   }
 
-  /** Most payees come from the directory: an empty form asks for the name alone. */
+  /** An empty form asks only for the name, as most payees are chosen from the directory. */
   get isBegun(): boolean {
     const { CorrFullName, CorrAccNumber } = this.Model.ControlsMap;
     return !!CorrFullName.getValue() || !!CorrAccNumber.getValue() || !!this.Model.ContragentRequisites.getFormValue('Inn');
   }
 
-  /** People often have neither. */
+  /** Persons often have neither INN nor KPP. */
   get taxNumbers(): { name: string; value?: string }[] {
     const { Inn, Kpp } = this.Model.ContragentRequisites.toModel();
     const numbers = [
@@ -83,7 +83,7 @@ export class PayeeRequisitesComponent implements OnInit, OnDestroy {
     this._isFolded = false;
   }
 
-  /** A submit that failed for want of a name has judged them as well, before anybody has seen them. */
+  /** Empty fields that the user hasn't seen yet show no error, even if the form has already been submitted without a name. */
   private calmEmptyFields(): void {
     const { CorrAccNumber, CorrBankBik } = this.Model.ControlsMap;
     for (const { Control } of [...this.Model.ContragentRequisites.Controls, CorrAccNumber, CorrBankBik])

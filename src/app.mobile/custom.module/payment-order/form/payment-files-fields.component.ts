@@ -5,7 +5,7 @@ import { AttachedFilesComponent } from 'corvane/form-controls/components/file/at
 import { CustomUploaderComponent } from 'corvane/mobile/uploader/custom-uploader.component';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 
-/** The files of a payment: those that the bank has, and new ones where the bank asks for documents. */
+/** The files of a payment: those that the bank already has, and new ones if the bank asks for documents. */
 @Component({
   selector: 'payment-files-fields',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,7 +11,7 @@ import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transf
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
 
-/** Stands in a group of a payment's form: what the money is for, and its VAT. */
+/** The purpose of the payment and its VAT, for a group of a payment's form. */
 @Component({
   selector: 'payment-purpose-fields',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -33,9 +33,9 @@ export class PaymentPurposeFieldsComponent {
 
   protected readonly toReadableNds = toReadableNds;
 
-  /** The user's words go before the VAT that may stand there already. */
+  /** Puts the caret before the VAT text, so that the user writes the purpose in front of it. */
   protected startPurpose({ target }: Event): void {
-    // The tap itself sets the caret right after this event; a fast typist has begun by then.
+    // Waits, as the tap sets the caret right after this event. A fast typist may have begun to write by then.
     setTimeout(() => {
       if (target instanceof HTMLTextAreaElement && !this.Model.Purpose.written.takeOff()) target.setSelectionRange(0, 0);
     });

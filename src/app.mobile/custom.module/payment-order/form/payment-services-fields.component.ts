@@ -8,7 +8,7 @@ import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transf
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 
-/** Stands in a group of a payment's form: what the bank does beside, and what the user agrees to. */
+/** Additional services of the bank and the user's consents, for a group of a payment's form. */
 @Component({
   selector: 'payment-services-fields',
   changeDetection: ChangeDetectionStrategy.Eager,

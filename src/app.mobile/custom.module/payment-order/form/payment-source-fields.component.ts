@@ -10,7 +10,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
-/** Stands in a group of a payment's form: from where the money goes, and when. */
+/** The account that pays and the date, for a group of a payment's form. */
 @Component({
   selector: 'payment-source-fields',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -29,7 +29,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 export class PaymentSourceFieldsComponent {
   @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
 
-  /** Only payments to the state have a field for it; the single tax payment asks for the sum alone. */
+  /** Only payments to the budget have this field, except the single tax payment, which only asks for the sum. */
   protected get dayOfOrder(): FormControlViewModel | undefined {
     const { ContragentRequisites, SingleTax } = this.Model;
     return SingleTax.isEnpPayment.value ? undefined : ContragentRequisites.getControl('DatePay');

@@ -5,7 +5,7 @@ import { finalize, Subject, switchMap, takeUntil } from 'rxjs';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 
-/** The user pays somebody of the directory to an account that isn't there yet: it may be kept for the next time. */
+/** Offers to save the payee's account when a counterparty from the directory is paid to an account that the directory doesn't have. */
 @Component({
   selector: 'save-payee-account',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,7 @@ export class SavePayeeAccountComponent implements OnDestroy {
     const { ContragentRequisites, ControlsMap, Payee, PayeeAccount, Readonly } = this.Model;
     const { Accounts, Inn } = Payee.Contragent ?? {};
     const isRight = ControlsMap.CorrAccNumber.Control.valid && ControlsMap.CorrBankBik.Control.valid;
-    // With another INN, or at the treasury, it is somebody else's account.
+    // With another INN, or at the treasury, the account belongs to another payee.
     const isSame = (ContragentRequisites.getFormValue('Inn') || '0') === (Inn || '0') && !PayeeAccount.isForBudgetForm;
     return !Readonly && isRight && isSame && !!Accounts?.every(({ CorrAccNumber }) => CorrAccNumber !== PayeeAccount.accNumber);
   }
@@ -56,7 +56,7 @@ export class SavePayeeAccountComponent implements OnDestroy {
     this._contragents
       .saveAccount(payee, { CorrAccNumber: PayeeAccount.accNumber, CorrBankBik: PayeeAccount.bik })
       .pipe(
-        // Whether the account is there now, the directory itself knows.
+        // The directory is read again to see whether the account was saved.
         switchMap(() => this._contragents.getCorrespondentList()),
         finalize(() => (this.isSaving = false)),
         takeUntil(this._destroyed),

@@ -15,16 +15,16 @@ import { ProductService } from 'corvane/products/core/product.service';
 
 const amountTypingTime = 500;
 
-/** What the screens of a payment ask the bank while the user fills in the form. */
+/** The requests to the bank that the payment forms share. */
 @Directive()
 export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, OnDestroy {
   @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
 
-  /** The bank has checked the payee and trusts it; also true before anybody has asked. */
+  /** False when the bank's check has found the payee unreliable; true also before the first check. */
   IsContragentValid = true;
-  /** The first check has come to an end, if only because there was nothing to ask. */
+  /** The first check is over, or there was nothing to check. */
   IsLoadedContragent = false;
-  /** The bank itself has warned of this payee. */
+  /** The bank has warned of this payee. */
   isPayeeDoubtful = false;
   paymentLimitHasBeenReached = false;
   choosentAccount?: SelectProductFormControlItemViewModel | null;
@@ -53,7 +53,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
     this._destroyed.next();
   }
 
-  /** The bank's service knows which payees to beware of. The newest requisites count. */
+  /** Has the bank check the payee's reliability whenever the requisites change. */
   private watchPayee(): void {
     const { Payee } = this.Model;
     const requisitesChanges = Payee.onChangeRequisites.pipe(
@@ -70,7 +70,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
       });
   }
 
-  /** Nothing when there was nothing to ask, or no answer. */
+  /** Yields undefined when there was nothing to check or no answer. */
   private checkPayee(): Observable<ResponseModel | false | undefined> {
     const { PayeeAccount, ContragentRequisites } = this.Model;
     return this._contragentService.checkContragentBIKInFilials(PayeeAccount.bik).pipe(
@@ -83,7 +83,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
     );
   }
 
-  /** Without them the user pays with the company's own money. */
+  /** Without the list of credits the user can only pay with the company's own money. */
   private readCredits(): void {
     this._productService
       ?.getCredits()
@@ -106,7 +106,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
       });
   }
 
-  /** The contracts of a developer's account come with the account. */
+  /** Reads the contracts of a developer's account when such an account is chosen. */
   private watchAccount(): void {
     const { Developer } = this.Model;
     this.Model.valueChanges('AccId')

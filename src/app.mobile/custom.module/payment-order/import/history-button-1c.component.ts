@@ -10,10 +10,10 @@ import { ExchangedPayments, PaymentImportService, RefusedPayment } from 'corvane
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { FileImport } from 'src/app.mobile/shared/file-import';
 
-/** The refusals that a user reads at once. */
+/** How many refusals are listed in the message. */
 const mostReasons = 5;
 
-/** Makes the payments that an accounting program has written into a file. Its page draws the row that begins it. */
+/** Creates payments from a file that an accounting program has written. The button that starts it belongs to the page. */
 @Component({
   selector: 'history-button-1c',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -71,7 +71,7 @@ export class HistoryButton1cComponent extends FileImport {
       )
       .subscribe((refused) => {
         this._tell(orders.length, refused, work);
-        // What has been made waits among the documents to be signed. A user who has gone to another page meanwhile stays there.
+        // The new payments wait among the documents to be signed. A user who has gone to another page meanwhile stays there.
         if (refused.length === orders.length || !work.isHere() || this._router.url !== page) return;
         this._historyList.selectedTab$.next('sign');
         void this._router.navigateByUrl('/cabinet/documents');
@@ -88,7 +88,7 @@ export class HistoryButton1cComponent extends FileImport {
       this._modals
         .ask({ title: 'Обратите внимание', text: [result, ...reasons].join('<br>'), yes: 'Повторить', no: 'Закрыть' })
         .pipe(filter(Boolean))
-        // The others wait for their signature already.
+        // Only the refused payments are saved again: the others are already there.
         .subscribe(() =>
           this._save(
             refused.map(({ order }) => order),

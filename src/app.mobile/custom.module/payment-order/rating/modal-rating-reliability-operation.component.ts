@@ -18,7 +18,7 @@ const results = {
   [Critical]: { title: 'Критический уровень надежности', text: 'Банк советует не проводить эту операцию', icon: 'warning' },
 };
 
-/** How far a payment can be trusted, before it is sent. */
+/** How reliable a payment is, shown before it is sent. */
 @Component({
   selector: 'modal-rating-reliability-operation',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,7 +11,7 @@ import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transf
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { ModalRatingReliabilityOperationComponent } from './modal-rating-reliability-operation.component';
 
-/** Companies with the rating service can have a payment rated before they send it: the service wants the whole order. */
+/** Lets companies with the rating service check a payment before it is sent. The service needs the complete order. */
 @Component({
   selector: 'payment-rating-button',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { TextAreaFormControlComponent } from 'corvane/form-controls/components/t
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 
-/** Stands in a group of a payment's form and lets the company pay for another one, where the state takes that. */
+/** Fields for paying on behalf of another company or person, in a group of a payment's form. Shown where the state allows that. */
 @Component({
   selector: 'third-party-fields',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,7 +5,7 @@ import { AutocompleteInputDaDataControlMobileComponent } from 'corvane/form-cont
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 
-/** Where somebody is registered. */
+/** The registered address of an employee. */
 @Component({
   selector: 'salary-address-step',
   changeDetection: ChangeDetectionStrategy.Eager,

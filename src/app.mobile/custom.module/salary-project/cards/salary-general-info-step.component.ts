@@ -8,7 +8,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 
-/** Who gets a salary card, and the documents that show it. */
+/** An employee who gets a salary card, and their identity documents. */
 @Component({
   selector: 'salary-general-info-step',
   changeDetection: ChangeDetectionStrategy.Eager,

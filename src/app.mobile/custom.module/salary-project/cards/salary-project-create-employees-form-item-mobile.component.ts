@@ -100,6 +100,6 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 export class SalaryProjectCreateEmployeesFormItemMobileComponent {
   @Input({ required: true }) model!: SalaryProjectCreateEmployeesFormItemViewModel;
   @Output() readonly onDelete = new EventEmitter<void>();
-  /** Back to the steps in which the employee has been described. */
+  /** Opens the steps with the employee's data again. */
   @Output() readonly edit = new EventEmitter<void>();
 }

@@ -15,7 +15,7 @@ import { NavbarMobileComponent } from 'corvane/shared/components/navigate-bar/na
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** Whoever signs in for the first time with the bank's login chooses one of their own. */
+/** At the first sign-in with a login that the bank has given, the user chooses their own. */
 @Component({
   selector: 'app-login-setup-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -75,7 +75,7 @@ export class LoginSetupPage {
       .changeLoginWithoutConfirm(this.form)
       .pipe(
         switchMap(() => this._credentials.get()),
-        // The device enters with the new login from now on; its PIN stays.
+        // From now on the device signs in with the new login; the PIN stays the same.
         switchMap((user) => this._credentials.update({ ...user, login: this.form.toModel() })),
       )
       .subscribe({

@@ -6,7 +6,7 @@ import { GenericControlComponent } from 'corvane/form-controls/generic-control.c
 import { LoginFormViewModel } from 'corvane/security/login/login-form.view-model';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** With which server and as whom a tester signs in; the controls are those of the login form itself. */
+/** Lets testers choose the server and the user. It uses the controls of the login form itself. */
 @Component({
   selector: 'account-login-setting',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -85,7 +85,7 @@ describe('AccountLoginComponent', () => {
   ])('leads %s into the cabinet and notes whether they have accounts: %s', (name, hasAccounts) => {
     enter(name, 'secret');
     expect(user['authenticate'].mock.calls[0][0]).toEqual({ login: name, password: 'secret', rememberMe: true });
-    // A browser never signs in by itself.
+    // A browser never signs in by itself, so it stores no password.
     expect(user['setUserCredentials'].mock.calls).toEqual([[{ login: name, password: undefined }]]);
     expect(user['changeCompany']).not.toHaveBeenCalled();
     expect(navigate.mock.calls[0][0]).toBe('/cabinet');
@@ -109,7 +109,7 @@ describe('AccountLoginComponent', () => {
     expect([user['checkAuth'].mock.calls.length, login.isBusy]).toEqual([0, false]);
   });
 
-  it('stops where the bank has no room', () => {
+  it('stops when the bank has no room for another session', () => {
     user['getSessionsSize'].mockReturnValue(of({ maxLimit: '5', size: '6' }));
     enter('demo', 'secret');
     expect([user['checkAuth'].mock.calls.length, login.isBusy, login.loginAvailable]).toEqual([0, false, false]);
@@ -157,7 +157,7 @@ describe('AccountLoginComponent', () => {
     expect([notices, login.Loading, login.model.ControlsMap['Login'].Disabled]).toEqual([[text], false, false]);
   });
 
-  it('lets nobody in who has no company left', () => {
+  it('refuses a user who has no company any more', () => {
     user['getAllCompanies'].mockReturnValue(companies(true));
     enter('demo', 'secret');
     expect([notices, user['logout'].mock.calls.length, navigate.mock.calls]).toEqual([['Нет действующих компаний'], 1, []]);
@@ -170,7 +170,7 @@ describe('AccountLoginComponent', () => {
     expect(login.isBusy).toBe(false);
   });
 
-  it('asks for a new login first where the bank wants one', () => {
+  it('asks for a new login first when the bank wants one', () => {
     user['checkLogin'].mockReturnValue(of(true));
     enter('demo', 'secret');
     expect(navigate.mock.calls[0][0]).toBe('/account/login-setup');

@@ -66,7 +66,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 /** The login of the bank's testers, who have no accounts. */
 const testLogin = 'ULTEST';
 const retryTime = 120;
-/** In milliseconds. So long the log-in, whose own time runs meanwhile, waits to hear whether there is room. */
+/** In milliseconds: how long the log-in waits to hear whether the server has room for another session. */
 const roomTime = 10_000;
 
 /** The first page: the password log-in, or the way to the identity service. */
@@ -143,8 +143,8 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   }
 
   /**
-   * While the user types, the first page behind the door loads, and the payments that it offers: later they would wait behind the
-   * page's questions to the bank. What can't load now does when it is opened.
+   * Loads the cabinet's first page and its payment forms while the user types: after the log-in they would have to wait behind the page's
+   * requests to the bank. Files that can't be loaded now are loaded when they are opened.
    */
   loadCabinet(): void {
     /* eslint-disable no-restricted-syntax -- nobody has asked for them yet */
@@ -155,21 +155,21 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     /* eslint-enable no-restricted-syntax */
   }
 
-  /** An attempt runs, or its end leads the user on. */
+  /** True while a log-in is running, and while its result leads to the next page. */
   get isBusy(): boolean {
     return this.Loading || this.model.Loading || this._attempt?.closed === false;
   }
 
   login(): void {
     if (this.isBusy) return;
-    // A disabled form is neither valid nor invalid: this is the last moment to ask.
+    // Must be checked before the form is disabled: a disabled form is neither valid nor invalid.
     if (this.model.Form.invalid) {
       this.model.markAsTouched();
       return;
     }
     localStorage.setItem('hasAccounts', 'false');
     this._userService.refreshAuthorizedOptions(getAuthorizedRequestOptions());
-    // The bank's challenge is on its way meanwhile.
+    // Meanwhile the request for the bank's challenge is already running.
     const gate = this.checkLoginAvailability().pipe(
       tap((available) => this._setAvailable(available)),
       filter((available) => available),
@@ -191,7 +191,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       .subscribe({ next: () => this.onSuccess(), error: (error: ErrorModel) => this._showFailure(error) });
   }
 
-  /** Yields true when the user is signed in and may go on with this password. Nobody comes in before `gate` has yielded. */
+  /** Yields true when the user is signed in and may go on with this password. Waits for `gate` before it lets the user in. */
   authenticate(gate?: Observable<unknown>): Observable<boolean> {
     if (this.model.Form.invalid) {
       this.model.markAsTouched();
@@ -214,7 +214,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     const { Login, Password } = this.model.toModel();
     this.Loading = false;
     this._userService.IsDemoMode = UserModuleOptions.Instance.Demo.isDemoAccount(Login, Password);
-    // Only a phone opens the next session by itself, once its user has given the PIN.
+    // Only a phone can sign in again by itself, after the user has entered the PIN, so only a phone stores the password.
     const user = { login: Login, password: this._platform.isMobile() ? Password : undefined };
     this._userService.setUserCredentials(user).subscribe({ error: () => undefined });
     localStorage.setItem('hasAccounts', String(Login !== testLogin));
@@ -229,7 +229,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       .subscribe((available) => this._setAvailable(available));
   }
 
-  /** A server that can't answer the question may still let the user in. */
+  /** If the server can't answer the question, the user may still sign in. */
   checkLoginAvailability(): Observable<boolean> {
     return this._userService.getSessionsSize().pipe(
       take(1),
@@ -282,7 +282,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     if (!available) this.setTimer();
   }
 
-  /** Yields once when the device may keep the user's secrets; else the app stops at the page that says why. */
+  /** Yields once when the device is safe enough to keep the user's secrets; otherwise a page tells what is wrong. */
   private _checkDevice(): Observable<unknown> {
     const stop = () => {
       void this._router.navigateByUrl('/secure-error');
@@ -304,7 +304,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       take(1),
       tap(() => (isPassed = true)),
       finalize(() => {
-        // The bank still holds the session that waits for the factor.
+        // The bank still keeps a session that waits for the second factor.
         if (!isPassed) this._userService.giveUpLogIn(Login);
         this.toggleFields(false);
         this.Loading = false;
@@ -322,7 +322,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   }
 
   private _showFailure(failure: ErrorModel): void {
-    // The second factor has files of its own.
+    // The files of the second factor may be missing after an update: then the app is loaded again.
     if (loadAnew('/account/login', failure)) return;
     if (failure instanceof DeviceNotSecureError) {
       if (this._security.SecureError) void this._router.navigateByUrl('/secure-error');

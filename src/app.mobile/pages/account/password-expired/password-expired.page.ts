@@ -16,7 +16,7 @@ import { NavbarMobileComponent } from 'corvane/shared/components/navigate-bar/na
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** The log-in stops here until the user has a new password. */
+/** Asks for a new password when the old one has expired: the log-in can't go on without it. */
 @Component({
   selector: 'app-password-expired-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -52,7 +52,7 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
       .pipe(takeUntil(this._left))
       .subscribe({
         next: (model) => (this.Model = model),
-        // Opened without a session there is no password to change.
+        // Without a session, for example after a reload, there is no password to change.
         error: (error: unknown) => {
           this._modalService.showError(error);
           void this._router.navigateByUrl('/account/login');
@@ -72,7 +72,7 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
       .changePasswordWithoutConfirm(this.Model)
       .pipe(
         tap(() => NotificationsService.showMessage('Пароль изменен')),
-        // The session began with the old password, and so did what the device has stored.
+        // The session and the credentials on the device still use the old password.
         switchMap(() => this._userService.logout()),
         takeUntil(this._left),
       )
@@ -85,7 +85,7 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
       });
   }
 
-  /** Whoever doesn't want a new password leaves the session that waits for it. */
+  /** Without a new password the session can't be used, so the user is signed out. */
   leave(): void {
     this._userService.logout();
   }

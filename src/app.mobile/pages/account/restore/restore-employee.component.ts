@@ -23,7 +23,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
 type Answer = OperationFunctionResultModel<RestoreAnswerDto>;
 
-/** Letters of both alphabets, digits and the signs that the bank takes in a secret word. */
+/** Letters of both alphabets, digits and the special characters that the bank accepts in a secret word. */
 const secretWord = /^[A-Za-zа-яА-ЯёЁ0-9!№#$%&()*.,/:;<=>?[@+-_]{1,64}$/;
 
 /** New access for an employee who has forgotten the password or the login: requisites, a code by SMS, a temporary password. */
@@ -61,7 +61,7 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
 
   /** The login is restored, not the password. */
   isLogin = false;
-  /** The company is named by a settlement account, not by its INN. */
+  /** The company is identified by a settlement account instead of its INN. */
   toRight = false;
 
   readonly passwordForm = this.createPasswordForm();
@@ -76,7 +76,7 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
   readonly callCenterPhone = AppOptions.Instance.CallCenterPhone;
 
   private _answer: RestoreAnswerDto = {};
-  /** They name the request; a second one on this page goes on with the first one's. */
+  /** Keys that identify the request. A second request on this page uses the same ones. */
   private _keys?: Pick<RestoreAnswerDto, 'id' | 'clientUuid' | 'uuid'>;
   private readonly _left = new Subject<void>();
 

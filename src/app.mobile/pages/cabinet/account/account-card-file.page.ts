@@ -18,7 +18,7 @@ import { AccountAreaPage } from './account-area.page';
 
 const catalogs = ['catalog1', 'catalog2', 'catalog10', 'catalog11'] as const;
 
-/** What waits to be paid from an account, and how much that is. */
+/** The documents that wait to be paid from an account, and their total. */
 @Component({
   selector: 'account-card-file-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -57,7 +57,7 @@ export class AccountCardFilePage extends AccountAreaPage {
     super(accounts, route, router);
   }
 
-  /** The first document's, in which the total is shown. */
+  /** The currency of the first document, which is also used for the total. */
   get currency(): string | undefined {
     return this.cardIndex?.CardIndexDocument[0]?.CurrCodeIso;
   }

@@ -22,7 +22,7 @@ import { pageAddresses } from '../page-addresses';
 import { AccountAreaPage } from './account-area.page';
 import { AccountCardTileComponent } from './account-card-tile.component';
 
-/** The cards that spend an account's money. */
+/** The cards of an account. */
 @Component({
   selector: 'account-cards-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -78,9 +78,9 @@ export class AccountCardsPage extends AccountAreaPage {
 
   protected canOpen = false;
   protected canOrder = false;
-  /** A lost card is blocked from here. */
+  /** The claims that can be made from this page, for example to block a lost card. */
   protected readonly claims = [ProductAction.UnblockCard, ProductAction.BlockCard, ProductAction.SetLimitsCard, ProductAction.CloseCard];
-  /** By the card's id: what it may be asked for, and has not been yet. */
+  /** The claims that each card allows and that haven't been made yet, by the card's id. */
   private _actions = new Map<string, string[]>();
 
   constructor(

@@ -12,7 +12,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 
-/** What has come to an account this month, and what has left it. */
+/** Money in and out of an account this month. */
 @Component({
   selector: 'app-cash-flow',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -29,7 +29,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 export class AccountCashFlowComponent extends HistoryCashFlowBaseComponent implements OnInit {
   @Input({ required: true }) account!: AccountModel;
 
-  /** The turnovers stand in the statement's head: its lines may be thousands. */
+  /** Asks only for the statement's head, which has the turnovers: there may be thousands of lines. */
   readonly reading = new Reading(
     () => this._history.getStatementsForProducts([this.account], this.period, false, false, { only_stmnt: 1 }),
     {

@@ -78,7 +78,7 @@ export class AccountDetailInfo extends AccountAreaPage {
     super(accounts, route, router);
   }
 
-  /** Those that the document has. */
+  /** Only the fields that have a value. */
   protected get fields(): Field[] {
     return (Object.keys(captions) as Field[]).filter((field) => this.getText(field));
   }

@@ -19,7 +19,7 @@ enum RecommendationTypes {
   RECOMMENDATIONS = 'recommendations',
 }
 
-/** A restriction, why it is there, and what the company can do. */
+/** A restriction with its reason, and what the company can do about it. */
 @Component({
   selector: 'account-limit-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -68,7 +68,7 @@ export class AccountLimitDetailsComponent extends RecordPage<AccountStayModel> {
     super(route);
   }
 
-  /** What the bank has written of this restriction. */
+  /** The bank's advice for this kind of restriction. */
   protected get advice() {
     return this._advice.filter(({ type }) => this.record?.recommendations?.[type]);
   }

@@ -6,7 +6,7 @@ import { StaySummary } from 'corvane/products/accounts/components/stay-summary.c
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** One restriction, of which the address tells all. */
+/** One restriction; all its data are in the address. */
 @Component({
   selector: 'account-limitation-detail',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -29,7 +29,7 @@ type LimitsSegment = 'limits' | 'files';
 
 interface Chip {
   title: string;
-  /** Empty for all. */
+  /** Empty to show all types. */
   type: string;
 }
 
@@ -92,7 +92,7 @@ export class AccountLimitsComponent extends AccountAreaPage {
     if (route.snapshot.queryParamMap.get('segment') === 'files') this.activeSegment = 'files';
   }
 
-  /** What all documents of the card file wait for. */
+  /** The total of the unpaid documents in the card file. */
   get unpaidTotal(): number {
     return round(parseNumber(this.account?.CardAmount1) + parseNumber(this.account?.CardAmount2), 2);
   }

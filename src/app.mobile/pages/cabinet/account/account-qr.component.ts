@@ -60,7 +60,7 @@ export class AccountQrComponent implements OnDestroy {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Without an answer there is no code, and nobody misses it. */
+  /** Without an answer from the bank the code isn't shown. */
   @Input({ required: true }) set accountNumber(accountNumber: string) {
     this._fileName = `QR ${accountNumber}.png`;
     this._reading?.unsubscribe();

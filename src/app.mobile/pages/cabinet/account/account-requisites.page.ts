@@ -20,7 +20,7 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
-/** By what others pay to an account, to read, copy or hand on. */
+/** The requisites for payments to an account, to read, copy or share. */
 @Component({
   selector: 'account-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,

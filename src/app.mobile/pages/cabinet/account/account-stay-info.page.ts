@@ -15,7 +15,7 @@ const denials: Record<AccountStayTypes, string> = {
   [AccountStayTypes.Third]: 'Списания со счёта запрещены',
 };
 
-/** One restriction, as the list has handed it over: the address only names its account. */
+/** One restriction, handed over by the list: the address only names its account. */
 @Component({
   selector: 'account-stay-info-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -46,7 +46,7 @@ export class AccountStayInfoPage {
   ionViewWillEnter(): void {
     this.Model = this._container.getModelSync<AccountStayModel>('currentStayItem');
     if (this.Model) this.DenyMessage = denials[parseStayType(this.Model.Type, this.Model.staySource)];
-    // After a reload nobody knows any more which one it was.
+    // After a reload the restriction is unknown.
     else this._routing.toBack();
   }
 }

@@ -8,7 +8,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
-/** What restricts an account. */
+/** The restrictions of an account. */
 @Component({
   selector: 'account-stays-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ export class AccountStaysPage extends AccountAreaPage {
 
   protected override show(account: AccountModel): void {
     if (!account.Card1 && !account.Card2) return;
-    // The summary says so when it can't be read.
+    // If the card file can't be read, its summary says so.
     this._add(this._products.getAccountCardIndex(account.Id), (cardIndex) => (account.CardIndex = cardIndex));
   }
 }

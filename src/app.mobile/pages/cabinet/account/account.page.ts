@@ -63,10 +63,10 @@ const buttons = [
   ['account-statement', 'Выписка'],
   ['rename', 'Название'],
 ].map(([action, title], order) => new ButtonViewModel(action, title, order));
-/** Nobody can pay to an account that has been closed. */
+/** Actions that make no sense for a closed account, as nobody can pay to it. */
 const openAccountActions = ['requisites', 'share'];
 
-/** An account of the company: its money, what holds it, its cards, and how others pay to it. */
+/** An account of the company: balance, restrictions, cards and requisites. */
 @Component({
   selector: 'account-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -97,7 +97,7 @@ export class AccountPage extends AccountAreaPage {
   Product?: AccountDetailsViewModel;
   isAccountHidden = false;
   transitAccount?: AccountModel;
-  /** What the company has said of its money, but not everyone has signed. */
+  /** An order about the money on the transit account that still needs signatures. */
   transitOrder?: TransitPayDocModel;
   accountRKOPackages: RkoPackageAccountModel[] = [];
   cards: CardListItemViewModel[] = [];
@@ -113,14 +113,14 @@ export class AccountPage extends AccountAreaPage {
   protected readonly shownCards = shownCards;
   protected buttons: ButtonViewModel[] = [];
   protected readonly icons = { requisites: 'documents', share: 'share', 'account-statement': 'list', rename: 'edit' };
-  /** The pages of credits and cards are there. */
+  /** Whether the app has pages for cards and credits. */
   protected canOpenCards = false;
   protected canOpenCredits = false;
   private _organization?: OrganizationInfoModel;
   private _isHiding = false;
-  /** How many of its documents wait for a signature. */
+  /** The number of the account's documents that wait for a signature. */
   protected notSignedCount = 0;
-  /** The bank has packages for this account: it keeps a record of each that can have one. */
+  /** The bank offers service packages for this account. */
   private _hasPackages = false;
 
   constructor(
@@ -154,7 +154,7 @@ export class AccountPage extends AccountAreaPage {
     return this.isAllCardsVisible ? this.cards : this.cards.slice(0, shownCards);
   }
 
-  /** Its documents, or at least that there are some. */
+  /** True when there are unpaid documents. Before the list is read, the account itself tells whether there are any. */
   get hasCardFile(): boolean {
     const { CardIndex, Model } = this.Product ?? {};
     return CardIndex ? CardIndex.CardIndexDocument.length > 0 : Boolean(Model?.Card1 || Model?.Card2);
@@ -164,13 +164,13 @@ export class AccountPage extends AccountAreaPage {
     return Boolean(this.account?.limitSFM || this.account?.IsLimited || this.hasCardFile);
   }
 
-  /** Neither a closed account nor one through which money only passes has cards. */
+  /** A closed account or a transit account can't have cards. */
   protected get canAddCard(): boolean {
     const { IsClosed, Type } = this.account ?? {};
     return this.menuItems.newCard && !IsClosed && [AccountTypes.PAYMENT, AccountTypes.SPECIAL_CARD].includes(Number(Type));
   }
 
-  /** Packages are for settlement accounts in roubles. */
+  /** Packages are only for settlement accounts in roubles. */
   protected get canHavePackage(): boolean {
     const { Currency, IsClosed, Type } = this.account ?? {};
     return this._hasPackages && !IsClosed && isRuble(Currency) && Number(Type) === AccountTypes.PAYMENT;
@@ -216,7 +216,7 @@ export class AccountPage extends AccountAreaPage {
     return this.account ? getAccountRequisites(this.account, this._organization, bank) : '';
   }
 
-  /** The page says what the bank has, so it changes once the bank has done it. */
+  /** Changes the page only after the bank has confirmed the change. */
   hide(): void {
     const { account } = this;
     if (!account || this._isHiding) return;
@@ -227,7 +227,7 @@ export class AccountPage extends AccountAreaPage {
       .pipe(
         finalize(() => {
           this._isHiding = false;
-          // Also after a failure: only the answer may have been lost.
+          // Reads the account even after a failure: the bank may have done it and only its answer was lost.
           this._products.updateProduct(account.ProductType);
         }),
       )
@@ -254,7 +254,7 @@ export class AccountPage extends AccountAreaPage {
     void container.open();
   }
 
-  /** The others are pages. */
+  /** Sharing and renaming happen on this page; the other actions have pages of their own. */
   protected choose(action: string): void {
     if (action === 'share') this.toggleRequisites();
     else if (action === 'rename') this.showEditAccountNameAlert = true;
@@ -269,7 +269,7 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate([pageAddresses.tariffs], { queryParams: { accountId: this.accountId } });
   }
 
-  /** In the history, with this account alone. */
+  /** Opens the history, filtered by this account. */
   protected openOperations(tab: OperationTabName): void {
     this._history.wantedAccount = this.account ?? undefined;
     this._history.selectedTab$.next(tab);
@@ -284,7 +284,7 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate(['/cabinet/credit', id]);
   }
 
-  /** To the bank's notice of what has come and waits for an order; an account without one shows itself. */
+  /** Opens the notice about money that waits for an order; without one, the transit account itself. */
   protected goToTransit({ Id, Number: accountNumber }: AccountModel): void {
     this._add(this._control.getTransferToTransit().pipe(catchError(() => of([]))), (notices) => {
       const [notice, other] = notices.filter(({ AccNumber, IsOpen }) => IsOpen && AccNumber === accountNumber);
@@ -294,7 +294,7 @@ export class AccountPage extends AccountAreaPage {
   }
 
   protected override show(account: AccountModel): void {
-    // What is read separately is kept until its new answer, so that nothing on the page moves.
+    // Details that are read separately stay until their new answer comes, so that the page doesn't jump.
     const { CardIndex, NsoDetailsModel } = this.Product ?? {};
     this.Product = Object.assign(new AccountDetailsViewModel(account), { CardIndex, NsoDetailsModel });
     this.isAccountHidden = account.hiddenByClient === 'true';

@@ -6,7 +6,7 @@ import { AccountContainerService } from 'corvane/products/accounts/account-conta
 import { AccountStaysContainerService } from 'corvane/products/accounts/account-stays-container.service';
 import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.module';
 
-/** Below "/cabinet/account". Fixed paths come before those that begin with an account's id. */
+/** Routes below "/cabinet/account". Fixed paths come before those that begin with an account's id. */
 export const accountRoutes: Routes = [
   {
     path: '',

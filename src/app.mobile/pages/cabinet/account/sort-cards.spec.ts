@@ -1,7 +1,7 @@
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { sortCards } from './sort-cards';
 
-it('puts first the cards that want something of the user', () => {
+it('puts the cards that need the user’s attention first', () => {
   const cards = [
     ['active', 'active', ''],
     ['block', 'active', ''],

@@ -5,10 +5,10 @@ import { pageAddresses } from '../page-addresses';
 
 const fields = ['Objname', 'Addr', 'Addinfo', 'Phone', 'Worktime', 'TypeCaption', 'AbsCode'] as const;
 
-/** An office as its page gets it: every field as text. */
+/** The data of an office in the address of its page: every field as text. */
 export type AtmDetails = Partial<Record<(typeof fields)[number], string>> & { Services: string[] };
 
-/** The page finds the whole office in its address, also after a reload. */
+/** The address holds all data of the office, so the page also works after a reload. */
 export function openAtmDetails(router: Router, item: AtmItemViewModel): void {
   const known = fields.filter((field) => item[field]).map((field) => [field, String(item[field])]);
   const queryParams = item.ServicesExists ? { services: item.Services } : {};

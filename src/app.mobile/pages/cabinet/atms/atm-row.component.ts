@@ -5,7 +5,7 @@ import { AtmItemViewModel } from 'corvane/atm/filter/atm-item.view-model';
 import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 
-/** What tells one office from another. */
+/** An office in the list, with the data that distinguish it from others. */
 @Component({
   selector: 'atm-row',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -42,7 +42,7 @@ import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
       font-weight: 600;
     }
 
-    /* Goes to the next line as a whole. */
+    /* Moves to the next line as a whole instead of breaking. */
     .time {
       display: inline-block;
     }
@@ -54,12 +54,12 @@ import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 })
 export class AtmRowComponent {
   @Input({ required: true }) item!: AtmItemViewModel;
-  /** From where the user stands. */
+  /** Whether to show the distance from the user. */
   @Input() showDistance = false;
 
   constructor(private readonly _translate: TranslateService) {}
 
-  /** A house keeps its number. */
+  /** Keeps the number of a house on the same line as the word before it. */
   protected get address(): string {
     return (this.item.Addr ?? '').replace(/(\p{L}\.|№) (?=\d)/gu, '$1\u00a0');
   }

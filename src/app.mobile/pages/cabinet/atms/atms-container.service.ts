@@ -7,12 +7,12 @@ import { ModelsContainerService } from 'corvane/core/storage/models-container.se
 
 const modelKey = 'atmsModel';
 
-/** What the pages of the offices share. */
+/** The state that the pages of the offices share. */
 @Injectable()
 export class AtmsContainerService extends ModelsContainerService {
   /** The office that serves the company. */
   readonly clientAtm$ = new BehaviorSubject<AtmItemViewModel | null>(null);
-  /** The services applied last: the list has them again when the user comes back from an office. */
+  /** The services applied last: the list uses them again when the user comes back from an office. */
   readonly selectedFilters$ = new BehaviorSubject<string[]>([]);
 
   init(model: AtmMobileViewModel): void {

@@ -55,14 +55,14 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 export class AtmsRootPage implements OnInit, OnDestroy {
   Model: AtmViewModel = new AtmViewModel();
   isFilterMode = false;
-  /** Without a map service there is only the list. */
+  /** Without a map service only the list is shown. */
   readonly hasMap = !!AtmModuleOptions.Instance.AtmOptions.YandexApiUrl;
   viewType: 'map' | 'list' = this.hasMap ? 'map' : 'list';
   readonly directory = new Reading(() => this._readDirectory(), { show: (atms) => this._showDirectory(atms), isFixed: true });
   /** The shown type has services to choose from. */
   IsFilterActive = true;
   isCityOpen = false;
-  /** What was tapped on the map. */
+  /** The offices that the user has tapped on the map. */
   tapped?: AtmClusterBalloonListViewModel;
 
   @ViewChild(AtmMapMobileComponent) map?: AtmMapMobileComponent;
@@ -129,7 +129,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
     this.checkFilters();
   }
 
-  /** A position that was found on the map in the meantime orders the list. */
+  /** Sorts the list anew, as the map may have found the user's position meanwhile. */
   changeView(): void {
     this.viewType = this.viewType === 'map' ? 'list' : 'map';
     if (this.viewType === 'list') this.Model.internalFilter();
@@ -204,14 +204,14 @@ export class AtmsRootPage implements OnInit, OnDestroy {
     if (!this.hasMap) this._findNearest(this.Model);
   }
 
-  /** The map finds the user by itself. */
+  /** Finds the user's position for the list; the map does that by itself. */
   private _findNearest(model: AtmViewModel): void {
     this._search = askPhone().subscribe({
       next: (position) => {
         model.setCoords(position);
         model.internalFilter();
       },
-      // Who doesn't tell where they are has the list as it was.
+      // Without the user's position the order of the list doesn't change.
       error: () => undefined,
     });
   }

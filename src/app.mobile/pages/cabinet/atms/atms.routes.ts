@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 
 import { AtmsContainerService } from './atms-container.service';
 
-/** Below "/cabinet/atms"; the search page is reached from an empty list. */
+/** Routes below "/cabinet/atms"; the search page is reached from an empty list. */
 export const atmsRoutes: Routes = [
   {
     path: '',

@@ -12,7 +12,7 @@ export function findClientOffice(atms: AtmModel[], { absCode, cityName, fullName
     : ofBranch.find(({ Objname }) => !!fullName && plain(Objname).includes(plain(fullName)));
 }
 
-/** The directory with the client's office first. What bears the same code is part of that office. */
+/** The directory with the client's office first. Entries with the same code are parts of that office, so they are left out. */
 export function putFirst(atms: AtmModel[], office?: AtmModel): AtmModel[] {
   return office ? [office, ...atms.filter(({ AbsCode }) => String(AbsCode) !== String(office.AbsCode))] : atms;
 }

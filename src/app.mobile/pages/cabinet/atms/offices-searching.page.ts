@@ -10,7 +10,7 @@ import { pageAddresses } from '../page-addresses';
 import { AtmServicesFilterComponent } from './atm-services-filter.component';
 import { AtmsContainerService } from './atms-container.service';
 
-/** The way out of a list that has become empty: other services. */
+/** Lets the user choose other services when no office has the chosen ones. */
 @Component({
   selector: 'offices-searching',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -37,7 +37,7 @@ export class OfficesSearchingPage {
     private readonly _router: Router,
   ) {}
 
-  /** After a reload there is no list yet: the offices' page brings it. */
+  /** After a reload there is no list yet, so the offices' page opens and reads it. */
   ionViewWillEnter(): void {
     this.model = this._container.getAtmsModelSync();
     if (!this.model) this.leave();

@@ -9,7 +9,7 @@ import { CardParamManagerService } from 'corvane/products/cards/reveal/card-para
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 
-/** Below "/cabinet/account/:accId/card/:cardId". */
+/** Routes below "/cabinet/account/:accId/card/:cardId". */
 export const cardRoutes: Routes = [
   {
     path: '',
@@ -17,7 +17,7 @@ export const cardRoutes: Routes = [
       CardClaimEndingService,
       CardLimitChangeService,
       CardParamManagerService,
-      // Only here it can have a claim signed, and so reveal a card.
+      // Provided once more: only this instance can have the claim signed that reveals a card.
       CardService,
       CorporateCardB2CFormManagerService,
       CorporateCardDntFormManagerService,

@@ -71,7 +71,7 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
   ];
 
   private _chosenType?: AccountFormType;
-  /** It serves accounts in any currency. */
+  /** The chosen office is kept when the user changes the currency, as it serves all of them. */
   private _chosenOffice?: FormValue;
 
   constructor(
@@ -91,7 +91,7 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
     return this.Model?.FormType ?? this._chosenType ?? AccountFormType.RUB;
   }
 
-  /** Only a package with options has something to switch on. */
+  /** Only some packages have options. */
   get ShowAditionalOptions(): boolean {
     return Boolean(this.Model?.ServicePackageOptions.length);
   }
@@ -113,7 +113,7 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
     this.showClientInfoModal = !this.showClientInfoModal;
   }
 
-  /** An account in another currency is another form: it begins anew. */
+  /** Each kind of account has its own form, so the user begins a new one. */
   protected chooseType(formType: AccountFormType): void {
     if (!this.Model || this.actionApplied || formType === this.formType) return;
     this._chosenType = formType;
@@ -130,7 +130,7 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
     this._chosenOffice = undefined;
   }
 
-  /** The bank may have opened the account at once. */
+  /** The bank may open the account at once, so the products are read again. */
   protected override followUp(_model: CreateAccountFormViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateAllKinds();
   }
