@@ -1,6 +1,6 @@
 import { MailModuleOptions, MessageAction } from './mail.options';
 
-/** A button for something that can be done with a letter. */
+/** A button for an action on a letter. */
 export class CaptionActionViewModel {
   readonly Title?: string;
   readonly Order?: number;
@@ -15,7 +15,7 @@ export class CaptionActionViewModel {
     this.Enabled = enabled;
   }
 
-  /** Those that the bank offers, in its order. */
+  /** The actions that the bank offers, in its order. */
   static prepareData(actions: string[] = []): CaptionActionViewModel[] {
     const { MessageActions } = MailModuleOptions.Instance.MailOptions;
     return actions

@@ -5,7 +5,7 @@ import { CaptionActionViewModel } from './caption-action.view-model';
 import { MailActions } from './mail.enums';
 import type { MessageModel } from './message.model';
 
-/** A letter as an element of a list. */
+/** A letter as a row of a list. */
 export class CaptionViewModel {
   constructor(readonly Message: MessageModel) {}
 
@@ -21,12 +21,12 @@ export class CaptionViewModel {
     return !this.Message.IsReaded;
   }
 
-  /** The status of a letter from the bank says no more than the mark does. */
+  /** Empty for letters from the bank: their status only says whether they have been read, which the row's mark shows. */
   get StatusCaption(): string {
     return this.Message.IsSource ? getMergedStatusCaption(this.Message.Status) : '';
   }
 
-  /** The user's own, which nobody has signed yet. */
+  /** A letter of the company's own that hasn't been signed yet. */
   get IsDraft(): boolean {
     return this.Message.IsSource && this.Message.Status.SignStatus === DocumentSignStatuses.not_signed;
   }

@@ -1,6 +1,6 @@
 import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
 
-/** What the user hears of a letter. */
+/** The notices after actions on a letter. */
 export const letterNotices: Partial<Record<DocumentOutcome, string>> = {
   saved: 'Сообщение создано для дальнейшего подписания и отправки.',
   signed: 'Сообщение успешно подписано и ожидает наложения необходимого количества подписей для отправки в Банк.',

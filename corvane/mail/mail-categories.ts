@@ -19,7 +19,7 @@ export class MailCategories {
     return [...new Set(this._getEntries(category).map(({ name }) => name))];
   }
 
-  /** The code of the type that such letters have. */
+  /** The code of the letter type for this category and subcategory. */
   getMailType(category: string, subcategory: string): string | undefined {
     return this._getEntries(category).find(({ name }) => name === subcategory)?.mailType;
   }
@@ -28,7 +28,7 @@ export class MailCategories {
     return this._getEntries(category).find(({ name }) => name === subcategory)?.text ?? '';
   }
 
-  /** Where a type stands, if it is not at several places. */
+  /** The category and subcategory of a type; `undefined` when it has several. */
   find(type?: string | null): { category: string; subcategory: string } | undefined {
     const [only, ...others] = this._subcategories.filter(({ mailType }) => mailType === type);
     if (!only || others.length) return undefined;

@@ -21,9 +21,9 @@ export interface MailTypeDto extends DictionaryItemDto {
   keyPhrase?: string | string[];
 }
 
-/** A type of letters, with what the bank allows and prepares for it. */
+/** A type of letters with the bank's rules and texts for it. */
 export class DictionaryMailTypeModel extends DictionaryBaseModel {
-  /** In which direction its letters go. */
+  /** Whether such letters go to the bank or come from it. */
   VelmoraMailType?: MailTypeDirectory;
   ProhibitionReplay: boolean;
   ProhibitionEditing: boolean;
@@ -31,11 +31,11 @@ export class DictionaryMailTypeModel extends DictionaryBaseModel {
   ReplyMessageTypeCode?: string;
   ReplyMessageSubject?: string;
   ReplyMessageText?: string;
-  /** What their files can be; the bank wants to know which is which. */
+  /** The kinds of documents that can be attached; the bank wants to know the kind of each. */
   Documents: LetterDocumentDto[];
-  /** The subjects that they can have; any unless said. */
+  /** The subjects to choose from; when empty, the user writes their own. */
   Subjects: string[];
-  /** A subject with one of these belongs here. */
+  /** A subject that contains one of these phrases points to this type. */
   KeyPhrases: string[];
 
   constructor(dto: MailTypeDto) {
@@ -61,7 +61,7 @@ export interface MailCategoryDto {
 
 export interface MailSubcategoryDto extends MailCategoryDto {
   category: MailCategoryDto | MailCategoryDto[];
-  /** What the user should know before they write. */
+  /** A hint for the user before they write. */
   text?: string;
 }
 
@@ -69,7 +69,7 @@ export interface MailTypeNewDto extends DictionaryItemDto {
   subcategory?: MailSubcategoryDto | MailSubcategoryDto[];
 }
 
-/** A type of letters as the user finds it: by category and subcategory. */
+/** A category and subcategory by which the user finds a type of letters. */
 export class DictionaryMailTypeNewModel extends DictionaryBaseModel {
   subcategory: MailSubcategoryDto[];
 

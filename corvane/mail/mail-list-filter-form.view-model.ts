@@ -10,12 +10,12 @@ import type { DictionaryMailTypeModel } from './mail-dictionaries';
 import { MailFilterModel } from './mail-filter.model';
 import { MailModuleOptions } from './mail.options';
 
-/** By what the user looks for letters. */
+/** The filter of a list of letters. */
 export class MailListFilterFormViewModel extends FormBaseViewModel<MailFilterModel, 'Search' | 'DateRange' | 'Type' | 'Category'> {
   constructor(
     private readonly _placeholder = 'Начните вводить название',
     filter?: MailFilterModel,
-    /** Of the letters in the list: each direction has its own. */
+    /** The types of the letters in the list; they differ by direction. */
     readonly types: DictionaryMailTypeModel[] = [],
     readonly categories: string[] = [],
   ) {
@@ -24,7 +24,7 @@ export class MailListFilterFormViewModel extends FormBaseViewModel<MailFilterMod
     if (filter) this.fromModel(filter);
   }
 
-  /** The period of a list that nobody has narrowed down. */
+  /** The period while the user hasn't chosen one. */
   static getDefaultRange(): DateRangeModel {
     const months = MailModuleOptions.Instance.MailOptions.DefaultCountMonths;
     return months ? DateRangeModel.getLastCountMonths(months) : DateRangeModel.getLastMonth();

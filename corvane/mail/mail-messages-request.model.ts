@@ -2,7 +2,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateOnlyString, formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 
-/** Asks for the letters of one direction in one period. */
+/** A request for the letters of one direction in one period. */
 export class MailMessagesRequestModel {
   readonly Filter: string;
 

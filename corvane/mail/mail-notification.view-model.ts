@@ -3,7 +3,7 @@ import { getCountForms } from 'corvane/core/utils/string.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { MessageModel } from './message.model';
 
-/** A letter as a card. */
+/** A letter as it is shown on a card. */
 export class MailNotificationViewModel {
   readonly Id?: DocumentId;
   readonly Date: string;

@@ -4,7 +4,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
-/** Files of a letter with the code of the document that they are. */
+/** Files of a letter, with the code of the kind of document that they are. */
 export interface CreditAttachmentModel {
   file?: File | File[] | null;
   fileTypeCode?: string;
@@ -31,11 +31,11 @@ export class MailToBankModel extends DocumentBaseModel {
   /** The code of its type in the bank's dictionary. */
   MailType?: string;
   SectionId?: string;
-  /** Who answers for the letter at the company. */
+  /** The person at the company who is responsible for the letter. */
   MailSender?: string;
   Category?: string;
   SubCategory?: string;
-  /** What goes up with the letter. */
+  /** The files that are uploaded with the letter. */
   AttachmentsFiles: CreditAttachmentModel[] = [];
   isPersonalDataAccept = false;
 
@@ -55,7 +55,7 @@ export class MailToBankModel extends DocumentBaseModel {
     this.SubCategory = dto.subcategory;
   }
 
-  /** A letter bears the date on which it was last written. */
+  /** The date of a letter is that of its last change. */
   override toDto(): MailToBankDto {
     const optional: MailToBankDto = {
       parentId: this.ParentId,

@@ -1,8 +1,8 @@
-/** What a letter is about, by the codes of the bank's dictionary. Other codes are the bank's own business. */
+/** Those codes of letter types that the app treats in a special way. The bank's dictionary has more. */
 export enum MailTypeCodes {
   CurrencyControl = '10',
   CreditDocument = '20',
-  /** A statement that the user has written and attaches. */
+  /** A statement that the user has written and attaches as a file. */
   Statement = '30',
   /** The bank waits for an answer. */
   KBO = '40',

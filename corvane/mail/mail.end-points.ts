@@ -22,7 +22,7 @@ export class MailEndPoints {
   get AttachFile(): string {
     return this._path('attachFile');
   }
-  /** Makes a letter, or changes the one whose id it gets. */
+  /** Creates a letter, or changes the one whose id is sent. */
   get GetSourceMessage(): string {
     return this._path('getSourceMessage');
   }
@@ -40,14 +40,14 @@ export class MailEndPoints {
   get GetMailTypes(): string {
     return this._path('getMailTypes');
   }
-  /** The same types in categories. */
+  /** The same types, ordered by category. */
   get GetMailTypesNew(): string {
     return this._path('getMailTypesNew');
   }
   get GetBankSection(): string {
     return this._path('getBankSection');
   }
-  /** What may be attached to a letter. */
+  /** The bank's rules for attachments. */
   get GetInvestmentsOption(): string {
     return this._path('getInvestmentsOption');
   }

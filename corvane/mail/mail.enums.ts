@@ -1,9 +1,9 @@
-/** What can be done with a letter, as the bank and the lists call it. */
+/** Actions on a letter, named as by the bank. */
 export enum MailActions {
   view = 'view',
   print = 'print',
   answer = 'answer',
-  /** The user has read it. */
+  /** Marks the letter as read. */
   end = 'end',
   create = 'create',
   delete = 'delete',
@@ -16,25 +16,25 @@ export enum MailActions {
   delete_sign = 'delete_sign',
 }
 
-/** What a letter's form starts from: the query `mode` of its page. */
+/** What the form of a letter is opened for: the query parameter `mode` of its page. */
 export enum MessageModes {
   update = 'update',
   answer = 'answer',
   copy = 'copy',
-  /** A document for one currency contract. */
+  /** A document that belongs to one currency contract. */
   arbitrary = 'arbitrary',
   currency = 'currency',
-  /** Withdraws an application to currency control. */
+  /** A letter that withdraws an application to currency control. */
   cancel = 'cancel',
 }
 
-/** In which direction the letters of a type go, in the words of the bank's dictionary. */
+/** The direction of the letters of a type, as the bank's dictionary names it. */
 export enum MailTypeDirectory {
   MailToBank = 'Письмо в банк',
   MailFromBank = 'Письмо из банка',
 }
 
-/** Which section a letter has been started from. */
+/** The section from which a letter was opened. */
 export enum MailFromParamTypes {
   salary = 'salary',
 }
@@ -45,7 +45,7 @@ export enum MailActionParamTypes {
   salary_card = 'salary_card',
 }
 
-/** The boxes of the letters page; their names stand in its addresses. */
+/** The boxes of the letters page. These names are part of its addresses. */
 export enum MessagesTypes {
   inbox = 'inbox',
   unread = 'unread',

@@ -7,7 +7,7 @@ import { free, repeatable } from 'corvane/document/kinds/signing-terms';
 import { MailTypeDirectory } from './mail.enums';
 import { MessageModel } from './message.model';
 
-/** Letters of people have a server of their own. */
+/** Letters of private clients go through a module of their own. */
 export function getDocumentIdentity(isFromBank: boolean): DocumentIdentity {
   const module = AppSettings.Instance.ClientType === ClientTypes.Ul ? DocumentModules.rozuvoz : DocumentModules.ibankfl;
   return new DocumentIdentity(module, isFromBank ? DocumentTypes.mail2client : DocumentTypes.mail2bank);

@@ -2,7 +2,7 @@ import { flagOr, numberOr } from 'corvane/core/options/option-kinds';
 import { MailActions } from './mail.enums';
 import { MailEndPoints, MailEndPointsArgs } from './mail.end-points';
 
-/** What a button for something that can be done with a letter says, and where it stands: the largest order comes first. */
+/** The button for an action on a letter. Buttons with a larger `order` come first. */
 export interface MessageAction {
   title: string;
   order: number;
@@ -22,17 +22,17 @@ interface MailOptionsArgs {
 }
 
 export class MailOptions {
-  /** Attachments go as Base64 in JSON, not as a form. */
+  /** Attachments are sent as Base64 in JSON instead of as form data. */
   AttachmentInBase64 = false;
   /** Letters are saved like any other document. */
   UseDefaultCreate = false;
-  /** The files of a letter that is edited are loaded into its form and go up again with it. */
+  /** When a letter is changed, its stored files are loaded into the form and sent again. */
   OverwriteAttachmentForEdit = false;
-  /** The bank says what may be attached. */
+  /** The rules for attachments are read from the bank. */
   UseRequestOption = false;
-  /** How many months the list of letters shows at first; all of them unless said. */
+  /** How many months the list of letters shows at first; with 0 it is the last month. */
   DefaultCountMonths = 0;
-  /** By the names of the actions. What has no entry gets no button. */
+  /** By action. Actions without an entry get no button. */
   MessageActions: MessageActionsArgs = {
     [MailActions.end]: { title: 'В прочитанные', order: 6 },
     [MailActions.answer]: { title: 'Ответить', order: 5 },

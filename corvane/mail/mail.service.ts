@@ -36,12 +36,12 @@ import { MailModuleOptions } from './mail.options';
 import { MessageDto, MessageModel } from './message.model';
 import { UnreadMailDto, UnreadMailModel } from './unread-mail.model';
 
-/** What a list of letters is asked for; what is left out doesn't matter. */
+/** The filter of a list of letters; missing parts don't restrict it. */
 export interface LettersFilter {
-  /** Without one these are all letters to the bank. */
+  /** Without a box, the list holds all letters to the bank. */
   box?: MessagesTypes;
   period?: DateRangeModel | null;
-  /** Of the subject or the text. */
+  /** Part of the subject or the text. */
   search?: string | null;
   /** The code of the type. */
   mailType?: string | null;
@@ -49,12 +49,12 @@ export interface LettersFilter {
 
 export interface LettersPage {
   message: MessageModel[];
-  /** The pages count from 0; `total` is how many there are. */
+  /** Pages count from 0; `total` is their number. */
   page: PageResultDto;
 }
 
 const boxConditions: Partial<Record<MessagesTypes, string>> = {
-  // A letter stays "sent" until its reader has read it.
+  // A letter has the status "sent" until it has been read.
   [MessagesTypes.unread]: "status = 'send'",
   [MessagesTypes.outbox]: "status <> 'new' and status <> 'draft'",
   [MessagesTypes.drafts]: "status in ('new', 'draft')",
@@ -63,13 +63,13 @@ const boxConditions: Partial<Record<MessagesTypes, string>> = {
 /** The letters between the company and the bank. */
 @Injectable({ providedIn: 'root' })
 export class MailService {
-  /** Nothing until the bank has counted. */
+  /** `null` until the number has been read. */
   readonly unreadMail$ = companySubject<UnreadMailModel | null>(null);
 
-  /** A letter of the company's own has been written, changed or deleted. */
+  /** Emits when one of the company's own letters was written, changed or deleted. */
   readonly lettersChange$ = new Subject<void>();
 
-  /** To which letter a file has gone: a save that is tried again sends only the rest. */
+  /** The letter to which each file was uploaded: when a save is repeated, only the missing files are sent. */
   private readonly _uploaded = new WeakMap<File, DocumentId>();
   private readonly _writes = new NamedWrites();
 
@@ -83,7 +83,7 @@ export class MailService {
     return MailModuleOptions.Instance.EndPoints;
   }
 
-  /** A page of one box, with what may be done with each letter. */
+  /** A page of one box. Each letter comes with its possible actions. */
   getFilteredMail({ box, mailType, period, search }: LettersFilter, page: PageDto): Observable<LettersPage> {
     const isFromBank = box === MessagesTypes.inbox || box === MessagesTypes.unread;
     const { DocModule: docModule, DocType: docType } = getDocumentIdentity(isFromBank);
@@ -140,7 +140,7 @@ export class MailService {
     );
   }
 
-  /** Those to which the bank waits for an answer. */
+  /** Letters from the bank that require an answer. */
   getNeedAnswerMessages(period: DateRangeModel): Observable<MessageModel[]> {
     return this.getInboxMessages(period).pipe(
       switchMap((letters) => this.getMessagesWithType(letters)),
@@ -148,7 +148,7 @@ export class MailService {
     );
   }
 
-  /** As the bank has it now. */
+  /** Reads the letter anew from the bank. */
   getMessage(id: DocumentId, isFromBank = true): Observable<MessageModel> {
     const { DocModule: docModule, DocType: docType } = getDocumentIdentity(isFromBank);
     return this._documentService.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids: id }), false).pipe(
@@ -160,7 +160,7 @@ export class MailService {
     );
   }
 
-  /** Names the letters' types; to some of them the bank takes no answer. */
+  /** Adds the names of the letters' types, and removes the answer action where the bank accepts no answers. */
   getMessagesWithType(letters: MessageModel[]): Observable<MessageModel[]> {
     return this.getMailTypes().pipe(
       map((types) => {
@@ -175,7 +175,7 @@ export class MailService {
     );
   }
 
-  /** An empty list when it can't be read: a letter can be read and written without. */
+  /** Yields an empty list after a failure, as letters can be read and written without it. */
   getMailTypes(): Observable<DictionaryMailTypeModel[]> {
     return this._readDictionary('MAIL_TYPE', this._endPoints.GetMailTypes, (dto: MailTypeDto) => new DictionaryMailTypeModel(dto));
   }
@@ -192,7 +192,7 @@ export class MailService {
     return this._readDictionary('BANK_SECTION', this._endPoints.GetBankSection, (dto: object) => new BankSectionModel(dto));
   }
 
-  /** What may be attached, and whether the bank wants a consent. */
+  /** The bank's rules for attachments, and whether the user has to give a consent. */
   getInvestmentsOption(): Observable<DocSettingDto[]> {
     return this._request
       .getLocked(this._endPoints.GetInvestmentsOption)
@@ -200,8 +200,8 @@ export class MailService {
   }
 
   /**
-   * Makes or changes a letter and brings its files up. A failed result may name a letter: it is there, but not all of its files.
-   * `clientUuid` names a new one, so that it is made once.
+   * Creates or changes a letter and uploads its files. A failed result with an id means that the letter was saved, but not all of
+   * its files. The bank creates only one letter for a `clientUuid`, also when the request is repeated.
    */
   mailToBank(letter: MailToBankModel, clientUuid?: string): Observable<OperationFunctionResultModel<{ id: DocumentId }>> {
     const files = this.createListFilesByCreditAttachments(letter.AttachmentsFiles);
@@ -226,7 +226,7 @@ export class MailService {
           ),
         );
         const identity = Object.assign(getDocumentIdentity(false), { Id: Result.id });
-        // A session that ends now would leave it without its files, and nobody would know.
+        // Remembers the letter until its files have arrived: if the session ends before that, the user is told at the next log-in.
         return rememberWay(companyId, [identity], forkJoin(uploads).pipe(defaultIfEmpty([]))).pipe(
           map((arrived) =>
             arrived.every(Boolean)
@@ -239,7 +239,7 @@ export class MailService {
     );
   }
 
-  /** One file; it goes to a letter once. */
+  /** Uploads one file, unless this letter already has it. */
   attachFile(
     { file, fileTypeCode: docTypeCode }: CreditAttachmentModel,
     mail2BankId: DocumentId,
@@ -269,7 +269,7 @@ export class MailService {
     );
   }
 
-  /** One entry for each file. */
+  /** Splits entries with several files, so that each file has an entry of its own. */
   createListFilesByCreditAttachments(entries: CreditAttachmentModel[]): CreditAttachmentModel[] {
     return entries.flatMap(({ file, fileTypeCode }) => [file ?? []].flat().map((single) => ({ file: single, fileTypeCode })));
   }
@@ -280,7 +280,7 @@ export class MailService {
       .pipe(map((response) => OperationActionResultModel.handleResponse(response)));
   }
 
-  /** The stored file itself, for a form that sends it again. */
+  /** Loads a stored file, so that a form can send it again. */
   loadAttachment({ FileName = '', Type, URI = '' }: AttachmentModel): Observable<File> {
     return this._request
       .getLocked(URI, { responseType: 'blob' })
@@ -298,7 +298,7 @@ export class MailService {
     );
   }
 
-  /** Also says which of them must be read. The badges don't follow it. */
+  /** Also tells which letters must be read. This doesn't update the badges. */
   getUnreadMessagesV2(): Observable<UnreadMailModel> {
     return this._readUnread(this._endPoints.GetUnreadMessageCorporateV2).pipe(catchError(() => of(new UnreadMailModel())));
   }
@@ -309,7 +309,7 @@ export class MailService {
     );
   }
 
-  /** The letters that the user has to read before anything else; none when nobody can tell. */
+  /** The letters that the user must read before anything else. After a failure there are none. */
   getRequiredMessages(): Observable<MessageModel[]> {
     const { DocModule: docModule, DocType: docType } = getDocumentIdentity(true);
     return this.getRequiredIds().pipe(
@@ -321,8 +321,8 @@ export class MailService {
   }
 
   /**
-   * Tells the bank that the user has read a letter. The badges change at once, and ask anew when the bank has heard of it: a
-   * counter that came earlier would bring the old number back.
+   * Tells the bank that the user has read a letter. The badges change at once and are read anew only after the bank has answered:
+   * a number read earlier would still include the letter.
    */
   notifyReadMessage(id: DocumentId): Observable<UnreadMailModel> {
     return defer(() => {
@@ -335,7 +335,7 @@ export class MailService {
     );
   }
 
-  /** Every list that shows the company's letters is out of date. */
+  /** Makes every list with the company's letters read them anew. */
   dataChange(): void {
     this._dataService.dataChangeTag(DataService.DOCUMENT_TAG);
     this.lettersChange$.next();

@@ -57,7 +57,7 @@ const letter = (dto: MessageDto) => new MessageModel(getDocumentIdentity(true), 
 const application = (docType: DocumentTypes, more: object) => Object.assign({ DocType: docType }, more) as CurrencyApplication;
 
 describe('a letter to the bank', () => {
-  it('gets its type from what the user says it is about', () => {
+  it('gets its type from the category that the user chooses', () => {
     const form = createForm();
     const offered = (name: 'Category' | 'SubCategory') =>
       (form.ControlsMap[name] as unknown as { ListItems: { Name: string }[] }).ListItems.map(({ Name }) => Name);
@@ -71,14 +71,14 @@ describe('a letter to the bank', () => {
     expect(form.ControlsMap.Files.Control.valid).toBe(false);
     form.setFormValue('SubCategory', 'Опрос');
     expect([form.OffAttachment, form.matchedFunctionalityText]).toEqual([true, '']);
-    // Nobody could take it out any more.
+    // The user could not remove the refused file any more.
     expect(form.ControlsMap.Files.Control.valid).toBe(true);
-    // A choice that the other category doesn't have is gone, and its rules with it.
+    // A subcategory of the former category is emptied, and its rules no longer apply.
     form.setFormValue('Category', 'ВЭД и валютный контроль');
     expect([form.getFormValue('SubCategory'), form.toModel().MailType, form.OffAttachment]).toEqual([null, undefined, false]);
   });
 
-  it('goes with a register only from a company that has a contract for wages', () => {
+  it('can be sent with a register only by a company with a payroll contract', () => {
     const subcategory = { ...category('Зарплатный реестр МПС (реестр на выплату)', 1), category: category('Зарплатный проект', 1) };
     const categories = new MailCategories([new DictionaryMailTypeNewModel({ code: '1', subcategory })]);
     const isStopped = (isPayrollRestricted: boolean) => {
@@ -102,7 +102,7 @@ describe('a letter to the bank', () => {
     expect(formMessageCaptionAnswer(caption)).toEqual({ caption: answer, isClarification });
   });
 
-  it('answers a request for papers with a place for each, as the draft of the answer does', () => {
+  it('has a field for each paper that the bank has asked for, as the draft of the answer has', () => {
     const document = [{ code: '9', name: 'Заявление' }];
     const asked = type('30', { velmoraMailType: MailTypeDirectory.MailFromBank, replyMessageTypeCode: '31' });
     const form = createForm({ types: [asked, type('31', { document })] });
@@ -114,7 +114,7 @@ describe('a letter to the bank', () => {
     ]);
   });
 
-  it('counts all of its files against the limit, wherever they stand', () => {
+  it('counts all of its files against the limit, whatever field they are in', () => {
     const [one, other] = [new File(['12345'], 'a.txt'), new File(['123'], 'b.txt')];
     const form = createForm({ types: [type('1', { document: [{ code: '9', name: 'Заявление' }] })] });
     form.setAttachments([{ FileSize: 10 } as AttachmentModel]);
@@ -124,7 +124,7 @@ describe('a letter to the bank', () => {
     for (const field of [form.ControlsMap.Files, row.fileFormControl]) expect(field.ControlOptions.attachedSize?.()).toBe(18);
   });
 
-  it('keeps what a prepared answer has locked, whatever the rules of its type', () => {
+  it('keeps the fields of a prepared answer locked, whatever the rules of its type', () => {
     const asked = type(ClarificationOfPaymentOrderDetails, { velmoraMailType: MailTypeDirectory.MailFromBank });
     const form = createForm({ types: [...data.types!, asked] });
     form.reply(letter({ caption: 'Запрос MT199', mailType: ClarificationOfPaymentOrderDetails, docDate: '2026-03-05' }));
@@ -161,7 +161,7 @@ describe('a letter to the bank', () => {
     ]);
   });
 
-  it('is offered the type that its subject speaks of, also where there are no categories', () => {
+  it('is offered the type to which its subject points, also without categories', () => {
     vi.useFakeTimers();
     const loan = type(MailTypeCodes.CreditDocument, { keyPhrase: 'кредит', subject: ['Документы по залогу'] });
     const form = createForm({ categories: undefined, types: [loan] });
@@ -175,7 +175,7 @@ describe('a letter to the bank', () => {
     expect([form.toModel().MailType, form.hasSubjects]).toEqual([MailTypeCodes.CreditDocument, true]);
   });
 
-  it('can be written when the bank gives no categories, and wants the consent that the bank asks for', () => {
+  it('can be written without categories, and needs the consent if the bank asks for one', () => {
     const settings = new DocSettings([{ name: 'DATA_AGREEMENT/UL', value: 'true' }]);
     const form = createForm({ categories: undefined, settings });
     form.setFormValue('Caption', 'Тема');
@@ -220,7 +220,7 @@ describe('saving a letter', () => {
     return { done, form, manager, save: () => lastValueFrom(manager.submit(form)) };
   }
 
-  it('takes removed files away only once all is saved', async () => {
+  it('deletes removed files only after everything else is saved', async () => {
     const { done, form, save } = create(result('9'));
     form.Id = '9';
     form.markForDelete(new AttachmentModel({ id: '2' }, '9'));
@@ -233,7 +233,7 @@ describe('saving a letter', () => {
     afterEach(() => MailOptions.setOptions({ useDefaultCreate: false, overwriteAttachmentForEdit: false }));
     const [former, fresh] = ['Старый', 'Новый'].map((name) => new File([name], `${name}.txt`));
 
-    it('sends the files of a changed letter again, and takes the former ones away', async () => {
+    it('sends the files of a changed letter again, and deletes the former ones', async () => {
       MailOptions.setOptions({ overwriteAttachmentForEdit: true });
       const stored = letter({
         docType: 'mail2bank',
@@ -261,7 +261,7 @@ describe('saving a letter', () => {
     });
   });
 
-  it('finds the paper of a statement among the files that its draft has', async () => {
+  it('accepts a statement whose paper is already stored with the draft', async () => {
     const { done, form, save } = create(result('9'));
     form.setFormValue('Type', MailTypeCodes.Statement);
     form.setAttachments([new AttachmentModel({ id: '2', docTypeCodeAttach: '99' }, '9')]);
@@ -296,7 +296,7 @@ describe('the bank’s letters', () => {
   };
   const cache = { runCached: (_: unknown, read: () => unknown) => read() };
 
-  it('are found by their user when the session ends before their files have arrived', async () => {
+  it('are remembered for the next log-in when the session ends before their files have arrived', async () => {
     const events = new GlobalEventService();
     const unfinished = new UnfinishedDocumentsService(events, { get: () => of({ login: 'anna' }) } as never);
     const take = async () => (await firstValueFrom(unfinished.take('1001'))).map(({ Id }) => Id);
@@ -309,7 +309,7 @@ describe('the bank’s letters', () => {
     expect([await take(), saved.mock.calls]).toEqual([['9'], []]);
   });
 
-  it('wait for an answer by their type, whether they have been read or not', async () => {
+  it('need an answer because of their type, whether they have been read or not', async () => {
     const service = new MailService({ getLocked } as never, {} as never, cache as never);
     const period = new DateRangeModel({ from: new Date(2026, 4, 1), to: new Date(2026, 4, 15) });
     const letters = await lastValueFrom(service.getNeedAnswerMessages(period));
@@ -322,7 +322,7 @@ describe('the bank’s letters', () => {
     expect(request.Filter).toBe('createstamp >= 2026-05-01 00:00:00 and createstamp <= 2026-05-15 23:59:59');
   });
 
-  it('offer what can be done with them as the bank wants it', () => {
+  it('offer their actions as the options say', () => {
     const { MailOptions } = MailModuleOptions.Instance;
     const usual = MailOptions.MessageActions;
     MailOptions.setOptions({ messageActions: { delete: { title: 'Убрать', order: 9 }, answer: { title: '', order: 1, enabled: false } } });
@@ -335,7 +335,7 @@ describe('the bank’s letters', () => {
     ]);
   });
 
-  it('keep their places in a list that is held', () => {
+  it('keep their places in a stored list', () => {
     const storage = new MailStorage();
     const [one, two] = ['1', '2'].map((id) => letter({ id, docType: 'mail2client' }));
     storage.updateItem(one);

@@ -2,7 +2,7 @@ import { BaseStorage } from 'corvane/core/storage/base-storage';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { MessageModel } from './message.model';
 
-/** Letters that a screen holds on to. Those to the bank and those from it may bear the same id. */
+/** Letters kept for a screen. A letter to the bank and one from it can have the same id. */
 export class MailStorage extends BaseStorage<MessageModel[]> {
   constructor() {
     super([]);
@@ -12,7 +12,7 @@ export class MailStorage extends BaseStorage<MessageModel[]> {
     return this.StorageRaw.find(({ Id, IsSource }) => Id === id && IsSource === isSource);
   }
 
-  /** A new letter comes first. */
+  /** Adds a new letter at the top. */
   updateItem(message: MessageModel): void {
     const index = this.StorageRaw.findIndex(({ Id }) => Id === message.Id);
     this.init(index < 0 ? [message, ...this.StorageRaw] : this.StorageRaw.with(index, message));

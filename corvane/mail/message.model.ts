@@ -8,7 +8,7 @@ import { AttachmentDto, AttachmentModel } from 'corvane/document/models/attachme
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { MailActions } from './mail.enums';
 
-/** What the bank says of a letter, beside what it says of every document. */
+/** The bank's fields of a letter, in addition to those of every document. */
 export interface MessageDto extends DocumentBaseDto {
   caption?: string;
   description?: string;
@@ -21,7 +21,7 @@ export interface MessageDto extends DocumentBaseDto {
   comment?: string;
   createstamp?: string;
   attachment?: AttachmentDto | AttachmentDto[];
-  /** The other side has answered. */
+  /** The letter has been answered. */
   hasAnswer?: boolean | string;
 }
 
@@ -29,22 +29,22 @@ export interface MessageDto extends DocumentBaseDto {
 export class MessageModel extends DocumentBaseModel {
   Caption = '';
   Description = '';
-  /** The same with markup, where the bank has it. */
+  /** The same text with markup, if the bank sends it. */
   FormatedDescription?: string;
-  /** The code of its type in the bank's dictionary, and what that calls it. */
+  /** The code of its type in the bank's dictionary, and the name of that type. */
   MailType?: string;
   Type = '';
   Category?: string;
   SubCategory?: string;
   SectionId?: string;
-  /** Who answers for the letter at the company. */
+  /** The person at the company who is responsible for the letter. */
   MailSender?: string;
-  /** The bank's word on its status. */
+  /** The bank's comment on the status. */
   Comment?: string;
   CreateStamp?: Date;
-  /** The user has read it; of the letters of the company's own nobody asks. */
+  /** The user has read the letter. Always true for the company's own letters. */
   IsReaded = true;
-  /** The company's own. */
+  /** The letter was written by the company. */
   IsSource = false;
   HasAnswer = false;
 
@@ -57,7 +57,7 @@ export class MessageModel extends DocumentBaseModel {
     return formatDateTostring(this.CreateStamp);
   }
 
-  /** What is signed already only has to go. */
+  /** Also true for a signed letter that only has to be sent. */
   get CanSend(): boolean {
     return this.Actions.includes(MailActions.sign_and_send) || this.Actions.includes(MailActions.send);
   }

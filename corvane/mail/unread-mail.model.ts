@@ -8,11 +8,11 @@ export interface UnreadMailDto {
 
 export interface UnreadMail {
   id: string;
-  /** The user has to read it before anything else. */
+  /** The user must read the letter before anything else. */
   requiredReading: boolean;
 }
 
-/** Which letters of the bank the user has not read yet. */
+/** The letters from the bank that the user hasn't read yet. */
 export class UnreadMailModel {
   Count: number;
   Ids: string[];
@@ -24,7 +24,7 @@ export class UnreadMailModel {
     this.UnreadMails = assertArray<UnreadMail>(dto?.message);
   }
 
-  /** The same without one that has been read. */
+  /** A copy without one letter, which has been read. */
   without(id: string): UnreadMailModel {
     const rest = new UnreadMailModel();
     rest.Ids = this.Ids.filter((other) => other !== id);

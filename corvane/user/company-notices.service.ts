@@ -10,21 +10,21 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { UserCorporateBaseService } from './user-corporate-base.service';
 
-/** Work that goes on when the user has turned to another company. */
+/** Work for one company that may still go on after the user has switched to another. */
 export interface CompanyWork {
-  /** The user is still with the company. */
+  /** The user still works for the company. */
   isHere(): boolean;
-  /** The user has logged out since: whoever signs in next must hear nothing of it, and nothing more is done. */
+  /** The user has logged out: the work stops, and the next user must not see its notices. */
   isOver(): boolean;
-  /** Gives a text, or the reason of a failure, as a short notice. To whom works for another company by then it says whose it is. */
+  /** Shows a text, or the reason of a failure, as a short notice. It names the company if the user has switched to another meanwhile. */
   tell(news: string | ErrorModel): void;
-  /** Does something for the company that the work belongs to: what is asked for and written there goes out for that one. */
+  /** Runs `deed` for the company of this work: the requests inside are sent for that company. */
   act<T>(deed: () => T): T;
 }
 
 const readingTime = 6000;
 
-/** For whatever ends after its page: the user may have gone on to another company, and must not take the news for that one's. */
+/** For work that ends after its page was left: its notices must not be taken for those of the company that is active by then. */
 @Injectable({ providedIn: 'root' })
 export class CompanyNoticesService {
   constructor(
@@ -33,7 +33,7 @@ export class CompanyNoticesService {
     @Optional() private readonly _translate?: TranslateService,
   ) {}
 
-  /** For work that begins now. */
+  /** Call this when the work begins. */
   follow(): CompanyWork {
     const id = this._data.getPersonalKey();
     const isHere = watchCompany();

@@ -5,7 +5,7 @@ import { endCompany, endSession } from 'corvane/core/storage/company-holder';
 import { CompanyNoticesService } from './company-notices.service';
 
 describe('the news of a company', () => {
-  it('name it to whom works for another one by then', () => {
+  it('names the company when the user works for another one by then', () => {
     const companies = [
       { Id: '2001', Name: 'ООО «Орлов <и> партнёры»' },
       { Id: '2002', Name: 'ИП Орлов' },

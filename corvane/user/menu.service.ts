@@ -17,7 +17,7 @@ export interface MenuDto {
 /** Which menu items the bank shows to the active company. */
 @Injectable({ providedIn: 'root' })
 export class MenuService {
-  /** False while the menu is being read, which happens anew for each company; ask `isVisible` once it is true. */
+  /** False while the menu is being read, which happens for each company. `isVisible` is only right once this is true. */
   readonly isLoaded: Observable<boolean>;
 
   private _hidden: VisibilityDBOMenuItems[] = [];

@@ -24,10 +24,10 @@ import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { BankNotice } from './push/push.dto';
 import { PushService } from './push/push.service';
 
-/** What the bank tells the company. */
+/** The notices that the bank sends to the company. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
-  /** How many notices nobody has seen yet. A number that can't be read is not worth a message. */
+  /** The number of unread notices. When it can't be read, the user sees no error. */
   readonly unreadCount$: Observable<number>;
 
   private readonly _checks = new Subject<void>();
@@ -50,7 +50,7 @@ export class NotificationService {
     this._checks.next();
   }
 
-  /** The notices that are held, and then all if the bank has newer ones; with `refresh` they are read anew in any case. */
+  /** Yields the notices read before, and then the whole list if the bank has newer ones. With `refresh` the list is always read anew. */
   getNotifications(refresh = false): Observable<BankNotice[]> {
     return defer(() => {
       const { notices } = this._held.value;
@@ -62,7 +62,7 @@ export class NotificationService {
     return this._held.value.notices?.find((notice) => String(notice.id) === id);
   }
 
-  /** An address that an image element can show as long as somebody listens. */
+  /** An object URL for the picture, which is valid until the listener unsubscribes. */
   getImage(picture: string): Observable<string> {
     const path = UserModuleOptions.Instance.EndPoints.notificationImage(picture);
     return this._request.getLocked(path, { responseType: 'blob' }).pipe(
@@ -82,13 +82,13 @@ export class NotificationService {
     return this._push.getPushNotificationsList().pipe(
       tap((notices) => {
         held.notices = notices;
-        // The bank counts as read what it has shown.
+        // The bank marks notices as read when it sends them.
         this.checkUnread();
       }),
     );
   }
 
-  /** What is held is on show: a failure changes nothing. */
+  /** The notices read before are already on the screen, so a failure is ignored. */
   private _readNewer(): Observable<BankNotice[]> {
     return this._countUnread().pipe(
       filter(Boolean),
@@ -97,7 +97,7 @@ export class NotificationService {
     );
   }
 
-  /** A number that can't be read now stays as it was. */
+  /** After a failure the last number stays. */
   private _countUnread(): Observable<number> {
     const held = this._held.value;
     return this._push.getUnreadNotificationsCount().pipe(

@@ -6,7 +6,7 @@ import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { UserCorporateBaseService } from './user-corporate-base.service';
 import { UserCorporateService } from './user-corporate.service';
 
-/** One instance under three names: the session, the companies, and the token of features that know no concrete class. */
+/** One instance under three tokens: the class itself, the user's session, and the base class for features that don't know this one. */
 export function provideUser(): EnvironmentProviders {
   return makeEnvironmentProviders([
     UserCorporateService,

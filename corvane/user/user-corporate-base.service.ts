@@ -9,7 +9,7 @@ import { EmployeeInfoForVirtualCard } from './models/employee-info-for-virtual-c
 import { EmployeeInfoModel } from './models/employee-info.model';
 import { OrganizationInfoModel } from './models/organization-info.model';
 
-/** Who works and for which company. The application binds this to its one user service. */
+/** The user and the company for which they work. The application binds this to its one user service. */
 export abstract class UserCorporateBaseService {
   abstract Organization?: OrganizationInfoModel;
   abstract Employee?: EmployeeInfoModel;

@@ -23,7 +23,7 @@ keepOptions(UserModuleOptions.Instance);
 interface Request {
   url: string;
   options?: RequestOptionsArgs;
-  /** For which company it was sent. */
+  /** The company for which it was sent. */
   company: string;
   answer: Subject<{ Data: unknown }>;
 }
@@ -51,7 +51,7 @@ describe('UserCorporateService', () => {
     request.answer.next({ Data });
     request.answer.complete();
   };
-  /** What the listener hears, with the end of the stream. */
+  /** Collects everything that the stream emits, and its end. */
   const listen = (stream: Observable<unknown>) => {
     const heard: unknown[] = [];
     stream.subscribe({ next: (value) => heard.push(value), error: (error) => heard.push(error), complete: () => heard.push('end') });
@@ -93,7 +93,7 @@ describe('UserCorporateService', () => {
     expect(TestBed.inject(UserCorporateBaseService)).toBe(user);
   });
 
-  it('keeps apart the companies that the user only approves, and acts for the active one', async () => {
+  it('keeps the companies whose documents the user only approves apart, and acts for the active one', async () => {
     const fresh = firstValueFrom(user.getAllCompanies());
     reply(companies);
     expect((await fresh).map(({ Id }) => Id)).toEqual(['C', 'A', 'B']);
@@ -123,7 +123,7 @@ describe('UserCorporateService', () => {
     expect(requests).toHaveLength(2);
   });
 
-  it('switches the app first, then the server, and tells the others at the end', () => {
+  it('switches the app first, then the server, and emits the company change at the end', () => {
     load();
     const switched = listen(TestBed.inject(GlobalEventService).onCompanyChange());
     sessionStorage.setItem('showConfirm', '1');
@@ -139,7 +139,7 @@ describe('UserCorporateService', () => {
     expect(sessionStorage.getItem('showConfirm')).toBeNull();
   });
 
-  it('goes back to the company that the server still has when it refuses the last switch', () => {
+  it('returns to the company that the server still has when it refuses the last switch', () => {
     load();
     listen(user.changeCompany('B'));
     const heard = listen(user.changeCompany('C'));

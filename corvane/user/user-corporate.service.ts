@@ -36,7 +36,7 @@ import { UserModuleOptions } from './models/user-module.options';
 import { UserEndPoints } from './models/user.end-points';
 import { UserCorporateBaseService } from './user-corporate-base.service';
 
-/** The server refuses a change of the user's data in words, beside ordinary error bodies. */
+/** How the server declines a change of the user's data. Ordinary error bodies occur as well. */
 interface DeclineDto {
   declineInfo?: string;
   declineInfoText?: string;
@@ -63,10 +63,10 @@ const visiredCompaniesKey = 'VISIRED_COMPANIES_LIST';
 const docSettingsKey = 'DOC_SETTNGS';
 
 /**
- * Who works, for which company, and with which rights; also the session of that user, from the base class.
+ * The user, the company for which they work, and their rights; the base class adds their session.
  *
- * A switch changes the company key at once and leaves `Organization` and `Employee` as they were: whoever switches asks for
- * both anew.
+ * A switch changes the company key at once, but leaves `Organization` and `Employee` as they were: callers of `changeCompany`
+ * must read both anew.
  */
 @Injectable()
 export class UserCorporateService extends UserBaseService implements UserCorporateBaseService {
@@ -80,11 +80,11 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   private readonly _writes = new NamedWrites();
   private _sharedCompanies?: Observable<CompanyModel[]>;
-  /** Asked for by `askForCompanies`, and not yet used. */
+  /** The request that `askForCompanies` has sent, until an answer is needed. */
   private _companiesAhead?: Observable<ResponseModel>;
-  /** The company in which the server's session works, as far as it has told. */
+  /** The company in which the server's session works, as far as the app knows. */
   private _serverCompany = '';
-  /** Grows with every switch and log-out: an answer that was asked for before it is no longer the user's. */
+  /** Counts switches and log-outs: answers to requests from before the last one are not kept. */
   private _turn = 0;
 
   constructor(
@@ -126,7 +126,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     });
   }
 
-  /** The companies, the active one marked. With `getDesign` the last result answers again. */
+  /** The companies with the active one marked. With `getDesign` the last result is used again. */
   getCompanies(reset = false, getDesign = false): Observable<CompanyModel[]> {
     if (getDesign && this._sharedCompanies) return this._sharedCompanies;
     const getActive = () => (UserModuleOptions.Instance.Basic.SpecifyGetActiveCompany ? this.getActiveCompany() : of(undefined));
@@ -140,12 +140,12 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     return this._sharedCompanies;
   }
 
-  /** For whoever will need them next and still waits for another answer: the next `getAllCompanies(true)` takes this one. */
+  /** Sends the request ahead, while the caller still waits for another answer: the next `getAllCompanies(true)` uses it. */
   askForCompanies(): void {
     this._companiesAhead = this._authorizedRequest.getLocked(this._endPoints.GetCompany);
   }
 
-  /** Also settles for which company the app acts. */
+  /** Also sets the company for which the app acts. */
   getAllCompanies(reset = false): Observable<CompanyModel[]> {
     return defer(() => {
       const kept = [...this.Companies, ...this.VisiredCompanies];
@@ -160,7 +160,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     });
   }
 
-  /** From the call on the app acts for the company; the server hears of it when somebody listens. */
+  /** The app acts for the company from the call on; the server is told when somebody subscribes. */
   changeCompany(id: string): Observable<unknown> {
     const isCurrent = this._setCompanyKey(id);
     return defer(() => this._authorizedRequest.put(this._endPoints.ChangeCompany + id, {})).pipe(
@@ -173,14 +173,14 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
         return answer;
       }),
       catchError((error: ErrorModel) => {
-        // The screens still show the former company; requests must not act for another.
+        // The screens still show the former company, so requests must go out for that one.
         if (isCurrent()) this._setCompanyKey(this._serverCompany);
         return throwError(() => error);
       }),
     );
   }
 
-  /** Without `doNotCache` the kept employee answers; with it the answer is kept only on `updateCache`. */
+  /** Yields the kept employee unless `doNotCache` is set; then the new answer is only kept with `updateCache`. */
   getEmployee(doNotCache = false, updateCache = false): Observable<EmployeeInfoModel> {
     return defer(() => {
       if (this.Employee && !doNotCache) return of(this.Employee);
@@ -194,7 +194,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     });
   }
 
-  /** Keeps a company at the head of the user's lists, or lets it go. */
+  /** Keeps a company at the head of the user's lists, or removes it from there. */
   pinCompany(id: string, pinned: boolean): Observable<unknown> {
     return defer(() => this._authorizedRequest.put(this._endPoints.PinCompany + id, { pinned }));
   }
@@ -268,12 +268,12 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     );
   }
 
-  /** Nothing for a bank that doesn't tell. */
+  /** `null` for a bank without this request. */
   getEmployeeInfoForVirtualCard(employee: EmployeeInfoForVirtualCard): Observable<EmployeeFullInfoForVirtualCard | null> {
     const path = DocumentModuleOptions.Instance.EndPoints.ClaimEmployeeInfoForVirtualCard;
     if (!path) return of(null);
     const params = { id: employee.EmployeeId, fio: employee.Fio, abs: employee.Abs || undefined };
-    // These models come with their requests: the service itself stands on the sign-in page.
+    // The model is loaded together with the request, as this service is part of the sign-in page, which has to stay small.
     return defer(() => this._authorizedRequest.getLocked(path, { params })).pipe(
       switchMap(async (response) => {
         const { EmployeeFullInfoForVirtualCard } = await loadPart(() => import('./models/employee-full-info-for-virtual-card'));
@@ -332,7 +332,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     return defer(() => this._anonymusRequest.getLocked(path)).pipe(map((response) => readAnswer<{ docSettings: T }>(response).docSettings));
   }
 
-  /** A code counts once: asked again after a lost answer, the bank repeats what it has said of it. */
+  /** A code can be used only once: when the request is repeated after a lost answer, the bank repeats its first answer. */
   private _confirmOnce(path: string, params: RequestOptionsArgs['params']): Observable<ResponseModel> {
     const send = (headers: HttpHeaders) => this._authorizedRequest.putLocked(path, undefined, { params, headers });
     return this._writes.run(JSON.stringify([path, params]), send);
@@ -358,7 +358,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
         .subscribe({ error: () => undefined });
   }
 
-  /** Tells later whether this is still the last switch. */
+  /** The function that it returns tells whether this is still the last switch. */
   private _setCompanyKey(id: string): () => boolean {
     this._turn++;
     this._dataService.changePersonalKey(id);
@@ -383,7 +383,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   }
 }
 
-/** A changed phone: a claim to sign, or a second code on its way to the current phone. */
+/** After a new phone number was confirmed: a claim that has to be signed, or a second code sent to the present phone. */
 export interface ConfirmedNumberDto {
   status: 'new' | 'authorization_code';
   id?: string;
@@ -391,7 +391,7 @@ export interface ConfirmedNumberDto {
   docType?: string;
 }
 
-/** One company comes as itself, not as a list. An answer that names no list at all is a failure, an absent answer is none. */
+/** A single company comes as an object instead of a list. No answer means no companies; an answer without a list is a failure. */
 function readCompanies(data?: CompanyListDto): CompanyModel[] {
   if (!data) return [];
   const companies = CompanyModel.prepareData(data.company ?? data.companyVelmora);

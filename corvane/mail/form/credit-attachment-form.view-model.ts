@@ -7,7 +7,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import type { LetterDocumentDto } from '../mail-dictionaries';
 import { CreditAttachmentModel } from '../mail-to-bank.model';
 
-/** Files that go with a letter as a certain document. An untouched row is none. */
+/** Files that are sent with a letter as a document of a certain kind. Rows that the user hasn't filled in don't count. */
 export class CreditAttachmentFormViewModel extends FormBaseViewModel<CreditAttachmentModel, 'FileType' | 'File'> {
   constructor(
     private readonly _documents: LetterDocumentDto[],

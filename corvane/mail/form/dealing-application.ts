@@ -1,11 +1,11 @@
 import type { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-/** The subject of the application, and how other pages ask for it. */
+/** The subject of the application; other pages open its form by it. */
 export const dealingApplication = 'Заявление о присоединении к Условиям совершения конверсионных сделок';
 
 const indent = (width: number, text: string) => ' '.repeat(width) + text;
 
-/** The company joins the bank's terms for exchanging money at the dealing rate. The bank reads it as a printed form. */
+/** The application to join the bank's terms for currency exchange at the dealing rate, laid out like the printed form. */
 export function getGeneralAgreementMessage({ FullName, INN, KPP, Phone }: OrganizationInfoModel): string {
   return [
     indent(135, 'Заявление  №1'),

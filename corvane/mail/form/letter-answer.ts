@@ -2,7 +2,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 
 export interface LetterAnswer {
   caption: string;
-  /** The bank has asked about a payment: such answers have a type and a text of their own. */
+  /** The letter is a question about a payment: answers to those have their own type and text. */
   isClarification: boolean;
 }
 
@@ -12,7 +12,7 @@ const clarifications: [question: string, answer: string][] = [
   ['запрос mt195', 'Ответ на запрос MT195'],
 ];
 
-/** What an answer to a letter with this subject is called. */
+/** The subject of the answer to a letter with this subject. */
 export function formMessageCaptionAnswer(caption?: string | null): LetterAnswer {
   if (!caption) return { caption: '', isClarification: false };
   // The bank writes "MT" in Cyrillic, too.

@@ -33,10 +33,10 @@ import { dealingApplication, getGeneralAgreementMessage } from './dealing-applic
 import { MailToBankFormViewModel } from './mail-to-bank-form.view-model';
 import { getMailCancelParams, MailCancelParams } from './withdrawal-letter';
 
-/** What a letter starts from. `docId` names the one that is changed, copied or answered. */
+/** What the form of a letter starts with. `docId` is the letter that is changed, copied or answered. */
 export interface LetterFormConfig extends DocumentFormConfig {
   mode?: MessageModes;
-  /** Of a currency contract. */
+  /** The number of a currency contract. */
   contractNumber?: string;
   contractDate?: string;
   /** The application that the letter withdraws. */
@@ -45,7 +45,7 @@ export interface LetterFormConfig extends DocumentFormConfig {
   messageTemplate?: { title?: string; message?: string; mailSender?: string };
 }
 
-/** The code of the statement itself among the files of a statement. */
+/** The code that marks the statement itself among the attached files. */
 const statementFile = '99';
 
 /** Prepares letters to the bank, and saves them with their files. */
@@ -66,7 +66,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
 
-  /** Only what was asked for must be there: a letter can be written without all lists. */
+  /** Lists that can't be read are left out, as a letter can be written without them. Only the bank's rules for attachments are required. */
   override fillModel<T extends MailToBankFormViewModel>(model: T): Observable<T> {
     const { UseRequestOption } = MailModuleOptions.Instance.MailOptions;
     return forkJoin({
@@ -113,7 +113,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     if (messageTemplate) model.fillModel(messageTemplate.title, messageTemplate.message, messageTemplate.mailSender);
   }
 
-  /** Nothing is yielded for a letter that can't be saved as it is: the user has been told. */
+  /** Completes without a value when the letter can't be saved as it is; the user has seen why. */
   override submit(
     model: MailToBankFormViewModel,
     handleWarnings?: boolean,
@@ -143,7 +143,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     });
   }
 
-  /** A letter that is saved like any other document has its files brought up as letters have them. */
+  /** Uploads the files in the way of letters, also when the letter itself is saved like any other document. */
   override mailDocumentAttachment(model: MailToBankFormViewModel, document?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
     const { AttachmentsFiles, MailType } = model.toModel();
     const id = document?.id;
@@ -161,7 +161,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     );
   }
 
-  /** The files that the user has taken out go once all that is new has arrived. */
+  /** Deletes the files that the user has removed. This comes last, when all new files have arrived. */
   deleteAttach(model: MailToBankFormViewModel): Observable<void> {
     const deletions = model.FilesForDelete.map(({ Id }) => this._mail.deleteAttachFile(model.Id!, Id));
     return forkJoin(deletions).pipe(
@@ -174,7 +174,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     );
   }
 
-  /** Asks whether the letter is what its subject says. */
+  /** Asks whether the letter should get the type to which its subject points. */
   handleFormMessageCaptionChanges(model: MailToBankFormViewModel, type: string): void {
     const text = model.showNewDesign
       ? 'Уважаемый клиент! Данное письмо относится к категории «Кредиты и гарантии». Установить данную категорию письма?'
@@ -182,7 +182,10 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     this._modals.ask({ text, no: 'Нет' }).subscribe((agrees) => agrees && model.chooseType(type));
   }
 
-  /** Some banks take no half of a letter: whoever changes it sends its files again. Those that can't be read stay where they are. */
+  /**
+   * Some banks replace all files when a letter is changed, so the stored ones are loaded to be sent again. If that fails,
+   * they stay stored.
+   */
   private _takeFiles(model: MailToBankFormViewModel): Observable<unknown> {
     if (!MailModuleOptions.Instance.MailOptions.OverwriteAttachmentForEdit) return of(undefined);
     const downloads = model.replaceableFiles.map((stored) => this._mail.loadAttachment(stored).pipe(map((file) => ({ file, stored }))));
@@ -201,14 +204,14 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       map(([found]) => {
         const params = found && getMailCancelParams(found);
         if (!params) throw ErrorModel.create('Заявление не найдено');
-        // The number and the date may come from the page that has led here, where the user has seen them.
+        // The page that has opened the form may have passed on the number and the date.
         return { ...params, docNumber: params.docNumber || contractNumber, docDate: params.docDate || contractDate };
       }),
       switchMap((params) => this._nameContract(params)),
     );
   }
 
-  /** A change and a removal know their contract by its unique number alone. */
+  /** Applications to change or remove a contract only hold its unique number, so its number and date are looked up. */
   private _nameContract(params: MailCancelParams): Observable<MailCancelParams> {
     if (!params.dpNum || (params.docNumber && params.docDate)) return of(params);
     return this._currencyControl.getContractListWithoutCache().pipe(
@@ -218,12 +221,12 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
         docNumber: params.docNumber || contract?.ContrNum,
         docDate: params.docDate || formatDateTostring(contract?.ContrDate),
       })),
-      // The letter can be written without them.
+      // The letter can be written without number and date.
       catchError(() => of(params)),
     );
   }
 
-  /** A draft may have it already. */
+  /** The statement may be attached now, or stored with the draft. */
   private _lacksStatement({ Attachments = [], AttachmentsFiles, MailType }: MailToBankModel): boolean {
     const isAdded = AttachmentsFiles.some(({ file, fileTypeCode }) => fileTypeCode === statementFile && [file ?? []].flat().length > 0);
     const isStored = Attachments.some(({ DocTypeCodeAttach }) => DocTypeCodeAttach === statementFile);
@@ -236,7 +239,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     return EMPTY;
   }
 
-  /** A new letter without its files is none. */
+  /** A new letter whose files haven't arrived is deleted again. */
   private _giveUpSaving(model: MailToBankFormViewModel, id: DocumentId | undefined, error?: ErrorModel): Observable<never> {
     const failure = throwError(() => error ?? new ErrorModel());
     if (!id) return failure;

@@ -31,12 +31,12 @@ import { describeWithdrawal, MailCancelParams } from './withdrawal-letter';
 export type LetterControl =
   'Type' | 'Category' | 'SubCategory' | 'SectionId' | 'Caption' | 'Message' | 'MailSender' | 'Files' | 'Agreement';
 
-/** What a letter's form offers. What the bank didn't tell is missing, and the letter can be written without. */
+/** The lists and settings for the form of a letter. Those that couldn't be read are missing: a letter can be written without them. */
 export interface LetterFormData {
   types?: DictionaryMailTypeModel[];
   categories?: MailCategories;
   sections?: BankSectionModel[];
-  /** Who may answer for a letter at the company. */
+  /** Names of people at the company who may be responsible for a letter. */
   persons?: string[];
   settings?: DocSettings;
   /** The company has no contract for wages. */
@@ -53,7 +53,7 @@ const captionLength = 255;
 const messageLength = 4096;
 const typingPause = 500;
 
-/** Letters of these types are filled in by a form that the bank describes. */
+/** For letters of these types the bank describes the form. */
 const statementTypes: (string | null)[] = [
   MailTypeCodes.ChangesLegalAddress,
   MailTypeCodes.ChangesLegalAddressAnswer,
@@ -64,7 +64,7 @@ const statementTypes: (string | null)[] = [
 const payroll = 'Зарплатный проект';
 const accounts = 'Расчетное обслуживание'; // untranslated
 
-/** The titles under which other features have letters written, and where these belong. */
+/** Letters that other features open the form with: how their titles are recognised, and the category to which they belong. */
 const preparedLetters: { fits: (title: string) => boolean; category: string; subcategory: string; caption?: string }[] = [
   { fits: (title) => title === 'Файл реестра', category: payroll, subcategory: 'Зарплатный реестр МПС (реестр на выплату)' }, // untranslated
   {
@@ -86,43 +86,43 @@ const preparedLetters: { fits: (title: string) => boolean; category: string; sub
 export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, LetterControl> {
   private readonly _sendButton = new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2);
   override ButtonModels = [this._sendButton, new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1)];
-  /** Stored files that go when the letter is saved. */
+  /** Stored files that are deleted when the letter is saved. */
   FilesForDelete: AttachmentModel[] = [];
-  /** The type of the letter takes no files. */
+  /** Letters of this type can't have files. */
   OffAttachment = false;
-  /** Files that go as a certain document, where the bank wants to know which. */
+  /** Files that are sent as documents of a certain kind, for letter types where the bank distinguishes them. */
   readonly attachmentForms = new LinesFormViewModel(
     this,
     'Attachments',
     () => new CreditAttachmentFormViewModel(this._type?.Documents ?? [], this._limits),
   );
-  /** The subject speaks of something for which the bank has a type of its own: its code. */
+  /** Emits the code of a letter type when the subject contains a phrase that points to it. */
   readonly onCreditTitleSelected$ = new Subject<string>();
-  /** What the user should know of the chosen subcategory. */
+  /** A hint from the bank for the chosen subcategory. */
   matchedFunctionalityText = '';
 
   private _data: LetterFormData = {};
-  /** Fields that a prepared letter has filled for good. */
+  /** Fields that a prepared letter has filled and made read-only. */
   private readonly _locked = new Set<LetterControl>();
-  /** The user has been asked about them once, and knows what they want. */
+  /** Types that have been offered to the user once; they aren't offered again. */
   private readonly _askedTypes = new Set<string>();
 
   constructor(private readonly _initialType?: string | null) {
     super(DocumentTypes.mail2bank, DocumentModules.rozuvoz, () => new MailToBankModel());
   }
 
-  /** A name that the company hasn't told the bank yet. */
+  /** A name that isn't among the company's contact persons yet. */
   get newPerson(): string | undefined {
     const name: string = this.getFormValue('MailSender')?.trim();
     return name && !this._data.persons?.includes(name) ? name : undefined;
   }
 
-  /** The user finds the type by category; an answer and a letter for a certain purpose have theirs already. */
+  /** The user finds the type by category. Answers and prepared letters have a fixed type instead. */
   get showNewDesign(): boolean {
     return this.getControl('Category') !== undefined;
   }
 
-  /** Registers of employees belong to a contract: without one the bank would only send the letter back. */
+  /** Registers of employees need a payroll contract: without one the bank would send the letter back. */
   get isRestrictionSendingPayroll(): boolean {
     return Boolean(this._data.isPayrollRestricted) && this.getFormValue('Category') === payroll;
   }
@@ -131,12 +131,12 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     return !this.showNewDesign && Boolean(this.getFormValue('Type'));
   }
 
-  /** The subject is one of the bank's. */
+  /** The user chooses the subject from the bank's list. */
   get hasSubjects(): boolean {
     return Boolean(this._type?.Subjects.length);
   }
 
-  /** All files of a credit letter are certain documents; with other letters anything else may go, too. */
+  /** Credit letters only take documents of certain kinds; other letters also take any other files. */
   get showCreditAttachments(): boolean {
     return this._type?.Code === MailTypeCodes.CreditDocument && this.attachmentForms.Lines.length > 0;
   }
@@ -149,7 +149,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     return Boolean(this._data.sections?.length);
   }
 
-  /** It is a statement, with fields that the bank gives. */
+  /** The letter is a statement, whose fields come from the bank. */
   get showStatementTemplate(): boolean {
     return !this.isEditMode && statementTypes.includes(this.getFormValue('Type'));
   }
@@ -211,7 +211,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     ];
   }
 
-  /** The type is known and stays. */
+  /** For letters with a fixed type: without categories, and with the type read-only. */
   showClassicLayout(): void {
     if (!this.showNewDesign) return;
     this.removeControls(['Category', 'SubCategory']);
@@ -232,7 +232,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     letter.isPersonalDataAccept = Boolean(this.getFormValue('Agreement'));
   }
 
-  /** By its type alone: the category that leads there follows, or is the user's to choose. */
+  /** Sets the type; the category follows if it is unambiguous, otherwise the user chooses it. */
   chooseType(type?: string | null): void {
     if (!this.showNewDesign) {
       this._set('Type', type);
@@ -245,7 +245,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     for (const name of ['Category', 'SubCategory'] as const) this.markAsUntouchedControl(name);
   }
 
-  /** A letter that is there already: to change it, or to write another one like it. */
+  /** Fills the form from a stored letter, to change or to copy it. */
   override fromModel(letter?: MailToBankModel | MessageModel, editMode = false): void {
     if (!letter) return;
     super.fromModel(letter as MailToBankModel, editMode);
@@ -261,7 +261,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     if (editMode) this.setAttachments(letter.Attachments);
   }
 
-  /** An answer to a letter of the bank. It follows the rules of its own type, as its draft does. */
+  /** An answer to a letter from the bank. The rules of the answer's own type apply, as they do when its draft is opened. */
   reply({ Caption, CreateStamp, Id, MailType }: MessageModel): void {
     this.showClassicLayout();
     const { caption, isClarification } = formMessageCaptionAnswer(Caption);
@@ -278,7 +278,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     if (this._type?.ProhibitionAddingAttachments) this.OffAttachment = true;
   }
 
-  /** A document for one currency contract. */
+  /** A document that belongs to one currency contract. */
   setArbitraryDocumentData(contractNumber: string): void {
     this.setCurrencyMailDocumentData();
     this._set('Caption', `Документ по валютному контракту №${contractNumber}`); // untranslated
@@ -290,11 +290,11 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this._set('SubCategory', MailCurrencyTypeCaption.currencySubCategoryCaption);
     this._set('Type', MailTypeCodes.CurrencyControl);
     this._lock('Category', 'SubCategory', 'Type');
-    // The user comes from a page that has explained this.
+    // No hint here: the page that has opened the form has explained this.
     this.matchedFunctionalityText = '';
   }
 
-  /** Takes an application to currency control back. */
+  /** A letter that withdraws an application to currency control. */
   setCancelDocumentData(application: MailCancelParams): void {
     const { caption, message } = describeWithdrawal(application);
     this.setCurrencyMailDocumentData();
@@ -303,7 +303,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this._lock('Caption');
   }
 
-  /** A letter that another feature has prepared. Empty parts change nothing. */
+  /** A letter that another feature has prepared. Missing parts leave the fields as they are. */
   fillModel(title?: string, message?: string, mailSender?: string): void {
     const prepared = title ? preparedLetters.find(({ fits }) => fits(title)) : undefined;
     if (title) this._set('Caption', prepared?.caption ?? title);
@@ -316,7 +316,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.matchedFunctionalityText = '';
   }
 
-  /** What the bank prepares and forbids for a type. What a prepared letter has locked stays so. */
+  /** Applies the bank's rules for a type. Fields that a prepared letter has locked stay locked. */
   changeControlsSettings(type: DictionaryMailTypeModel, mode?: MessageModes): void {
     const { ReplyMessageSubject, ReplyMessageText, ReplyMessageTypeCode } = type;
     if (mode === MessageModes.answer) {
@@ -329,13 +329,13 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.OffAttachment = type.ProhibitionAddingAttachments;
   }
 
-  /** The stored files for which the form has a field. */
+  /** The stored files that fit into a field of the form. */
   get replaceableFiles(): AttachmentModel[] {
     const kinds = this._type?.Documents.map(({ code }) => code) ?? [];
     return (this.Attachments ?? []).filter(({ DocTypeCodeAttach: kind }) => (kind ? kinds.includes(kind) : this.showFiles));
   }
 
-  /** They go up with the letter once more, and the former ones go. */
+  /** Puts the loaded files into the form to be sent again, and marks the stored ones for deletion. */
   replaceFiles(files: { file: File; stored: AttachmentModel }[]): void {
     const plain = files.filter(({ stored }) => !stored.DocTypeCodeAttach);
     this._set(
@@ -355,7 +355,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.setAttachments(this.Attachments?.filter((other) => other !== file));
   }
 
-  /** What has been typed stays as far as it can. */
+  /** Keeps what the user has typed, if the new field can hold it. */
   replaceCaptionFormControl(subjects: string[]): void {
     const held: string = this.getFormValue('Caption');
     const isChoice = this.ControlsMap.Caption instanceof SelectFormControlViewModel;
@@ -379,7 +379,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
         const type = this._data.types?.find(({ KeyPhrases }) => KeyPhrases.some((phrase) => subject.includes(phrase.toLowerCase())));
         const chosen = this.getFormValue('Type');
         if (!type?.Code || this._locked.size || type.Code === chosen) return;
-        // An answer and a letter for a certain purpose keep their type.
+        // Answers and prepared letters keep their type.
         if (!this.showNewDesign && chosen) return;
         if (this._askedTypes.has(type.Code)) return;
         this._askedTypes.add(type.Code);
@@ -387,7 +387,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
       });
   }
 
-  /** They are for the letter as a whole, wherever its files stand. */
+  /** The limits apply to all files of the letter together, in whatever field they are. */
   private get _limits(): AttachmentLimits {
     const attachedSize = () =>
       this._getAttachedSize(this.showFiles && this.getFormValue('Files'), ...this.attachmentForms.getFormValues('File'));

@@ -13,7 +13,7 @@ export interface MailCancelParams {
   isRemove?: boolean;
 }
 
-/** An application, as far as its letter needs it: each type has some of these. */
+/** An application to currency control with the fields that the letter needs; each type has only some of them. */
 export type CurrencyApplication = DocumentBaseModel & {
   ContractNumber?: string;
   ContractDate?: Date;
@@ -35,7 +35,7 @@ const MailCancelTypeCaption: Wordings = {
   inq_curr_181: 'Отзыв сведений о валютной операции',
 };
 
-/** With these words the letter opens. */
+/** The opening words of the letter. */
 const MailCancelTypeMessage: Wordings = {
   dealpass_contr_181: 'Просим отозвать заявление о постановке контракта на учёт.',
   dealpass_cred_181: 'Просим отозвать заявление о постановке кредитного договора на учёт.',
@@ -44,7 +44,7 @@ const MailCancelTypeMessage: Wordings = {
   inq_curr_181: 'Просим отозвать сведения о валютной операции.',
 };
 
-/** What the number and the date belong to. */
+/** What the number and the date in the letter refer to. */
 const subjects: Wordings = {
   dealpass_contr_181: ' контракта',
   dealpass_cred_181: ' кредитного договора',
@@ -74,7 +74,7 @@ export function getMailCancelParams(application: CurrencyApplication): MailCance
   }
 }
 
-/** The user only has to add the reason. */
+/** Writes the letter up to the reason, which the user adds. */
 export function describeWithdrawal({ docDate, docNumber, docType, dpNum, isRemove }: MailCancelParams): {
   caption: string;
   message: string;

@@ -19,7 +19,7 @@ export class DocumentConstructorService {
       .pipe(map((response) => new StatementTemplateModel(readAnswer<StatementTemplateDto>(response))));
   }
 
-  /** Which fields the bank wants now, by what has been filled in. */
+  /** Asks which fields are needed after what the user has filled in so far. */
   getUpdateModelDocument(statement: RecalculationDto): Observable<GroupFieldsModel[]> {
     return this._request
       .postLocked(EndPoints.ClientRestPath + statementEndPoints.recalculate, statement)

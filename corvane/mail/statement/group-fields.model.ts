@@ -2,7 +2,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { FieldGroupDto } from './statement-template.dto';
 import { TemplateFieldModel } from './template-field.model';
 
-/** Fields of a statement that belong together. */
+/** A group of fields in a statement. */
 export class GroupFieldsModel {
   readonly Name: string;
   readonly Index: number;

@@ -20,7 +20,7 @@ export interface StatementFormConfig extends DocumentFormConfig {
   type: string;
 }
 
-/** The bank's templates, by the letter types that they stand for. */
+/** The code of the bank's template for a letter type. */
 function getKindTemplate(type: string): string {
   switch (type) {
     case MailTypeCodes.ChangesLegalDossier:
@@ -34,7 +34,7 @@ function getKindTemplate(type: string): string {
   }
 }
 
-/** Statements of new company data. */
+/** Statements about changes in the company's data. */
 @Injectable()
 export class StatementTemplateFormManagerService extends DocumentFormManagerService<StatementTemplateFormViewModel> {
   constructor(
@@ -57,7 +57,7 @@ export class StatementTemplateFormManagerService extends DocumentFormManagerServ
         model.initialize(template, types);
         model.onInteractiveFieldsChange$
           .pipe(
-            // Without an answer the fields stay as they are, and the user may ask again.
+            // After a failure the fields stay as they are, and the user can ask again.
             switchMap((statement) =>
               this._templates.getUpdateModelDocument(statement).pipe(
                 catchError(() => {
@@ -74,7 +74,7 @@ export class StatementTemplateFormManagerService extends DocumentFormManagerServ
     );
   }
 
-  /** Its files belong to a field. */
+  /** Each file is uploaded to the field that it was added to. */
   override mailDocumentAttachment(
     model: StatementTemplateFormViewModel,
     document?: { id?: DocumentId } | null,

@@ -20,34 +20,34 @@ import { RecalculationDto, TemplateFieldTypes } from './statement-template.dto';
 import { StatementTemplateModel, toFilledGroups } from './statement-template.model';
 import { TemplateFieldModel } from './template-field.model';
 
-/** While the switch of a group is off, the bank gets nothing of it. */
+/** Switches of a group: while one is off, the group's other fields are sent empty. */
 const parentFields = ['isDocCopies', 'isInfoChange'];
 
-/** A statement whose fields the bank gives, and changes as they are filled in. */
+/** A statement whose fields come from the bank; which of them are needed depends on what is filled in. */
 export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<StatementTemplateModel> {
   override ButtonModels = [
     new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2),
     new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
   ];
   groupFields: GroupFieldsModel[] = [];
-  /** The bank hasn't said which fields it wants now. */
+  /** The bank couldn't be asked which fields are needed now. */
   isOutdated = false;
-  /** Asks what the bank wants now. */
+  /** Emits when the bank should be asked which fields are needed now. */
   readonly onInteractiveFieldsChange$ = new Subject<RecalculationDto>();
 
   private _template?: StatementTemplateModel;
   private _types: DictionaryMailTypeModel[] = [];
 
   constructor(
-    /** The code of the letter type that has led here. */
+    /** The code of the letter type from which the user opened the statement. */
     private readonly _type: string,
-    /** The bank's letter that the statement answers. */
+    /** The letter from the bank that the statement answers. */
     private readonly _messageId = '',
   ) {
     super(DocumentTypes.vornect_document, DocumentModules.doc_maker, () => new StatementTemplateModel());
   }
 
-  /** Where the statement has files, whether or not any has been added. */
+  /** The field for files, if the statement has one. */
   get filesControl(): FileUploaderControlViewModel | undefined {
     return this.AttachFieldName ? this.getControl<FileUploaderControlViewModel>(this.AttachFieldName) : undefined;
   }
@@ -86,7 +86,7 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     });
   }
 
-  /** The fields keep their controls and what has been typed; they only come, go, and become mandatory. */
+  /** Shows or hides fields and makes them mandatory or not. Controls and typed values stay. */
   applyRecalculation(groups: GroupFieldsModel[]): void {
     this.isOutdated = false;
     const answered = new Map(groups.flatMap(({ Fields }) => Fields.map((field) => [field.Name, field] as const)));
@@ -100,7 +100,7 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     this.Form.updateValueAndValidity();
   }
 
-  /** What the bank gets of a group. */
+  /** The values of a group as they are sent to the bank. */
   checkParentField(fields: TemplateFieldModel[]): TemplateFieldModel[] {
     const parent = fields.find(({ Name }) => parentFields.includes(Name));
     const isOff = parent && !this.getFormValue(parent.Name);
@@ -114,7 +114,7 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     statement.TemplateId = this._template?.TemplateId;
     statement.Subject = this.getFormValue('Caption');
     statement.FieldGroups = this.groupFields.map((group) => ({ ...group, Fields: this.checkParentField(group.Fields) }));
-    // The files go up after the save, each to its field.
+    // The files are uploaded after the save, each to its field.
     this.FieldGroups = statement.FieldGroups;
   }
 

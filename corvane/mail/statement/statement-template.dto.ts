@@ -1,6 +1,6 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 
-/** The kinds of fields in the bank's templates. The form draws only some of them; the others go back as they came. */
+/** The kinds of fields in the bank's templates. The form draws only some of them; the others are sent back unchanged. */
 export enum TemplateFieldTypes {
   string = 'STRING',
   logical = 'LOGICAL',
@@ -17,7 +17,7 @@ export interface TemplateFieldDto {
   type: TemplateFieldTypes;
   mandatory?: boolean;
   visible?: boolean;
-  /** A change of it may change what else the bank wants to know. */
+  /** After a change of this field the bank may need other fields. */
   interactive?: boolean;
   value?: unknown;
   properties?: {
@@ -43,7 +43,7 @@ export interface StatementTemplateDto {
   fieldGroups?: FieldGroupDto[];
 }
 
-/** What the app sends of a template: the values. */
+/** A group of a template as the app sends it: only the values. */
 export interface FilledGroupDto {
   name: string;
   index: number;

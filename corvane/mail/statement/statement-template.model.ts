@@ -4,7 +4,7 @@ import type { FieldGroup } from 'corvane/document/form/document-create-form.view
 import { GroupFieldsModel } from './group-fields.model';
 import type { FilledGroupDto, StatementDto, StatementTemplateDto } from './statement-template.dto';
 
-/** A statement: as the bank's template has it, or filled in. */
+/** A statement: the bank's empty template, or a filled one. */
 export class StatementTemplateModel extends VornectDocumentCreateMobileModel {
   override TemplateId?: DocumentId;
   FieldGroups: GroupFieldsModel[] = [];
@@ -24,7 +24,7 @@ export class StatementTemplateModel extends VornectDocumentCreateMobileModel {
   }
 }
 
-/** What the bank gets of a statement: the values. JSON knows no files: their names stand for them. */
+/** The values of a statement for the bank. Files are represented by their names. */
 export function toFilledGroups(groups: FieldGroup[]): FilledGroupDto[] {
   return groups.map(({ Fields, Index, Name }) => ({
     name: Name,

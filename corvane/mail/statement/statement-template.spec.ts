@@ -34,7 +34,7 @@ describe('a statement from a template', () => {
     return { form, asked };
   }
 
-  it('asks what the bank wants now, and keeps what has been typed', () => {
+  it('asks the bank which fields are needed, and keeps what has been typed', () => {
     const { form, asked } = create();
     form.setFormValue('text', 'Устав');
     form.setFormValue('files', [new File(['1'], 'a.pdf')]);
@@ -52,7 +52,7 @@ describe('a statement from a template', () => {
     expect(form.Form.valid).toBe(true);
   });
 
-  it('says nothing of a group whose switch is off, and brings its files to their field', () => {
+  it('sends a group empty while its switch is off, and attaches the files to their field', () => {
     const { form } = create();
     const file = new File(['1'], 'a.pdf');
     form.setFormValue('text', 'Устав');

@@ -1,14 +1,14 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { TemplateFieldDto, TemplateFieldTypes } from './statement-template.dto';
 
-/** A field that the bank wants in a statement. */
+/** A field of a statement. */
 export class TemplateFieldModel {
-  /** Also that of its control. */
+  /** The form's control has the same name. */
   readonly Name: string;
   readonly Caption?: string;
   readonly Type: TemplateFieldTypes;
   readonly Value: unknown;
-  /** A change of it may change what else the bank wants to know. */
+  /** After a change of this field the bank may need other fields. */
   readonly Interactive: boolean;
   readonly Properties: NonNullable<TemplateFieldDto['properties']>;
   readonly FileAvailableExpansion?: string[];

@@ -6,7 +6,7 @@ import { EntitledPersonModel } from './entitled-person.model';
 
 const fields = ['Fio', 'FioLatin', 'Position', 'Responsibilities', 'Phone', 'Fax'] as const;
 
-/** What a company tells of a contact person. The bank needs a name and a phone. */
+/** The data of a contact person. The bank requires a name and a phone. */
 export class EntitledPersonFormViewModel extends FormBaseViewModel<EntitledPersonModel> {
   constructor(private readonly _person: EntitledPersonModel) {
     super(() => new EntitledPersonModel(_person.toDto()));

@@ -14,7 +14,7 @@ export interface EntitledPersonDto {
   fax?: string;
 }
 
-/** Somebody whom the company has named to the bank as a contact. */
+/** A contact person whom the company has named to the bank. */
 export class EntitledPersonModel extends DocumentBaseModel {
   Fio?: string;
   Phone?: string;

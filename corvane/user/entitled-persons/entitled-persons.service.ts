@@ -15,11 +15,11 @@ interface EntitledPersonsDto {
   entitledPersonElement?: EntitledPersonDto | EntitledPersonDto[];
 }
 
-/** The company's contact persons. The bank's currency control picks from the same list. */
+/** The company's contact persons. Currency control uses the same list. */
 @Injectable({ providedIn: 'root' })
 export class EntitledPersonsService {
   private readonly _listChange = new Subject<void>();
-  /** Whoever shows the persons reads them again. */
+  /** Emits after a change: lists of the persons must be read again. */
   readonly onEntitledPersonsListChange$ = this._listChange.asObservable();
 
   private readonly _writes = new NamedWrites();
@@ -41,7 +41,7 @@ export class EntitledPersonsService {
   getEntitledPerson(id: string): Observable<EntitledPersonModel> {
     return this.getEntitledPersons().pipe(
       map((persons) => {
-        // The route gives a text, the bank may count.
+        // The route gives a text, and the bank may send a number.
         const person = persons.find(({ Id }) => String(Id) === id);
         if (!person) throw ErrorModel.create('Контактное лицо не найдено');
         return person;

@@ -48,14 +48,14 @@ export class Address {
     set('PlanStruct', record?.planStruct);
   }
 
-  /** With the flag, an address without any value yields nothing. */
+  /** With `isReturnUndefinedIfEmpty`, an address without any value yields `undefined`. */
   toString(): string;
   toString(isReturnUndefinedIfEmpty?: boolean): string | undefined;
   toString(isReturnUndefinedIfEmpty = false): string | undefined {
     return this._join(this._values, isReturnUndefinedIfEmpty);
   }
 
-  /** As `toString`, without the parts that are there but empty. */
+  /** As `toString`, but without empty parts. */
   toViewString(): string;
   toViewString(isReturnUndefinedIfEmpty?: boolean): string | undefined;
   toViewString(isReturnUndefinedIfEmpty = false): string | undefined {
@@ -72,7 +72,7 @@ export class Address {
 }
 
 function removePrefixes(text: string): string {
-  // Between two words a blank stays.
+  // Between two words a space stays.
   return text.replace(prefix, (found, offset: number) =>
     offset > 0 && offset + found.length < text.length && /^\s/.test(found) ? ' ' : '',
   );

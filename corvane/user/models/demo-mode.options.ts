@@ -3,7 +3,7 @@ export interface IDemoModeOptions {
   password?: string;
 }
 
-/** The account with which anybody may look around. */
+/** The public account for a look around. */
 export class DemoModeOptions {
   private _login?: string;
   private _password?: string;

@@ -46,7 +46,7 @@ export interface EmployeeInfoFormValues {
   isRegAndFactAddressSame: boolean;
 }
 
-/** All that the bank knows of an employee who is to hold a card. */
+/** The bank's data of an employee for whom a card is ordered. */
 export class EmployeeFullInfoForVirtualCard {
   FullName: string;
   SmsPhone?: string;

@@ -18,7 +18,7 @@ export interface CashRecipientDto {
   resident?: string;
 }
 
-/** A person who may receive or bring the company's cash. The cash orders fill one themselves. */
+/** A person who may collect the company's cash or pay it in. The cash orders fill one themselves. */
 export class EmployeeInfoForElectronicCheckbookModel {
   name?: string;
   birthDate?: Date | null;
@@ -27,11 +27,11 @@ export class EmployeeInfoForElectronicCheckbookModel {
   docSer?: string;
   docNum?: string;
   docDate?: Date | null;
-  /** Who issued the document. */
+  /** The authority that issued the document. */
   docOrgan?: string;
   docOrganCode?: string;
   countryCode?: string;
-  /** In parts until `parseAddress`. */
+  /** An `AddressDto` until `parseAddress`. */
   address?: string | AddressDto;
   phoneNumber?: string;
   isResident = false;
@@ -59,7 +59,7 @@ export class EmployeeInfoForElectronicCheckbookModel {
     return person;
   }
 
-  /** Orders carry the address in one line; the server's lists have it in parts. */
+  /** Cash orders hold the address as one line, while the server's lists have it in parts. */
   parseAddress(): void {
     if (typeof this.address === 'object') this.address = new Address(this.address).toViewString();
   }

@@ -33,7 +33,7 @@ export interface OrganizationDto {
 export class OrganizationInfoModel {
   INN = '';
   KPP?: string;
-  /** Of a largest taxpayer. */
+  /** The KPP that the company has as a largest taxpayer. */
   KPPKr?: string;
   AdditionalKpp?: string;
   OGRN?: string;
@@ -49,10 +49,10 @@ export class OrganizationInfoModel {
   LawCity?: string;
   LawRegion?: string;
   LawCountryCode?: string;
-  /** Set by those who look the country up. */
+  /** The server doesn't send it: it is set by those who look the country up. */
   CountryCode?: string;
   Phone?: string;
-  /** To these contacts the bank writes about the company's accounts. */
+  /** The contacts to which the bank writes about the company's accounts. */
   PhoneRKO?: string;
   EmailRKO?: string;
   /** The client's references in the bank's other systems. */

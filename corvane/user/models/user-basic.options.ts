@@ -25,7 +25,7 @@ export class UserBasicOptions {
     return this._encodePasswordToWin1251;
   }
 
-  /** The active company is asked for beside the list: a list that was read before a switch marks the former one. */
+  /** The active company is asked for with a request of its own: a company list that was read before a switch marks the former one. */
   get SpecifyGetActiveCompany(): boolean {
     return this._specifyGetActiveCompany;
   }
@@ -35,7 +35,7 @@ export class UserBasicOptions {
     return this._onRestoreEmployee;
   }
 
-  /** For a refused log-in of which the server says no more. */
+  /** Shown when the server refuses a log-in without a reason. */
   get CustomAuthErrMessage(): string {
     return this._customAuthErrMessage;
   }

@@ -6,7 +6,7 @@ export interface IUserEndPoints {
   restoreInQueryParams?: boolean;
 }
 
-/** What the user asks of the bank about themselves, their companies and their devices. */
+/** Paths for the user's own data, their companies and their devices. */
 export class UserEndPoints {
   private _restoreInQueryParams = false;
 
@@ -182,7 +182,7 @@ export class UserEndPoints {
     return `${EndPoints.ClientRestPath}user/${path}`;
   }
 
-  /** Asked by people who can't sign in. */
+  /** For people who can't sign in. */
   private _public(path: string): string {
     return `${EndPoints.PublicPath}restore_employee${path}`;
   }

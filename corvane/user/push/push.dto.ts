@@ -1,6 +1,6 @@
 import type { SetService } from './push.enums';
 
-/** How the bank's server knows this device. */
+/** What the bank's server knows of this device. */
 export interface DevicePushStatus {
   /** A `PushStatus`. */
   code?: string;
@@ -9,13 +9,13 @@ export interface DevicePushStatus {
   /** The device that gets the pushes now. */
   deviceId?: string;
   deviceName?: string;
-  /** "false" when the server has this device's present token. */
+  /** "false" when the server already has this device's current token. */
   changePush?: string;
   /** "false" when the user is to be offered the service. */
   enterAfter?: string;
 }
 
-/** Of what the bank makes a claim. */
+/** The data for a claim that connects or disconnects a device. */
 export interface PushClaimDto {
   action: `${SetService}`;
   deviceId: string;
@@ -30,13 +30,13 @@ export interface PushReportDto {
   status: string;
 }
 
-/** Something that the bank tells a company. */
+/** A notice from the bank to a company. */
 export interface BankNotice {
   id: string;
   notificationHeader: string;
   notificationSendDate: string;
   notificationText: string;
-  /** By which the picture can be fetched. */
+  /** The id by which the picture is loaded. */
   notificationPicture?: string;
   /** A web address, or a page of the app. */
   notificationButtonLink?: string;

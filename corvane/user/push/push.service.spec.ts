@@ -60,7 +60,7 @@ describe('PushService', () => {
     expect([getToken.mock.calls.length, requests]).toEqual([0, []]);
   });
 
-  it('takes no failure for a status of the device', async () => {
+  it('does not take a failure for a status of the device', async () => {
     const failed = create({ answer: throwError(() => ({ Data: { status: '2' } })) }).service;
     const strange = create({ answer: of({ Data: { status: 500 } }) }).service;
     const good = create({ answer: of({ Data: { status: '2', code: '1' } }) }).service;

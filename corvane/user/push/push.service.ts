@@ -16,14 +16,14 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { BankNotice, DevicePushStatus, PushClaimDto, PushReportDto, UnreadNoticesDto } from './push.dto';
 import { SetService } from './push.enums';
 
-/** With these words the bank marks a message that carries a one-time code. */
+/** The bank puts these words into every message with a one-time code. */
 const codeMark = 'Никому не сообщайте'; // untranslated
 const tokenPause = 2000;
 
 /** Ties this phone to the bank's push notices, and reads what comes with them. */
 @Injectable({ providedIn: 'root' })
 export class PushService {
-  /** The device's push token, also for those who come after it. */
+  /** The device's push token; late subscribers get it, too. */
   readonly token$ = new ReplaySubject<string>(1);
 
   private readonly _writes = new NamedWrites();
@@ -50,7 +50,7 @@ export class PushService {
     return UserModuleOptions.Instance.EndPoints;
   }
 
-  /** The empty text when the user wants no notices. */
+  /** Yields an empty text when the user doesn't allow notices. */
   getPushToken(): Observable<string> {
     return this.initPermission().pipe(
       switchMap((isAllowed) => (isAllowed ? this._getToken() : of(''))),
@@ -66,7 +66,7 @@ export class PushService {
     );
   }
 
-  /** Nothing while the device has no token, or when the bank can't say: a failure must not look like a status. */
+  /** Yields `undefined` while the device has no token, and when the request fails. */
   checkDevice(): Observable<DevicePushStatus | undefined> {
     return defer(() => {
       if (!this._device || !this._token) return of(undefined);
@@ -78,7 +78,7 @@ export class PushService {
     });
   }
 
-  /** Yields the failure, too: the claim for the service goes on without it, and the next check gives the token again. */
+  /** Yields a failure as a value: the claim for the service goes on without the registration, and the next check repeats it. */
   registerDevice(): Observable<ResponseModel | ErrorModel> {
     return defer(() => {
       if (!this._device || !this._token) return EMPTY;
@@ -96,7 +96,7 @@ export class PushService {
     );
   }
 
-  /** The device that holds the service is registered again when the bank has no place for its token: its registration may have been lost. */
+  /** If the bank can't update the token, the device that gets the pushes is registered again: its registration may have been lost. */
   updatePushToken(isHolder = false): Observable<void> {
     return defer(() => {
       if (!this._device || !this._token) return EMPTY;
@@ -108,7 +108,7 @@ export class PushService {
     });
   }
 
-  /** Has the bank make the claim that connects or disconnects this device. */
+  /** The bank makes a claim that connects or disconnects this device. */
   setPushService(action: SetService, deviceIdOld?: string, deviceNameOld?: string): Observable<DocumentIdentityDto> {
     return defer(() => {
       if (!this._device) return EMPTY;
@@ -134,7 +134,7 @@ export class PushService {
     return this._request.postLocked(this._endPoints.pushStatus(), report).pipe(map(() => undefined));
   }
 
-  /** Fails when the bank can't be asked: "none" is an answer of its own. */
+  /** Fails when the request fails, so that a failure isn't taken for an empty list. */
   getPushNotificationsList(): Observable<BankNotice[]> {
     return this._user.getActiveCompany().pipe(
       switchMap((company) => this._request.getLocked(this._endPoints.notificationsList(company?.SubjectId, company?.Id))),
@@ -148,7 +148,7 @@ export class PushService {
       .pipe(map((response) => readAnswer<UnreadNoticesDto>(response)));
   }
 
-  /** For each push the one-time code in it, or the empty text. The bank hears that the push has arrived. */
+  /** Yields the one-time code of each push, or an empty text, and reports to the bank that the push has arrived. */
   catchCode(): Observable<string> {
     return receivePushMessages().pipe(
       tap((message) =>
@@ -166,7 +166,7 @@ export class PushService {
       .pipe(tap((isAllowed) => isDevMode() && console.log('Разрешение на показ уведомлений', isAllowed)));
   }
 
-  /** The phone may need a while until it has one. */
+  /** Repeats the question, as the phone may have no token yet. */
   private _getToken(): Observable<string> {
     if (this._token) return of(this._token);
     return this._plugin.getToken().pipe(

@@ -4,7 +4,7 @@ export enum NotificationType {
   modal = 'modal',
 }
 
-/** How many answers a poll takes. */
+/** Whether the user can choose one answer or several. */
 export enum QuestionType {
   single = '1',
   multiple = '2',
@@ -13,16 +13,16 @@ export enum QuestionType {
 export interface NoticeButton {
   btnTitle: string;
   btnColor?: string;
-  /** In px, like all sizes that the bank gives. */
+  /** In px, like all sizes from the bank. */
   fontSize?: number;
   /** The colour behind the caption. */
   borderColor?: string;
   link?: string;
-  /** A text that is shown at once. */
+  /** A text that is shown instead of opening a link. */
   localLink?: string;
 }
 
-/** What the bank shows to chosen companies on one page, in the looks that it has thought out for it. */
+/** A notice that the bank shows to certain companies on one page, with the looks that the bank has chosen. */
 export interface TargetNoticeDto {
   id: string;
   type: `${NotificationType}`;
@@ -43,7 +43,7 @@ export interface TargetNoticeDto {
   bodyColor?: string;
   question?: string;
   questType?: `${QuestionType}`;
-  /** None for a poll that is answered in the user's own words. */
+  /** Missing when the user writes the answer in their own words. */
   answers?: string[];
   email?: string;
   button?: NoticeButton;

@@ -33,10 +33,10 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { NoticeButton, NotificationType, QuestionType, TargetNotice } from './target-notice';
 import { TargetNotificationsService } from './target-notifications.service';
 
-/** Between two notices that come by themselves. */
+/** The pause before a notice that opens by itself. */
 const queuePause = 500;
 
-/** The bank's notices for one page: banners, news, and those that open by themselves and may ask something. */
+/** The bank's notices for one page: banners, news, and modals that open by themselves and may hold a poll. */
 @Component({
   selector: 'target-notifications',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -47,7 +47,7 @@ const queuePause = 500;
 })
 export class TargetNotificationsComponent implements OnInit, OnDestroy {
   @Input() types: readonly NotificationType[] = Object.values(NotificationType);
-  /** The user does something on the page that no notice may cover, as searching. */
+  /** The user is busy on the page, for example with a search: no notice may open over it. */
   @Input() isPageBusy = false;
 
   readonly pageNumber = '001';
@@ -62,10 +62,10 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   activeFullscreenNewsIndex = 0;
   /** The viewer grows from where the user has tapped. */
   newsModalOrigin = 'center center';
-  /** Until it is known for the first time what there is to show. */
+  /** True until the notices have been read for the first time. */
   protected isReading = true;
 
-  /** Of the page that shows the notices. It stays alive behind others, over which none may open. */
+  /** The address of the page with the notices. Ionic keeps the page alive behind others, and no notice may open over those. */
   private _address = '';
   private _queue: TargetNotice[] = [];
   private _timer?: ReturnType<typeof setTimeout>;
@@ -110,7 +110,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     this._pictures.forEach((address) => URL.revokeObjectURL(address));
   }
 
-  /** The page is whole without them: a failure shows nothing. */
+  /** The page works without notices, so a failure is ignored. */
   getNotifications(): Observable<unknown> {
     return this._notices.getProductItems(this.pageNumber).pipe(
       switchMap(() => forkJoin([this.getBanners(), this.getNews(), this.getModals()])),
@@ -129,7 +129,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     return this._loadPictures(news, 'thumbnail').pipe(tap(() => (this.fullscreenNews = news)));
   }
 
-  /** A new reading takes the place of the former queue: nobody gets two at once. */
+  /** Replaces the queue of an earlier reading, so that no notice opens twice. */
   getModals(): Observable<unknown> {
     const modals = this._read(NotificationType.modal);
     return this._loadPictures(modals, 'image').pipe(
@@ -153,7 +153,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     this.showFullscreenNewsModal = true;
   }
 
-  /** The large pictures come one by one. */
+  /** Each large picture is loaded when the user swipes to it. */
   onSwipe(index: number): void {
     this.activeFullscreenNewsIndex = index;
     this._loadPictures([this.fullscreenNews[index]], 'image').pipe(takeUntil(this._destroyed)).subscribe();
@@ -220,7 +220,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     }, queuePause);
   }
 
-  /** Who types, or has something else open over the page, isn't interrupted. */
+  /** No notice opens while the user types or has something else open over the page. */
   private _isUserBusy(): boolean {
     const isTyping = document.activeElement?.matches('input, textarea, [contenteditable="true"]');
     return this.isPageBusy || this._layers.isCovered || !!isTyping;
@@ -235,7 +235,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     this._loadPictures([notice], 'image')
       .pipe(takeUntil(merge(this._destroyed, gone)))
       .subscribe(() => {
-        // What opens by itself counts as shown once it is on the screen.
+        // A notice that opens by itself counts as shown once it is on the screen.
         if (this._queue.includes(notice)) this._notices.hide(notice);
         this._queue = this._queue.filter((other) => other !== notice);
         notice.selectedAnswers = new Set([0]);
@@ -245,7 +245,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
       });
   }
 
-  /** Yields when all are there. A notice whose picture is missing shows without it. */
+  /** Yields when all pictures are loaded. A notice whose picture fails is shown without it. */
   private _loadPictures(notices: TargetNotice[], kind: 'image' | 'thumbnail'): Observable<unknown> {
     const missing = notices.filter((notice) => notice[kind] && !notice[`${kind}Blob`]);
     return forkJoin(
@@ -259,7 +259,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   }
 }
 
-/** The bank puts a "?" before each parameter; an ampersand belongs to the value. */
+/** In the bank's links every parameter begins with a "?", and "&" may be part of a value. */
 function readRoute(link: string): string {
   const [route, ...pairs] = link.split('?');
   const params = new URLSearchParams(pairs.map((pair) => [pair.split('=')[0], pair.split('=')[1] ?? '']));

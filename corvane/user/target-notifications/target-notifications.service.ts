@@ -11,7 +11,7 @@ import { targetNotificationsEndPoints as endPoints } from './target-notification
 export class TargetNotificationsService {
   /** By page. */
   private readonly _notices = keepForCompany(() => new Map<string, TargetNotice[]>());
-  /** What the user has closed, or has been shown, doesn't come again while the app runs. */
+  /** The ids of notices that were closed or shown: they don't come again while the app runs. */
   private readonly _hidden = keepForCompany(() => new Set<string>());
 
   constructor(private readonly _request: AuthorizedRequestService) {}
@@ -25,7 +25,7 @@ export class TargetNotificationsService {
     );
   }
 
-  /** Those of one kind that have been read and not been hidden. */
+  /** The notices of one type that have been read and not been hidden. */
   getNotifications(pageNumber: string, type: NotificationType): TargetNotice[] {
     return (this._notices.value.get(pageNumber) ?? []).filter((notice) => notice.type === type && !this._hidden.value.has(notice.id));
   }

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-/** The square with a letter that stands for a company. */
+/** The square with a company's first letter. */
 @Component({
   selector: 'kw-accent-box',
   changeDetection: ChangeDetectionStrategy.Eager,

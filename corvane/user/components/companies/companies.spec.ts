@@ -74,7 +74,7 @@ describe('the company list', () => {
   });
 });
 
-it('the organisation block names nobody until it knows for whom the user works now', () => {
+it('the organisation block shows no name until the present organisation is known', () => {
   const organization = (ShortName: string, IsBlocked = false) => Object.assign(new OrganizationInfoModel(), { ShortName, IsBlocked });
   const userOrganization$ = new BehaviorSubject<OrganizationInfoModel | null>(organization('Арбуз'));
   const getOrganization = (): Observable<never> => NEVER;

@@ -6,7 +6,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { UserInfoCompanyListComponent } from './user-info-company-list.component';
 
-/** Whoever signs in and works for several companies says for which one now. Closing the modal refuses the choice. */
+/** At the log-in, users with several companies choose the one to work for. Closing the modal counts as a refusal. */
 @Component({
   selector: 'select-company',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,7 +5,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { AccentBoxComponent } from './accent-box.component';
 
-/** One company of a list. The list listens for the click on the row. */
+/** One company of a list. The list itself handles clicks on the row. */
 @Component({
   selector: 'kw-user-info-company-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,7 +28,7 @@ export class UserInfoCompanyItemComponent {
 
   itemHovered = false;
 
-  /** Whoever chooses a company in the modal has none yet. */
+  /** In the modal no company is marked, as none has been chosen yet. */
   get isActive(): boolean {
     return this.company.Active && !this.isInModal;
   }

@@ -13,10 +13,10 @@ import { CompanyModel } from 'corvane/user/models/company.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { UserInfoCompanyItemComponent } from './user-info-company-item.component';
 
-/** From this length on the list is laid out for many. */
+/** From this length on the list has the layout for many companies. */
 const longList = 10;
 
-/** The user's companies to choose from; with the additional controls, to search and to pin. */
+/** The user's companies to choose from; with the additional controls they can be searched and pinned. */
 @Component({
   selector: 'kw-user-info-company-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ export class UserInfoCompanyListComponent {
   @Input({ transform: booleanAttribute }) isInModal = false;
   @Input({ transform: booleanAttribute }) isShowAdditionalControls = false;
   @Input({ transform: booleanAttribute }) showMultiCompany = false;
-  /** Without it there is nothing to search with. */
+  /** Without it there is no search field. */
   @Input() model?: SearchFormViewModel;
   @Output() readonly toggleCompanyEvent = new EventEmitter<CompanyModel>();
 

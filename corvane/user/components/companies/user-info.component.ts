@@ -9,7 +9,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
 const again = { count: 5, delay: 5000 };
 
-/** For whom the user works, with the way to the page where that changes. */
+/** The organisation for which the user works, with a link to the page where they can switch. */
 @Component({
   selector: 'kw-user-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,14 +31,14 @@ const again = { count: 5, delay: 5000 };
       align-items: center;
       min-height: var(--touch-target);
       font: var(--font-body-strong);
-      /* A name of two lines is no higher than one. */
+      /* Two lines take the height of a single one. */
       line-height: calc(var(--touch-target) / 2);
       color: var(--link);
       text-align: start;
       overflow-wrap: anywhere;
     }
 
-    /* The page behind it has the whole name. */
+    /* Long names are cut; the user page shows them in full. */
     .name > span {
       display: -webkit-box;
       overflow: hidden;
@@ -63,7 +63,7 @@ export class UserInfoComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this._following.add(this._userService.userOrganization$.subscribe((organization) => (this.organization = organization)));
-    // Without a name there is no way to the user page, so a lost answer is asked for again.
+    // The name is the only link to the user page, so a failed request is repeated.
     const reading = this._userService.getOrganization().pipe(retry(again));
     this._following.add(reading.subscribe({ error: () => undefined }));
   }

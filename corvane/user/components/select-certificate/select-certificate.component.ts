@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
 import { SelectCertificateViewModel } from './select-certificate.view-model';
 
-/** The user's certificates, one of which is the chosen one. Its host hears of the choice from the view model. */
+/** A choice among the user's certificates. Parent components learn of it from the view model. */
 @Component({
   selector: 'select-certificate',
   changeDetection: ChangeDetectionStrategy.Eager,
