@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Who of the company's employees may do what. The server spells "accsess" so. */
+/** The rights of the company's employees. The server itself spells "accsess". */
 export class AccessControlEndPoints {
   static get Applications(): string {
     return `${EndPoints.ClientRestPath}velmora/accsess_management/application`;

@@ -15,7 +15,7 @@ describe('AccessControlService', () => {
     return TestBed.inject(AccessControlService);
   };
 
-  it('knows every kind of signature from the start, or lives without them', () => {
+  it('reads all kinds of signature at the start, and works without them when that fails', () => {
     getLocked.mockReturnValueOnce(of({ Data: ['kind'] }));
     expect(create().allSignTypes).toEqual(['kind']);
     expect(getLocked.mock.calls).toEqual([[expect.stringMatching(/types_sign$/), { params: { all: true } }]]);

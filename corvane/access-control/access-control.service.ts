@@ -15,11 +15,11 @@ import { AccessControlEndPoints } from './access-control.end-points';
  */
 @Injectable({ providedIn: 'root' })
 export class AccessControlService {
-  /** Every kind of signature, for those who name an employee's. */
+  /** All kinds of signature, by which lists name the signature of an employee. */
   allSignTypes?: unknown;
 
   constructor(private readonly _request: AuthorizedRequestService) {
-    // Without the kinds, lists show an employee without the signature's name.
+    // When the kinds can't be read, lists show an employee without the name of the signature.
     this.getActiveUserTypesSign({ all: true }).subscribe({ next: (kinds) => (this.allSignTypes = kinds), error: () => undefined });
   }
 

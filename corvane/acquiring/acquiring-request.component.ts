@@ -6,7 +6,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { AcquiringOutletModel, AcquiringRequestModel } from './acquiring-request.model';
 
-/** A request to take cards: which kind, and whom to ask. */
+/** Shows a request to accept cards: its kind and the contact person. */
 @Component({
   selector: 'app-acquiring-request',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -12,7 +12,7 @@ export interface AcquiringOutletDto {
   contactPhone?: string;
 }
 
-/** A place where the company wants to take cards, and whom to ask there. */
+/** An outlet where the company wants to accept cards, with its contact person. */
 export class AcquiringOutletModel {
   readonly Name?: string;
   readonly Address?: string;
@@ -30,7 +30,7 @@ export class AcquiringOutletModel {
   }
 }
 
-/** A request to take cards. */
+/** A request to accept cards. */
 export class AcquiringRequestModel extends DocumentBaseModel {
   /** A code of the dictionary of such requests. */
   AcquiringType = '';

@@ -1,7 +1,7 @@
 import { MerchantAcquiringGeneralModel } from './merchant-acquiring-general.model';
 
 describe('MerchantAcquiringGeneralModel', () => {
-  it('keeps what belongs to a contract or an account only with it', () => {
+  it('sends the fields of a contract or an account only together with its number', () => {
     const model = new MerchantAcquiringGeneralModel({ tarifCat: 'A', contractNum: '1', dogDate: '05.03.2024', businessEnt: '2' });
     model.Promotion = 'P';
     expect(JSON.parse(JSON.stringify(model.toDto()))).toEqual({ tarifCat: 'A' });

@@ -1,4 +1,4 @@
-/** What a company with acquiring may order, by the codes of the service switches. */
+/** The services that a company with acquiring may order, by the codes of the service switches. */
 export enum MerchantAcquiringAvailableServiceEnum {
   Contract = 'MERCHANT_ACQUIRING/MERCHANT_ACQUIRING_CONTRACT',
   AdditionalTerminal = 'MERCHANT_ACQUIRING/ACQUIRING_ADDITIONAL_TERMINAL',

@@ -13,7 +13,7 @@ export interface MerchantAcquiringGeneralDto {
   promotion?: string;
 }
 
-/** What an application for acquiring says of its tariff, its contract and its account. */
+/** The tariff, the contract and the account in an application for acquiring. */
 export class MerchantAcquiringGeneralModel {
   TarifCat?: string;
   TarifSubcat?: string;
@@ -24,7 +24,7 @@ export class MerchantAcquiringGeneralModel {
   Account?: string;
   CardPayment6?: string;
   BusinessEnt?: string;
-  /** Set by whoever sends the application. */
+  /** Not part of the answer: the form that sends the application sets it. */
   Promotion?: string;
 
   constructor(dto?: MerchantAcquiringGeneralDto | null) {
@@ -67,7 +67,7 @@ export class MerchantAcquiringGeneralModel {
     ];
   }
 
-  /** Nothing for a date that can't be read. */
+  /** Undefined for a date that can't be read. */
   private _getDate(format: string): string | undefined {
     return convertToDateTime(this.DogDate)?.format(format);
   }

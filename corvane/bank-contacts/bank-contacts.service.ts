@@ -5,7 +5,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { BankContactsEndPoints } from './bank-contacts.end-points';
 
-/** Who at the bank looks after the company. Phones stand as they are dialled. */
+/** The bank's employees who look after the company. Phones are written as they are dialled. */
 export interface BankContactsDto {
   manager?: { ManagerName: string; PhoneNumber: string };
   /** The currency controller. */

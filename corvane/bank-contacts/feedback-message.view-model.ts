@@ -10,7 +10,7 @@ export class FeedbackMessageModel {
 
 const maxLength = 1000;
 
-/** What the user thinks of the bank, and where the answer goes. */
+/** The user's opinion of the bank, and the address for the answer. */
 export class FeedbackMessageViewModel extends FormBaseViewModel<FeedbackMessageModel, 'message' | 'email'> {
   constructor() {
     super(() => new FeedbackMessageModel());

@@ -1,9 +1,9 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
-/** What the client can answer to an offer. */
+/** How the client can answer an offer. */
 export enum BannerCorporateTypes {
-  /** Nothing: it only tells something. */
+  /** No answer: the banner only informs. */
   Info = 'tem_info',
   /** "Мне интересно". */
   Interest = 'tem_int',
@@ -40,7 +40,7 @@ export class BannerCorporateModel {
     this.Type = parseBannerCorporateType(dto.type);
   }
 
-  /** The bank sends a single offer as itself. */
+  /** The bank sends a single offer without a list around it. */
   static prepareData(data?: BannerCorporateDto | BannerCorporateDto[] | null): BannerCorporateModel[] | null {
     if (!data) return null;
     return (Array.isArray(data) ? data : [data]).map((dto) => new BannerCorporateModel(dto));
@@ -51,7 +51,7 @@ export function parseBannerCorporateType(code?: string): BannerCorporateTypes | 
   return Object.values(BannerCorporateTypes).find((type) => type === code) ?? '';
 }
 
-/** How the client answers, by the bank's codes. */
+/** The client's answers, by the bank's codes. */
 export const bannerRebounds = {
   [BannerCorporateTypes.Interest]: { code: 'INTEREST', title: 'Мне интересно' },
   [BannerCorporateTypes.Connect]: { code: 'CONNECT', title: 'Подключить' },
@@ -69,7 +69,7 @@ export class BannerReboundModel {
     if (phone) this.Phone = phone;
   }
 
-  /** The bank wants the phone without its plus. */
+  /** The bank expects the phone without its plus. */
   toDto(): object {
     return { personalOfferId: this.Id, rebound: this.ReboundCode, ...(this.Phone && { phone: this.Phone.slice(1) }) };
   }

@@ -28,14 +28,14 @@ export interface CrmAnswerDto {
 
 /** What the bank offers to a company. */
 export class BannerModel {
-  /** Also its place among the others. */
+  /** For offers from customer relations also their order. */
   Id?: number;
   Title?: string;
   Description?: string;
   Link?: string;
   ImgBg?: string;
   Img?: string;
-  /** As a style's value. */
+  /** A value for a CSS style. */
   ImgSrc?: string;
   Size?: string;
 
@@ -47,7 +47,7 @@ export class BannerModel {
     return list?.length ? list.map((dto) => new BannerModel(dto)) : null;
   }
 
-  /** Offers for everybody stand behind those for the company alone: 3 becomes 13. */
+  /** Offers for all clients come after those for this company: their order gets a 1 in front, so 3 becomes 13. */
   static prepareCrmData(answer?: CrmAnswerDto | null): BannerModel[] {
     const personal = toList(answer?.PERSONALLIST?.PERSONAL);
     const promo = toList(answer?.PROMOLIST?.PROMO).map((dto) => ({ ...dto, ORDER: `1${dto.ORDER ?? ''}` }));

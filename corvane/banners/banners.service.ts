@@ -11,14 +11,14 @@ import { BannersEndPoints } from './banners.end-points';
 export class BannersService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** What the bank offers to the company that it knows by this reference. */
+  /** The bank's offers to the company with this reference. */
   getCrmBanner(clientRef = '', branchCode = ''): Observable<BannerModel[]> {
     return this._request
       .getLocked(BannersEndPoints.Crm, { params: { clientRef, branchCode } })
       .pipe(map((response) => BannerModel.prepareCrmData(readAnswer<CrmAnswerDto | null>(response))));
   }
 
-  /** The offers that the client can answer at once, those that matter most first. */
+  /** The offers that the client can answer at once, the most important first. */
   getCorporateBanners(branchCode = ''): Observable<BannerCorporateModel[]> {
     return this._request.getLocked(BannersEndPoints.Corporate, { params: { branchCode } }).pipe(
       map((response) => BannerCorporateModel.prepareData(readAnswer<BannerCorporateDto[] | null>(response)) ?? []),

@@ -15,7 +15,7 @@ describe('BannerModel', () => {
   });
 });
 
-it('BannerCorporateModel reads one offer like a list of them', () => {
+it('BannerCorporateModel reads a single offer like a list of one', () => {
   const [offer] = BannerCorporateModel.prepareData({ id: '1', priority: '2,5', startDate: '', type: 'tem_int' }) ?? [];
   expect(offer).toMatchObject({ Id: '1', Priority: 2.5, StartDate: null, Type: BannerCorporateTypes.Interest });
   expect([BannerCorporateModel.prepareData([]), BannerCorporateModel.prepareData(null)]).toEqual([[], null]);

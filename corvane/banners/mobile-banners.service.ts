@@ -27,7 +27,7 @@ export interface MobileBannerDto {
 export class MobileBannersService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** Nothing while they are read. Without an answer there are none. */
+  /** First null, while the banners are being read; an empty list when reading fails. */
   getBanners(type: MobileBannerTypes): Observable<MobileBannerDto[] | null> {
     return this._request.getLocked(BannersEndPoints.Mobile, { params: { type } }).pipe(
       map((response) => readAnswer<MobileBannerDto[]>(response)),

@@ -11,7 +11,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 
 type BeneficiaryField = 'Fullname' | 'CountryCode' | 'Place' | 'Address' | 'Iban' | 'BankSwift';
 
-/** A foreign payee. Banks abroad read capital Latin letters. */
+/** A foreign payee. Banks abroad expect capital Latin letters. */
 export class BeneficiaryFormViewModel extends FormBaseViewModel<BeneficiaryModel, BeneficiaryField> {
   constructor(private readonly _countries: SelectItemModel[]) {
     super(() => new BeneficiaryModel());
@@ -50,7 +50,7 @@ export class BeneficiaryFormViewModel extends FormBaseViewModel<BeneficiaryModel
     model.BankSwift = read('BankSwift');
   }
 
-  /** A beneficiary is kept like a document. */
+  /** The bank keeps a beneficiary as a document, so the module and the type of one are sent along. */
   toDto(): BeneficiaryDto & Record<'docModule' | 'docType', string> {
     const { Fullname, CountryCode, Place, Address, Iban, BankSwift } = this.toModel();
     return {

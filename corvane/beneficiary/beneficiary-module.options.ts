@@ -38,7 +38,7 @@ export interface IBeneficiaryOptions {
 }
 
 export class BeneficiaryOptions {
-  /** The form reminds the user how a transfer abroad has to be written. */
+  /** The form reminds the user how a transfer abroad has to be filled in. */
   UseTransferNotice = true;
 
   setOptions(options?: IBeneficiaryOptions | null): void {

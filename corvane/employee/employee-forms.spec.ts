@@ -24,7 +24,7 @@ describe('the form of an employee', () => {
   it.each([
     ['the dictionary', '21', '31'],
     ['the records', '11', '10'],
-  ])('asks for the passport of the citizenship, coded as in %s', (_, russian, foreign) => {
+  ])('chooses the passport by the citizenship, coded as in %s', (_, russian, foreign) => {
     const form = new EmployeeInfoFormViewModel(
       countries,
       entries([
@@ -44,7 +44,7 @@ describe('the form of an employee', () => {
     expect([form.getFormValue('EmployeeCountry'), form.getFormValue('EmployeeDocType'), locked()]).toEqual(['643', russian, []]);
   });
 
-  it('leaves the document open when the list has no passport of foreigners', () => {
+  it('chooses no document when the list has no passport for foreigners', () => {
     const form = new EmployeeInfoFormViewModel(countries, entries([['21', 'Паспорт РФ']]));
     form.setFormValue('EmployeeCountry', '398');
     expect([form.getFormValue('EmployeeDocType'), form.docTypes[0].IsDisabled]).toEqual([null, true]);
@@ -70,7 +70,7 @@ describe('the form of an employee', () => {
     ['31', 'Иностранный паспорт'],
   ]);
 
-  it('gives back what it has been filled with, and shows it', () => {
+  it('returns the data that it has been filled with, also as text', () => {
     const form = new EmployeeInfoFormViewModel(countries, documents);
     form.setFormValues(known);
     expect(form.getData()).toMatchObject({ ...known, gender: '1', docType: '31' });
@@ -80,7 +80,7 @@ describe('the form of an employee', () => {
     expect(form.getData().addressReg?.toViewString()).toBe('');
   });
 
-  it('locks what the bank knows of a chosen employee, and nothing else', () => {
+  it('locks only what the bank knows of a chosen employee', () => {
     const form = new EmployeeInfoFormViewModel(countries, documents);
     form.setFormValues(known);
     form.showEditMode = true;
@@ -88,7 +88,7 @@ describe('the form of an employee', () => {
     const isOpen = (...names: EmployeeInfoControl[]) =>
       names.map((name) => !form.ControlsMap[name].Readonly && !form.ControlsMap[name].Disabled);
     expect(isOpen('EmployeeFullname', 'EmployeeDocNum', 'EmployeeCountry', 'EmployeeGender', 'EmployeeMigrCardNum')).not.toContain(true);
-    // Nobody else could name the place of birth that the bank doesn't know.
+    // The bank doesn't know the place of birth, so the user has to fill it in.
     expect(isOpen('EmployeeBirthplace', 'EmployeePhone', 'ProcessingPersonalData')).not.toContain(false);
     const address = form.addressModel!.ControlsMap;
     expect([address.AddressRegCity.Readonly, address.AddressFactCity.Readonly]).toEqual([true, false]);
@@ -97,7 +97,7 @@ describe('the form of an employee', () => {
     expect(isOpen('EmployeeGender', 'EmployeeMigrCardNum', 'EmployeeFullname')).toEqual([true, true, false]);
   });
 
-  it('is as right as its address', () => {
+  it('is valid only with a valid address', () => {
     const form = new EmployeeInfoFormViewModel(countries, documents);
     form.setFormValues({ ...known, birthPlace: 'Алматы' });
     form.setFormValue('ProcessingPersonalData', true);
@@ -108,7 +108,7 @@ describe('the form of an employee', () => {
 });
 
 describe('the form of an address', () => {
-  it('asks where the employee lives only while that is elsewhere', () => {
+  it('requires the address of residence only while it differs from the registration', () => {
     const form = new AddressFormViewModel();
     expect(isRequired(form)).toEqual([false, false]);
     form.setFormValue('IsRegAndFactAddressSome', false);
@@ -119,7 +119,7 @@ describe('the form of an address', () => {
     expect(isRequired(form)).toEqual([false, true]);
   });
 
-  it('gives the one address for both while they are the same', () => {
+  it('returns the same address twice while the employee lives where they are registered', () => {
     const form = new AddressFormViewModel();
     form.setFormValues(
       { regAddress: addressOf({ City: 'Тверь' }), factAddress: addressOf({ City: 'Ржев' }), isFactAndRegAddressSome: true },

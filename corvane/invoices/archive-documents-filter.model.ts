@@ -4,10 +4,10 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 export type InvoiceType = DocumentTypes.invoice | DocumentTypes.act;
 
-/** What the archive is narrowed down to. */
+/** The filter of the archive. */
 export class ArchiveDocumentsFilterModel {
   constructor(
-    /** Without one, invoices and acts. */
+    /** Without a type the archive shows both invoices and acts. */
     public DocumentType?: InvoiceType | null,
     public DateRange?: DateRangeModel | null,
   ) {}

@@ -28,9 +28,9 @@ const texts = ['accId', 'directorName', 'accountantName', 'corrFullname', 'corrI
 export const INVOICE_DOCUMENT_TITLE = 'Счет::invoice';
 export const ACT_DOCUMENT_TITLE = 'Акт выполненных работ';
 
-/** An invoice, or an act of what has been done, that the company writes to a customer. */
+/** An invoice, or an act of completed work, that the company issues to a customer. */
 export class InvoiceModel extends DocumentBaseModel {
-  /** The own account to which the customer pays; an act has none. */
+  /** The company's account to which the customer pays; an act has none. */
   AccId?: string;
   BankBik?: string;
   DirectorName?: string;
@@ -41,7 +41,7 @@ export class InvoiceModel extends DocumentBaseModel {
   Products: ProductModel[] = [];
   Amount = 0;
   NdsAmount = 0;
-  /** What the bank prints on it of what it keeps for the company. */
+  /** Whether the bank prints the company's logo, stamp and signatures on the document. */
   IsLogoVisible = false;
   IsStampVisible = false;
   IsSignVisible = false;

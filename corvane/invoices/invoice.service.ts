@@ -24,7 +24,7 @@ export class InvoiceService {
     private readonly _files: FileShareService,
   ) {}
 
-  /** The newest first; without a type both. */
+  /** The newest first; both invoices and acts when the filter has no type. */
   getInvoicesOrActsDocumentsList(filter = new ArchiveDocumentsFilterModel()): Observable<InvoiceModel[]> {
     const types: InvoiceType[] = filter.DocumentType ? [filter.DocumentType] : [DocumentTypes.invoice, DocumentTypes.act];
     const lists = types.map((documentType) =>
@@ -41,7 +41,7 @@ export class InvoiceService {
     return forkJoin(lists).pipe(map((found) => found.flat().sort((one, other) => Number(other.Id) - Number(one.Id))));
   }
 
-  /** What the company has sold, each once, as it stood the last time. */
+  /** The goods that the company has sold, each once, with the data of its last sale. */
   getGoods(): Observable<ProductModel[]> {
     return this.getInvoicesOrActsDocumentsList().pipe(
       map((documents) => {

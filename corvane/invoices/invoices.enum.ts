@@ -1,4 +1,4 @@
-/** What can be done with an invoice or an act; the bank lists those that change or mail it. */
+/** The actions for an invoice or an act; the bank lists those that change or mail it. */
 export enum InvoiceActionsType {
   repeat = 'repeat',
   print = 'print',

@@ -42,7 +42,7 @@ describe('an invoice', () => {
     return form;
   }
 
-  it('starts with what was sold before, and wants no KPP of a person whose INN is taken out', () => {
+  it('fills in the goods that were sold before, and requires no KPP when the INN of a person is removed', () => {
     const form = create();
     form.setGoods('Аренда');
     form.setCustomer('3');
@@ -67,7 +67,7 @@ describe('an invoice', () => {
     expect([repeated.toModel().CorrInn, repeated.Requisites.Form.valid]).toEqual([requisites[0], true]);
   });
 
-  it('follows from an act: with its lines and the requisites that stand there, and an account of its own', () => {
+  it('takes the lines and the requisites from an act, but not its account', () => {
     const act = new InvoiceModel(DocumentTypes.act);
     const lines = [
       { productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 },

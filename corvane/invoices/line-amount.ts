@@ -3,7 +3,7 @@ import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import type { ProductModel } from './product.model';
 
-/** As much as a line needs to know of a kind of VAT. */
+/** The part of a kind of VAT that the calculation needs. */
 interface VatKind {
   UniqueCode?: string;
   NdsRate?: string;
@@ -21,7 +21,7 @@ export function isIndividualVat(kind?: VatKind): boolean {
   return kind?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
 }
 
-/** The form and the bank count alike, to the kopeck. */
+/** Rounds to the kopeck, as the bank does: the form and the local bank both use this function. */
 export function getLineAmount({ Count = 0, IndividualBid, Price = 0 }: Partial<ProductModel>, kind?: VatKind): LineAmount {
   const amount = round(Price * Count, 2);
   const isIndividual = isIndividualVat(kind);

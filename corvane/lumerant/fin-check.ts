@@ -13,12 +13,12 @@ export enum LumerantActionType {
   DELETE = 1,
 }
 
-/** The names in the service's settings. */
+/** The names of the service's settings. */
 export enum LumerantSettingsType {
   SAMPLE_REPORT_ID = 'SAMPLE_REPORT_ID',
 }
 
-/** A finished report lies at the service's own address. */
+/** The address of a finished report, on the service's own site. */
 export interface LumerantReport {
   link: string;
 }
@@ -29,16 +29,16 @@ export interface LumerantSettings {
 
 interface FinCheckItemDto {
   id: string;
-  /** Of the rating. */
+  /** Only in the rating. */
   color?: string;
   text?: string | number;
-  /** Of the recommendations. */
+  /** Only in the recommendations. */
   scenarios?: { result?: { recommendations?: { text: string }[] } }[];
 }
 
 export type FinCheckDto = FinCheckItemDto[] | ErrorBodyDto;
 
-/** Which items of a check's answer hold what. */
+/** The ids of the items in a check's answer. */
 export interface IdResponseFinCheck {
   recom: string;
   rating: string;
@@ -47,7 +47,7 @@ export interface IdResponseFinCheck {
 export const finCheckItems: IdResponseFinCheck = { recom: 'recommendations', rating: 'rating' };
 
 export interface FinCheckRating {
-  /** As styles name it. */
+  /** The colour's name in the styles. */
   color: string;
   text: string;
 }

@@ -13,7 +13,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { LumerantEndPoints } from './lumerant.end-points';
 import { LumerantOrderModel } from './lumerant-order.model';
 
-/** What a company asks of the bank about the rating service. */
+/** The company's requests to the bank about the rating service. */
 @Injectable({ providedIn: 'root' })
 export class LumerantCreateFormManagerService {
   private readonly _writes = new NamedWrites();
@@ -23,7 +23,7 @@ export class LumerantCreateFormManagerService {
     private readonly _documents: DocumentService,
   ) {}
 
-  /** The service ends with the time that has been paid. */
+  /** Stops the renewal: the service then ends with the time that has been paid for. */
   getDisableProlongationModel(): Observable<void> {
     const stop = (headers: HttpHeaders) => this._request.postLocked(LumerantEndPoints.StopProlongation, {}, { headers });
     return this._writes.run('stop', stop).pipe(
@@ -32,7 +32,7 @@ export class LumerantCreateFormManagerService {
     );
   }
 
-  /** `clientUuid` names the claim: asked for again, it is still the same one. */
+  /** `clientUuid` names the claim, so that a second try doesn't create a second claim. */
   saveClaim({ Id, Number }: AccountModel, clientUuid: string): Observable<DocumentIdentity> {
     const claim = new LumerantOrderModel();
     claim.AccId = Id;

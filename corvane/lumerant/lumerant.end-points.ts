@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** The check of people and the check of companies are two services of the bank, each with its own offer and reports. */
+/** Checks of people and checks of companies are two separate services of the bank, each with its own offer and reports. */
 export class LumerantEndPoints {
   static get LumerantIndividual(): string {
     return `${EndPoints.ClientRestPath}velmora/lumerant_emp`;

@@ -52,7 +52,7 @@ export class LumerantService {
     return this._request.get(address, { responseType: 'blob' }).pipe(map(({ Data }) => Data as Blob));
   }
 
-  /** Tells the user itself when there is none. */
+  /** Null when there is no report; the user has been told so by then. */
   getReportLink(id: DocumentId, docType?: DocumentTypes): Observable<LumerantReport | null> {
     const address = docType === individual ? LumerantEndPoints.LumerantIndividualDocLink : LumerantEndPoints.LumerantEntityDocLink;
     const answer = this._request
@@ -82,7 +82,7 @@ export class LumerantService {
     return this._request.getLocked(LumerantEndPoints.Settings, { params: { docType } }).pipe(map(readAnswer<LumerantSettings>));
   }
 
-  /** Always one value: a check that didn't come off is one with `isError`. */
+  /** Never fails: a check that didn't succeed is a result with `isError`. */
   postCheckPaymentFinCheck(model: { toDto(): object }): Observable<FinCheckResult | null> {
     return this._request.post(LumerantEndPoints.CheckPayment, model.toDto()).pipe(
       map(({ Data }) => this.parseDataFinCheck(Data as FinCheckDto | null, finCheckItems)),
@@ -107,7 +107,7 @@ export class LumerantService {
     return LumerantModuleOptions.instance.lumerantOptions.enableFinCheck === true;
   }
 
-  /** They are part of the service that the company has connected. */
+  /** The recommendations are only shown when the company has connected the service. */
   canViewPaymentsRecommendations(): boolean {
     return this.canCheckPaymentRating() && Boolean(this._user.Organization?.LumerantFCAllowed);
   }

@@ -36,7 +36,7 @@ describe('LumerantService', () => {
     ['a refusal', of({ Data: { errorCode: 5 } }), { isError: true }],
     ['a failure', throwError(() => 'away'), { isError: true }],
     ['no answer', of({ Data: null }), null],
-  ])('takes %s for a check that has not come off', async (_, answer, expected) => {
+  ])('reads %s as a check without a result', async (_, answer, expected) => {
     expect(await firstValueFrom(create(answer).service.postCheckPaymentFinCheck({ toDto: () => ({}) }))).toEqual(expected);
   });
 
@@ -44,7 +44,7 @@ describe('LumerantService', () => {
     [lumerant_emp_on, /lumerant_emp/],
     [request_kontur_focus_on, /lumerant_fc/],
     [undefined, /lumerant_fc/],
-  ])('asks for the papers of %s at its own service', async (docType, service) => {
+  ])('asks the service of %s for its offer and its report', async (docType, service) => {
     const { asked, service: lumerant, showError } = create(throwError(() => 'away'));
     lumerant.downloadLumerantOffer('offer.pdf', docType).subscribe({ error: () => undefined });
     expect(await firstValueFrom(lumerant.getReportLink('7', docType))).toBeNull();

@@ -2,7 +2,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { BorrowerDto } from './approved-credit.dto';
 
-/** How the claim writes a passport, by other names than it is read by. */
+/** The passport as the claim sends it: the bank's answer names the same fields differently. */
 interface PassportDto {
   passportBirthDate: string | null;
   passportIssueDate: string | null;
@@ -13,7 +13,7 @@ interface PassportDto {
   passportBirthPlace?: string;
 }
 
-/** Who answers for the credit. */
+/** A person who answers for the credit: the director, a participant or the sole proprietor. */
 export abstract class BorrowerModel {
   fullName?: string;
   birthDate?: Date;

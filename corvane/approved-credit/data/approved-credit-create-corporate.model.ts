@@ -9,7 +9,7 @@ export class ApprovedCreditCreateCorporateModel {
   MaxAmount: number;
   MaxMonths: number;
   ProductCodeDbo?: string;
-  /** The claim has been filled in and signed, if not by all: nobody can change it. */
+  /** The claim has been filled in and signed, at least by some, and can't be changed any more. */
   IsSigned: boolean;
 
   constructor(record: ApprovedCreditDto) {

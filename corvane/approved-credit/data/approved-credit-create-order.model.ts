@@ -11,7 +11,7 @@ import { BorrowerModel } from './approved-credit-borrower.models';
 import { ApprovedCreditDto } from './approved-credit.dto';
 import { SubjectRefModel } from './subject-ref.model';
 
-/** What the claim says of the borrower and of the credit. */
+/** What the claim sends about the borrower and the credit. */
 export interface ApprovedCreditClaimDto {
   loanTerm?: number;
   amount?: number;
@@ -22,7 +22,7 @@ export interface ApprovedCreditClaimDto {
   status?: string;
 }
 
-/** The claim on a credit that the bank has approved in advance. */
+/** The claim for a credit that the bank has approved in advance. */
 export class ApprovedCreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
   LoanTerm?: number;
   RequestedAmount?: number;
@@ -35,7 +35,7 @@ export class ApprovedCreditCreateOrderModel extends DocumentBaseWithCreditSucces
   constructor(record?: ApprovedCreditDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.approved_credit);
     this.Title = 'Заявка на предодобренный кредит';
-    // The bank has made it: with the claim the offer would be gone.
+    // The bank has created this claim, and deleting it would delete the bank's offer, too.
     this.offActions = [DocumentActions.delete];
     if (!record) return;
     const { accBranchId, accNumber, loanTerm, requestedAmount } = record.orderInfo ?? {};

@@ -2,7 +2,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 
-/** Which claims on approved credits are wanted. */
+/** The filter of the claims for approved credits. */
 export class ApprovedCreditHistoryFilterFormModel {
   DocStatus?: string | null;
   DateRange?: DateRangeModel;
@@ -12,7 +12,7 @@ export class ApprovedCreditHistoryFilterFormModel {
     this.DateRange = new DateRangeModel({ from: parseDate(dateFrom), to: parseDate(dateTo) });
   }
 
-  /** The server knows the period alone. */
+  /** Without the status: the server can only filter by the period. */
   toDto(): { dateFrom?: string; dateTo?: string } {
     if (!this.DateRange) return {};
     const { From, To } = this.DateRange;

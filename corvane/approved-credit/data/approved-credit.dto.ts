@@ -33,7 +33,7 @@ export interface BorrowerDto {
   previousPassport?: string;
 }
 
-/** A credit that the bank has approved in advance, with the claim that the company makes of it. */
+/** A credit that the bank has approved in advance, with the company's claim for it. */
 export interface ApprovedCreditDto {
   id: DocumentId;
   status?: string;
@@ -42,7 +42,7 @@ export interface ApprovedCreditDto {
   docModule?: string;
   docType?: string;
   Title?: string;
-  /** What may be done with the claim, as of every document. */
+  /** The actions that the bank allows for the claim, as for every document. */
   actions?: string[];
   /** The bank's offer, once the claim has been accepted. */
   offer?: { id: DocumentId; fileName?: string };

@@ -1,7 +1,7 @@
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { ApprovedCreditDto, getFirm } from './approved-credit.dto';
 
-/** The company that borrows. It may only change how the bank reaches it. */
+/** The company that borrows. Only its contacts can be changed. */
 export class SubjectRefModel {
   Email?: string;
   Phone?: string;

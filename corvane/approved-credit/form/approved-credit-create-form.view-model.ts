@@ -26,14 +26,14 @@ import { email, phone } from './borrower-form.view-model';
 
 export type ApprovedCreditField = 'Amount' | 'Term' | 'AccId' | 'AccBranchId' | 'Email' | 'Phone' | 'ConfirmationClientWorksheet';
 
-/** On each step the user fills in these. */
+/** The fields of each step. */
 const fieldsOfSteps: ApprovedCreditField[][] = [
   ['Amount', 'Term', 'AccId', 'AccBranchId'],
   ['Email', 'Phone'],
   ['ConfirmationClientWorksheet'],
 ];
 
-/** The claim on a credit that the bank has approved in advance. */
+/** The claim for a credit that the bank has approved in advance. */
 export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewModel<ApprovedCreditCreateOrderModel, ApprovedCreditField> {
   readonly offer: ApprovedCreditCreateCorporateModel;
   readonly company: SubjectRefModel;
@@ -102,7 +102,7 @@ export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewMod
     return controls;
   }
 
-  /** What a step asks for; the borrower's data belongs to the second, the consents to the last. */
+  /** The fields of a step; the borrower's data belongs to the second, the consents to the last. */
   getStep(step: number): FormControlViewModel[] {
     const { consents, data } = this.CorpInfo;
     const borrower = step === 2 ? data : step === 3 ? consents : [];
@@ -117,7 +117,7 @@ export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewMod
     this._status = DocumentStatuses.filling_send;
   }
 
-  /** A draft may be unfinished. */
+  /** Undefined in a draft that has no amount yet. */
   get wantedAmount(): number | undefined {
     return parseNumber(this.getFormValue('Amount')) || undefined;
   }

@@ -7,7 +7,7 @@ import { BorrowerFormViewModel, consent, email, text } from './borrower-form.vie
 
 export const previousDocuments = ['PreviousFullname', 'ReasonChange', 'PreviousPassport'];
 
-/** A sole proprietor, and the papers that they had before. */
+/** A sole proprietor with their former passports. */
 export class ApprovedCreditIndividualInfoViewModel extends BorrowerFormViewModel<ApprovedCreditIndividualInfoModel> {
   constructor(known: ApprovedCreditIndividualInfoModel) {
     super(() => new ApprovedCreditIndividualInfoModel(), known);
@@ -28,7 +28,7 @@ export class ApprovedCreditIndividualInfoViewModel extends BorrowerFormViewModel
     IsPrevDocs.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => {
       for (const name of previousDocuments) this.ControlsMap[name].setDisabled(!this.hasPreviousDocuments, { emitEvent: false });
     });
-    // Who had another name says why it has changed.
+    // A person who had another name has to say why it has changed.
     PreviousFullname.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() =>
       ReasonChange.replaceOptions({ required: Boolean(PreviousFullname.CurrentValue) }, { emitEvent: false }),
     );

@@ -29,7 +29,7 @@ export const phone = (name: string) =>
 export const consent = (name: string, label: string) =>
   new CheckboxFormControlViewModel(name, false, { label, errorTitle: 'Согласие', required: true });
 
-/** Who answers for the credit. A control fills the field of its own name, which begins with a small letter. */
+/** The form of a person who answers for the credit. Each control fills the model's field of the same name, there with a small first letter. */
 export abstract class BorrowerFormViewModel<TModel extends BorrowerModel> extends FormBaseViewModel<TModel> {
   constructor(modelFactory: () => TModel, known: TModel) {
     super(modelFactory);
@@ -62,7 +62,7 @@ export abstract class BorrowerFormViewModel<TModel extends BorrowerModel> extend
     ];
   }
 
-  /** The consents are given anew each time. */
+  /** The consents are left out: the user gives them anew each time. */
   override fromModel(known: TModel): void {
     for (const { Name } of this.data) {
       const value = known[toField<TModel>(Name)];

@@ -37,15 +37,15 @@ export interface AddressFormModel {
 }
 
 /**
- * Where an employee is registered and, unless the host turns it off, where they live. `Valid` stands still until
- * `checkFormValidation`; the form of the employee holds this one's `Form` and needs no such call.
+ * The addresses where an employee is registered and, with `withFactAddress`, where they live. `Valid` only changes in
+ * `checkFormValidation`; the form of the employee contains this one's `Form` and needs no such call.
  */
 export class AddressFormViewModel extends FormBaseViewModel<AddressFormModel, AddressControl> {
-  /** Whether somebody who lives elsewhere has to name the region too. */
+  /** Whether the region is required in an address of residence that differs from the registration. */
   defaultRequiredFactRegion = true;
   /** The last of a stack of forms. */
   isLastElement = true;
-  /** Every field has been filled in, and rightly. */
+  /** All fields are filled in and valid. */
   readonly isFormIsFull = new BehaviorSubject(false);
 
   constructor(readonly withFactAddress = true) {
@@ -128,7 +128,7 @@ export class AddressFormViewModel extends FormBaseViewModel<AddressFormModel, Ad
     for (const part of partNames) this.setFormValue(`Address${side}${part}`, address?.[part] ?? '', true, false);
   }
 
-  /** As typed: `Address` itself would take the letter off "12А". */
+  /** Keeps the house as typed: `Address` itself would turn "12А" into "12". */
   private _read(side: AddressSide): Address {
     const address = new Address();
     for (const part of partNames) {

@@ -44,7 +44,7 @@ const { FOREIGN_PASSPORT, FOREIGN_PASSPORT_DICTIONARY_CODE, RUSSIAN_PASSPORT, RU
 const russianPassports: string[] = [RUSSIAN_PASSPORT_DICTIONARY_CODE, RUSSIAN_PASSPORT];
 const foreignPassports: string[] = [FOREIGN_PASSPORT_DICTIONARY_CODE, FOREIGN_PASSPORT];
 
-/** What the bank has said of a chosen employee, and the form doesn't change. */
+/** The fields that are locked for a chosen employee, as the bank knows them. */
 const identity: EmployeeInfoControl[] = [
   'EmployeeFullname',
   'EmployeeBirthday',
@@ -61,12 +61,12 @@ const identity: EmployeeInfoControl[] = [
 const rightOfStay: EmployeeInfoControl[] = ['EmployeeMigrCardNum', 'EmployeeMigrCardIssueDate', 'EmployeeMigrCardEndDate'];
 
 /**
- * One person of the company: who they are, the document that shows it, where they live. `EmployeeInfoFormService` makes it
- * with the bank's lists.
+ * The form of one employee: personal data, identity document and addresses. `EmployeeInfoFormService` creates it with the
+ * bank's lists.
  */
 export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFormModel, EmployeeInfoControl> {
   addressModel?: AddressFormViewModel;
-  /** Off, the document follows the citizenship alone. */
+  /** When off, the document follows from the citizenship alone. */
   showDocTypeSelectControl = true;
   readonly docTypes: SelectItemModel[];
   readonly genders = [new RadioButtonItemViewModel(EmployeeGender.MAN, '1'), new RadioButtonItemViewModel(EmployeeGender.WOMAN, '0')];
@@ -81,7 +81,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
   constructor(
     countries: DictionaryBaseModel[],
     documents: DictionaryBaseModel[],
-    /** For those who only have to show who they are: nothing else is asked. */
+    /** Asks only for what identifies the person, without address, phone and consent. */
     readonly isIdentityOnly = false,
   ) {
     super(() => ({}));
@@ -98,7 +98,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     this.takeUntil$.subscribe(() => this.addressModel?.unsubscribeFromChanges());
   }
 
-  /** A citizen of Russia, who shows another passport than a foreigner. */
+  /** Whether the person is a citizen of Russia: foreigners show another passport. */
   get ownerIsResident(): boolean {
     return this._ownerIsResident;
   }
@@ -124,7 +124,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     this.ControlsMap.EmployeePhone.replaceOptions({ required: isShown });
   }
 
-  /** What may be completed of a chosen employee waits behind a button. */
+  /** Whether the fields that can be completed for a chosen employee are behind a button. */
   get showEditMode(): boolean {
     return this._showEditMode;
   }
@@ -185,7 +185,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     ];
   }
 
-  /** An employee of whom nothing is known yet. */
+  /** Empties the form for a new employee. */
   resetForm(): void {
     this.showEditMode = false;
     this.reset();
@@ -273,7 +273,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     Object.assign(model, { addressReg, birthDate, birthPlace, docDepCode, docIssueDate, docIssuedBy, docNum, docSer, fullName });
   }
 
-  /** Of an employee whom the bank knows: their phone, their consent and where they live may still change. */
+  /** For an employee whom the bank knows: only the phone, the consent and the address of residence can still be changed. */
   setSelectedControlsReadonly(): void {
     setLocked(
       identity.map((name) => this.ControlsMap[name]),
@@ -291,7 +291,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     this._setEditMode(!this._isEditMode);
   }
 
-  /** The passport goes with the citizenship, and that of the others can't be chosen. */
+  /** Chooses the passport by the citizenship, and disables the other one. */
   updateOwnerDocControlValues(): void {
     const { ownerIsResident } = this;
     this.setFormValue('EmployeeDocType', this._findDocType(ownerIsResident ? russianPassports : foreignPassports) ?? null, true, false);

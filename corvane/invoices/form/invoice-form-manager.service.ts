@@ -20,13 +20,13 @@ import { InvoiceFormViewModel } from './invoice-form.view-model';
 
 export interface InvoiceFormConfig extends DocumentFormConfig {
   contragentId?: string;
-  /** The name of something that the company has sold before. */
+  /** The name of goods that the company has sold before. */
   goods?: string;
-  /** The type of the document that `docId` names: an act may follow from an invoice. */
+  /** The type of the document that `docId` names: an invoice can be made from an act, and an act from an invoice. */
   sourceType?: InvoiceType;
 }
 
-/** Prepares invoices and acts; they are the company's own, so the bank only keeps and prints them. */
+/** Prepares the forms of invoices and acts. These are the company's own documents: the bank only keeps and prints them. */
 @Injectable()
 export class InvoiceFormManagerService extends DocumentFormManagerService<InvoiceFormViewModel> {
   override UseDeleteOnCancel = false;
@@ -51,7 +51,7 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
         .getAccounts()
         .pipe(map((all) => all.filter(({ Currency, Status }) => isRuble(Currency) && Status !== ProductStatusType.CLOSE))),
       ndsTypes: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
-      // All these only save the user some typing.
+      // These only save typing, so the form also opens without them.
       contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
       goods: this._invoices.getGoods().pipe(catchError(() => of([]))),
       number: this._documentService.getNextDocNumber(model.DocType).pipe(catchError(() => of(undefined))),

@@ -43,7 +43,7 @@ export interface InvoiceFormData {
 
 const customers = [ContragentTypes.FL, ContragentTypes.IP, ContragentTypes.UL];
 
-/** An invoice or an act: who gets it, and for what. */
+/** An invoice or an act: the customer and the goods. */
 export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceModel, InvoiceControl> {
   /** The customer's INN and KPP. */
   readonly Requisites = new ContragentUlFormViewModel();
@@ -70,7 +70,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     return this.DocType === DocumentTypes.invoice;
   }
 
-  /** People and sole proprietors have none. */
+  /** Private persons and sole proprietors have no KPP. */
   get showCorrCppControl(): boolean {
     return this._customer?.CorrType !== ContragentTypes.FL && this.Requisites.getFormValue('Inn')?.length !== 12;
   }
@@ -89,7 +89,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     );
   }
 
-  /** What stands on the first page of the form. */
+  /** Whether the first page of the form is valid. */
   get isFirstStepValid(): boolean {
     return this.Controls.every(({ Control }) => !Control.invalid) && !this.Requisites.Form.invalid;
   }
@@ -149,19 +149,19 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     );
   }
 
-  /** The customer whose page has led here. */
+  /** Chooses the customer from whose page the form was opened. */
   setCustomer(id?: string): void {
     const customer = this._data.contragents.find(({ Id }) => Id === id);
     if (customer) this.setFormValue('CorrFullname', contragentSelectItemFactory(customer, 'Контрагенты'), true, false);
   }
 
-  /** The first line is the same as it was the last time. */
+  /** Fills the first line as these goods were sold the last time. */
   setGoods(name?: string): void {
     const goods = this._data.goods.find(({ ProductName }) => ProductName === name);
     if (goods) this.productsForm.fromModels([goods]);
   }
 
-  /** An act turned into an invoice names no account: the form keeps its own. */
+  /** Keeps the form's own account when the document has none, as an invoice made from an act. */
   override fromModel(document?: InvoiceModel, editMode = false): void {
     if (!document) return;
     super.fromModel(document, editMode);
@@ -169,7 +169,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     const known = this._data.contragents.find((contragent) => contragent.Name === CorrFullname && readInn(contragent) === (Inn ?? ''));
     const item = known ? contragentSelectItemFactory(known, 'Контрагенты') : new SelectItemModel(CorrFullname, CorrFullname);
     this._put('CorrFullname', item);
-    // What the document says wins over what the directory has of the customer now.
+    // The requisites of the document are kept, even if the directory has newer ones.
     this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
     if (editMode) {
       this.ButtonModels = [new ButtonViewModel(DocumentActions.only_save, 'Сохранить изменения', 1)];
@@ -209,7 +209,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), requisites), true);
   }
 
-  /** Nobody has to fill in a field that isn't there. */
+  /** A hidden field must not be required. */
   setShowCorrInnCorrCpp(): void {
     const isPerson = this._customer?.CorrType === ContragentTypes.FL;
     const { Inn, Kpp } = this.Requisites.ControlsMap;
@@ -217,7 +217,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
       if (control.IsRequired !== required) control.replaceOptions({ required });
   }
 
-  /** Somebody of the directory brings their requisites; a name typed by hand leaves what is there. */
+  /** A customer from the directory brings their requisites; a name typed by hand keeps those in the form. */
   private _takeCustomer(item: SelectItemModel | null): void {
     const customer = item?.RelatedData instanceof ContragentModel ? item.RelatedData : undefined;
     const hadCustomer = Boolean(this._customer);
@@ -231,7 +231,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
   }
 }
 
-/** The directory keeps people whose INN nobody knows with a 0. */
+/** In the directory, "0" stands for an unknown INN. */
 function readInn(customer?: ContragentModel): string {
   return customer && customer.Inn !== '0' ? customer.Inn : '';
 }

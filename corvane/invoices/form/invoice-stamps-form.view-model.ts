@@ -14,9 +14,9 @@ const controlNames = {
   isBuhSignChoosen: 'IsBuhSignChoosen',
 } as const;
 
-/** What the bank prints on an invoice or an act of what it keeps for the company. */
+/** The company's logo, stamp and signatures that the bank prints on an invoice or an act. */
 export class InvoiceStampsFormViewModel extends FormBaseViewModel<InvoiceStamps, (typeof controlNames)[keyof typeof controlNames]> {
-  /** A document has come with some of it. */
+  /** The document was opened with some of them switched on. */
   readonly isActive$ = new BehaviorSubject(false);
 
   constructor(readonly isInvoice: boolean) {

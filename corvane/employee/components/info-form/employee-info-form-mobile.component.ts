@@ -12,7 +12,7 @@ import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/dat
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { EmployeeInfoFormBase } from './employee-info-form-base';
 
-/** A person of the company: who they are, the document that shows it, where they live. */
+/** The form of an employee: personal data, identity document and addresses. */
 @Component({
   selector: 'employee-info-form',
   changeDetection: ChangeDetectionStrategy.Eager,
