@@ -10,9 +10,9 @@ import { AtmDto, AtmQueryParams } from './atm.dto';
 import { AtmModel } from './atm.model';
 import { AtmModuleOptions } from './options/atm-module.options';
 
-/** Which offices are wanted; nothing: all of them, with ATMs and terminals. */
+/** A filter of the directory; an empty one finds all offices, ATMs and terminals. */
 export interface AtmQuery {
-  /** The office code of an account: the offices that serve it. */
+  /** The office code of an account, to find the offices that serve it. */
   absCode?: string;
   /** The department that keeps the accounts of a business centre's clients. */
   operDepCode?: string;
@@ -31,7 +31,7 @@ export class AtmBaseService {
     protected readonly _data: DataService,
   ) {}
 
-  /** Asked for the same offices again, it answers from memory. */
+  /** Keeps the answer to each query. */
   getAtm(query: AtmQuery = {}): Observable<AtmModel[]> {
     const { absCode = '', officeService = '', abs = '', city = '', operDepCode = '' } = query;
     const key = ['atms', absCode, officeService, abs, city, operDepCode].join('_');

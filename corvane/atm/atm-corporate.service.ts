@@ -14,13 +14,13 @@ import { ProductOfficeModel } from './product-office.model';
 
 /** The branch that serves the active company. */
 export interface UserBranch {
-  /** The codes of its offices begin so. Empty when the bank doesn't tell the branch. */
+  /** The first characters of its offices' codes. Empty when the bank doesn't tell the branch. */
   absCode: string;
   cityName: string;
   fullName: string;
 }
 
-/** The directory as a company sees it. */
+/** The directory for a signed-in company. */
 @Injectable({ providedIn: 'root' })
 export class AtmCorporateService extends AtmBaseService {
   constructor(
@@ -46,7 +46,7 @@ export class AtmCorporateService extends AtmBaseService {
     );
   }
 
-  /** Which product is to be had in which kind of office. */
+  /** The kinds of office in which each product is available. */
   getOfficeAvailability(): Observable<ProductOfficeModel[]> {
     return this._authorized
       .getLocked(AtmModuleOptions.Instance.EndPoints.GetOfficeAvailability)

@@ -35,7 +35,7 @@ describe('the directory of offices', () => {
     return new AtmCorporateService(anonymous, request, data, user, new BankService(anonymous, data));
   }
 
-  it('gives the offices that serve an account, asked for once', async () => {
+  it('finds the offices that serve an account, and asks the bank only once', async () => {
     const atms = create();
     const query = { absCode: '0002', officeService: 'Расчетно-кассовое обслуживание,Валютный контроль', abs: 1 } as const;
     const offices = await firstValueFrom(atms.getAtm(query));
@@ -48,7 +48,7 @@ describe('the directory of offices', () => {
     expect(await firstValueFrom(all.getBranchByAbsCode('9'))).toBeUndefined();
   });
 
-  it('knows the branch of the company and where a product is to be had', async () => {
+  it('knows the branch of the company and the offices in which a product is available', async () => {
     expect(await firstValueFrom(create('0002').getBankByUserBranch())).toEqual({
       absCode: '0002',
       cityName: 'Санкт-Петербург',
@@ -63,7 +63,7 @@ describe('the directory of offices', () => {
 describe('AtmModuleOptions', () => {
   keepOptions(AtmModuleOptions.Instance);
 
-  it('takes what fits and keeps the rest', () => {
+  it('takes valid settings and keeps the defaults of the others', () => {
     AtmModuleOptions.setOptions({ enable: 'no' as never, controlPosition: { zoomPosition: { bottom: 1 } } });
     const { Enable, AtmControlptions } = AtmModuleOptions.Instance;
     expect(Enable).toBe(true);

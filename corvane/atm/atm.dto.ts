@@ -12,14 +12,14 @@ export interface AtmDto {
   worktime?: string;
   latitude?: string;
   longitude?: string;
-  /** A single name may stand without a list. */
+  /** A single name may come without a list. */
   services?: string | string[];
   servicesCurrency?: string | string[];
   city?: string;
   citiId?: string | number;
 }
 
-/** In which kind of office a product is to be had. */
+/** The kind of office in which a product is available. */
 export interface ProductOfficeDto {
   code?: string | number;
   product?: string;
@@ -27,7 +27,7 @@ export interface ProductOfficeDto {
   services?: string | string[];
 }
 
-/** The names under which `AtmOptionsQuery` travels. */
+/** The query parameters for an `AtmQuery`. */
 export interface AtmQueryParams {
   abs_code?: string;
   oper_dep_code?: string;

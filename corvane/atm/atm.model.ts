@@ -4,9 +4,9 @@ import { AtmDto } from './atm.dto';
 /** One office, ATM or terminal of the bank. The directory may leave out any field. */
 export class AtmModel {
   Id?: string;
-  /** The office's code in the bank's core system: what a form stores of the office that the user has picked. */
+  /** The office's code in the bank's core system; forms store it for the office that the user has chosen. */
   AbsCode?: string | number;
-  /** `OfficeTypes` tells offices, ATMs and terminals by it. */
+  /** Tells offices, ATMs and terminals apart, see `OfficeTypes`. */
   Typecode?: string;
   TypeCaption?: string;
   TypeColor?: string;
@@ -45,7 +45,7 @@ export class AtmModel {
     return atm;
   }
 
-  /** By its latest hour of the week: on a shorter day it says nothing. */
+  /** Whether the latest closing time of the week is over. On a day with shorter hours this is still false after closing. */
   isOverForToday(now = getBankNow()): boolean {
     const ends = [...(this.Worktime ?? '').matchAll(/-\s*(\d\d)[.:](\d\d)/g)].map(
       ([, hours, minutes]) => Number(hours) * 60 + Number(minutes),

@@ -9,7 +9,7 @@ import { AtmModel } from './atm.model';
 export class AtmService {
   constructor(private readonly _atms: AtmBaseService) {}
 
-  /** Nothing when the directory doesn't have it. */
+  /** Undefined when the directory has no such office. */
   getBranchByAbsCode(code: string | number): Observable<AtmModel | undefined> {
     return this._atms.getAtm().pipe(map((atms) => atms.find(({ AbsCode }) => AbsCode !== undefined && String(AbsCode) === String(code))));
   }

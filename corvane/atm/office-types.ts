@@ -1,4 +1,4 @@
-/** The bank's type codes, by what the user calls these places. A group without codes isn't offered. */
+/** The bank's type codes by kind of place. A kind without codes isn't offered. */
 export const OfficeTypes = {
   Branches: ['office', 'branch', 'head_office'],
   Atms: ['atm'],

@@ -2,10 +2,10 @@ import { Observable } from 'rxjs';
 
 import { ReferencePosition } from 'corvane/atm/filter/atm.view-model';
 
-/** How long, in milliseconds, the phone may look for itself. */
+/** The phone has so many milliseconds to find its position. */
 export const positionLimit = 2000;
 
-/** Where the user stands, if they let the app know. */
+/** The user's position, if they allow the app to read it. */
 export function askPhone(): Observable<Required<Omit<ReferencePosition, 'Zoom'>>> {
   return new Observable((subscriber) => {
     navigator.geolocation.getCurrentPosition(

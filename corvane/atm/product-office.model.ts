@@ -1,12 +1,12 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { ProductOfficeDto } from './atm.dto';
 
-/** In which kind of office, and with which of its services, a product is to be had. */
+/** The kind of office, and its service, that offers a product. */
 export class ProductOfficeModel {
   /** Compared as text with the kind of a claim. */
   Code?: string | number;
   Product?: string;
-  /** The `TypeCaption` of the offices that have it. */
+  /** The `TypeCaption` of the offices that offer it. */
   OfficeType?: string;
   Services: string[];
 

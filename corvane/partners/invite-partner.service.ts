@@ -13,14 +13,14 @@ export interface PartnerContactsDto {
   partner_name: string;
 }
 
-/** The bank thanks its clients for new ones. */
+/** Invitations of new clients, for which the bank gives a reward. */
 @Injectable({ providedIn: 'root' })
 export class InvitePartnerService {
   private readonly _writes = new NamedWrites();
 
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** The user's own: it ends the invite link. */
+  /** The user's own code, the last part of the invite link. */
   getInviteCode(): Observable<string> {
     return this._request
       .post(InviteParnterEndPoints.GetInviteCodeAPIUrl, {}, { responseType: 'text' })
@@ -34,7 +34,7 @@ export class InvitePartnerService {
   }
 }
 
-/** Whatever else stands in the answer, such as a gateway's page, would become a link that names nobody. */
+/** Refuses any other answer, such as a gateway's error page: the invite link would lead nowhere. */
 function readCode(answer: unknown): string {
   const code = String(answer ?? '')
     .trim()

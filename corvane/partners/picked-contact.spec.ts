@@ -10,7 +10,7 @@ describe('the address book of an Android phone', () => {
       PluginHeaders: [{ name: 'Contacts', methods: [{ name: 'pickContact', rtype: 'promise' }] }],
       nativePromise: async () => ({ contact: pick() }),
     });
-    // Only when it is loaded a plugin learns what the phone can do.
+    // The plugin checks the phone's abilities when its module is loaded, so the import comes last.
     book = await import('./picked-contact');
   });
 
@@ -32,7 +32,7 @@ describe('the address book of an Android phone', () => {
     expect(await book.pickContact()).toEqual(expected);
   });
 
-  it('gives nobody when the user allows nothing', async () => {
+  it('returns nothing when the user denies access', async () => {
     pick = () => {
       throw new Error('Denied');
     };

@@ -6,7 +6,7 @@ interface PickedContact {
   phone?: string | null;
 }
 
-/** Android's browser asks by itself; the web view inside the application can't. */
+/** The contact picker of Android's browser. The web view inside the application has none. */
 interface BrowserPicker {
   select(properties: ('name' | 'tel')[]): Promise<{ name?: string[]; tel?: string[] }[]>;
 }
@@ -16,7 +16,7 @@ const isAndroid = () => Capacitor.getPlatform() === 'android' && Capacitor.isPlu
 
 export const canPickContact = () => isAndroid() || !!getBrowserPicker();
 
-/** Nothing when the user picks nobody, or somebody without a phone. */
+/** Undefined when the user picks no contact, or one without a phone. */
 export async function pickContact(): Promise<{ name: string; phone: string } | undefined> {
   const contact = await (isAndroid() ? pickOnPhone() : pickInBrowser()).catch(() => undefined);
   return contact?.phone ? { name: contact.name.trim(), phone: normalizePhoneNumber(contact.phone) } : undefined;
@@ -36,7 +36,7 @@ async function pickInBrowser(): Promise<PickedContact | undefined> {
   return contact && { name: contact.name?.[0] ?? '', phone: contact.tel?.[0] };
 }
 
-/** "8 900 123-45-67" and "900 123 45 67" are the same phone. */
+/** Brings "8 900 123-45-67" and "900 123 45 67" to the same form. */
 function normalizePhoneNumber(phone: string): string {
   const digits = phone.replace(/\D/g, '');
   return `7${digits.length === 11 ? digits.slice(1) : digits}`;

@@ -1,4 +1,4 @@
-/** What a partner reads beside the invite link. */
+/** The text that a partner gets with the invite link. */
 export class InviteSharedViewModel {
   readonly title = 'Рекомендация от Вашего Партнера'; // untranslated
   readonly body = 'Откройте расчетный счет в Банке ВЕЛМОРА по рекомендации от Вашего Партнёра, мы предложим лучшие условия обслуживания'; // untranslated
@@ -15,9 +15,9 @@ export interface ShareLink {
   link: string;
 }
 
-/** The pages and programs through which an invitation can be passed on. */
+/** The networks and programs through which the user can send the invitation. */
 export function generateLinks({ body, image, link, title }: InviteSharedViewModel): ShareLink[] {
-  // The phone's programs show a blank written as "+" as it stands.
+  // The phone's programs would show a blank that is encoded as "+" literally.
   const query = (values: Record<string, string>) => new URLSearchParams(values).toString().replaceAll('+', '%20');
   const text = `${body} ${link}`;
   return [

@@ -44,7 +44,7 @@ const flags = {
   NotifyReceiverEnabled: 'notifyReceiverEnabled',
 } satisfies Fields;
 
-/** The codes that banks abroad use, in words. */
+/** The codes of foreign banks for who pays the charges, in words. */
 const chargesTexts = new Map([
   ['OUR', 'Все комиссии платит отправитель'],
   ['SHA', 'Каждый платит комиссию своего банка'],
@@ -52,9 +52,9 @@ const chargesTexts = new Map([
   ['OUR_G', 'Отправитель, с гарантией полной суммы'],
 ]);
 
-/** A payment in a foreign currency, abroad or to another client of this bank. All of it is written in Latin letters. */
+/** A payment in a foreign currency, abroad or to another client of this bank. All its texts are in Latin letters. */
 export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
-  /** The payer, as banks abroad read it. */
+  /** The payer's data for foreign banks. */
   Inn?: string;
   FullName?: string;
   PayerAddress?: string;
@@ -66,15 +66,15 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
   CorrBankName?: string;
   CorrAddress?: string;
   CorrPlace?: string;
-  /** As the dictionary numbers countries. */
+  /** The country's code in the dictionary. */
   CorrCountryCode?: string;
   IntermediaryBankSwift?: string;
-  /** The company pays itself. */
+  /** The company transfers money to its own account. */
   IsSelf = false;
   /** The payee is a client of this bank. */
   IsOurBank = false;
 
-  /** What leaves the account, where that is another currency than the payment's. */
+  /** The amount that leaves the account; undefined when the payment is in another currency than the account (`IsMultiCurr`). */
   PayAmount?: number;
   IsMultiCurr = false;
   Description?: string;
@@ -82,7 +82,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
   ChargesType?: string;
   ChargesAccId?: DocumentId;
   ChargesConvAccId?: DocumentId;
-  /** What the bank has taken for the payment. */
+  /** The fees that the bank has taken for the payment. */
   TakenCharges: { amount: number; currencyISO?: string }[] = [];
   UniqueContractNumbers: UniqueContractNumberModel[] = [];
   IsDraft = false;
@@ -95,12 +95,12 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
     this.offActions = ['create_template'];
   }
 
-  /** By this name lists and details know to whom the money goes. */
+  /** The payee, for lists and details. */
   get Contragent(): { Fullname?: string } {
     return { Fullname: this.CorrFullname };
   }
 
-  /** Who pays the banks. */
+  /** Who pays the banks' charges, in words. */
   get ChargesText(): string | undefined {
     return chargesTexts.get(this.ChargesType ?? '') ?? this.ChargesType;
   }

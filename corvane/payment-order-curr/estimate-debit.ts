@@ -8,7 +8,7 @@ import type { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates
 import { ProductService } from 'corvane/products/core/product.service';
 import type { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
 
-/** About what leaves an account in its `own` currency: the bank's rate of now, which may be another one when the payment goes. */
+/** The approximate amount that leaves an account in its `own` currency. It uses the current rate, which may change before the payment is made. */
 export function estimateDebit(pairs: ExchangeRatePrimeItemModel[], own = '', paid = '', amount = 0): number | undefined {
   const isBought = pairs.find(({ BaseCurr, ContCurr }) => BaseCurr === paid && ContCurr === own);
   const pair = isBought ?? pairs.find(({ BaseCurr, ContCurr }) => BaseCurr === own && ContCurr === paid);

@@ -24,19 +24,19 @@ import { PayableContract } from './form/unique-contract-form.view-model';
 import { PayerInfoDto } from './payment-order-curr.dto';
 import { PaymentOrderCurrOptions } from './payment-order-curr.options';
 
-/** From what a payment in a foreign currency starts, beside a stored one or nothing. */
+/** What a payment in a foreign currency can start from, besides a stored payment. */
 export interface PaymentOrderCurrConfig extends TransferFormConfig {
-  /** The company's own deposit that is topped up. */
+  /** The company's deposit to top up. */
   depositId?: DocumentId;
-  /** The contract under which the company pays, by its id. */
+  /** The contract to pay under. */
   contractId?: DocumentId;
-  /** A payee of the directory. */
+  /** A payee from the directory. */
   benId?: DocumentId;
-  /** The line of a statement whose other side is paid. */
+  /** The statement's line whose other side is to be paid. */
   transactionId?: DocumentId;
 }
 
-/** Drives the form of a payment in a foreign currency. */
+/** Loads and saves the form of a payment in a foreign currency. */
 @Injectable()
 export class PaymentOrderCurrFormManagerService extends TransferFormManagerService<PaymentOrderCurrViewModel> {
   private readonly _bankSearch: BankSearch;
@@ -62,7 +62,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     return forkJoin({
       products: this._documentService.getAffordableProducts(model.DocType),
       docSettings: this._documentService.getSettings(model.DocType),
-      // Without it the company fills in the payer's data by itself.
+      // Without this data the user fills in the payer.
       payerInfo: this._documentService.getPayerInfo().pipe(catchError(() => of(null))),
       operCodeItem: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
       commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
@@ -71,7 +71,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
       descriptions: this._dictionaries.getDescriptions(),
       contracts: this._currencyControl.getContractListWithoutCache(),
       organizationInfo: this._user.getOrganization(),
-      // Without them the payment goes in the account's own currency.
+      // Without rates the payment can only be made in the account's own currency.
       rates: this._exchange.getCurrPairPrime().pipe(catchError(() => of(null))),
       line: transactionId ? this._statements.getStatementLineById(transactionId) : of(undefined),
       deposits: depositId ? this._products.getDeposits() : of([]),
@@ -95,7 +95,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     );
   }
 
-  /** The user names the amount that is paid: nothing here is to be reckoned anew after each change. */
+  /** Empty, as the base asks for the commission after each change: here the bank only calculates it when the payment is sent. */
   override afterInitialize(): void {}
 
   override loadDefaultValue(model: PaymentOrderCurrViewModel, config: PaymentOrderCurrConfig): void {
@@ -105,7 +105,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     if (contractId) model.ContractNumberFormList[0].chooseContract(({ ContractId }) => String(ContractId) === String(contractId));
   }
 
-  /** Keeps the form's advice about time up to date, and looks up its banks. */
+  /** Keeps the hint about the time up to date, and searches for the banks that the user types. */
   setSubscriptions(model: PaymentOrderCurrViewModel): void {
     const { takeUntil$: end } = model;
     model.OnProduct.pipe(

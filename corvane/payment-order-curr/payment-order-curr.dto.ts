@@ -7,7 +7,7 @@ export interface CurrOperationDto {
   amount?: number | string;
 }
 
-/** One contract of a payment, and what the payment is for under it. */
+/** A contract of the payment with its operations. */
 export interface UniqueContractNumberDto {
   id?: DocumentId;
   uniqueContractNumber?: string;
@@ -18,7 +18,7 @@ export interface UniqueContractNumberDto {
   contractDate?: string;
 }
 
-/** What the company says of itself abroad. */
+/** The company's data for foreign banks. */
 export interface PayerInfoDto {
   name?: string;
   address?: string;
@@ -56,7 +56,7 @@ export interface PaymentOrderCurrDto extends DocumentTransferDto {
   payerAddress?: string;
   payerPlace?: string;
   uniqueContractNumberList?: UniqueContractNumberDto | UniqueContractNumberDto[];
-  /** What the bank has taken for it, once it is made. */
+  /** The fees that the bank has taken, once the payment is made. */
   takenCharges?: TakenChargeDto | TakenChargeDto[];
   notifyReceiverEnabled?: boolean | string;
   notifyReceiverPhone?: string;

@@ -14,7 +14,7 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
     create: () => new DocumentPaymentOrderCurrModel(),
     formAddress: '/cabinet/operations/payment-order-curr',
     signing: {
-      // The bank takes its fees from the payment itself where the payee bears them.
+      // When the payee pays the charges, the banks take them from the payment itself.
       cost: (payment: DocumentPaymentOrderCurrModel) => {
         const { AccId, ChargesAccId, ChargesConvAccId, IsMultiCurr, PayAmount } = payment;
         const debit = IsMultiCurr

@@ -5,11 +5,11 @@ export interface IPaymentOrderCurrOptions {
   ownBankIntName?: string;
 }
 
-/** How the directory of banks abroad knows this bank. */
+/** This bank's entry in the directory of foreign banks. */
 export class PaymentOrderCurrOptions {
   static readonly Instance = new PaymentOrderCurrOptions();
 
-  /** Seven characters: the last one, and the office, may differ. */
+  /** The first seven characters of the SWIFT code: the rest may differ between offices. */
   OwnBankSwiftPrefix = '';
   OwnBankIntName = '';
 

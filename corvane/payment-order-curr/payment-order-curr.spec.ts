@@ -51,7 +51,7 @@ describe('a payment in a foreign currency', () => {
   beforeEach(() => (form = createForm()));
   afterEach(() => form.unsubscribeFromChanges());
 
-  it('leaves currency accounts alone, and guarantees the whole amount only in dollars', () => {
+  it('offers only accounts in a foreign currency, and guarantees the whole amount only in dollars', () => {
     expect(form.SrcProducts.map(({ Id }) => Id)).toEqual(['2', '3']);
     form.setAccId('2');
     expect(chargesTypes()).toEqual(['OUR', 'BEN', 'OUR_G']);
@@ -64,13 +64,13 @@ describe('a payment in a foreign currency', () => {
     ['', 'OUR_G', '/OUROUR/', true],
     ['BEFORE /OUROUR/ AFTER', 'OUR', 'BEFORE  AFTER', true],
     ['/OUROUR/PAY FAST', 'BEN', 'PAY FAST', false],
-  ])('keeps the words "%s" when the charges become %s', (text, type, expected, needsAccount) => {
+  ])('turns the words "%s" with the charges %s into "%s"', (text, type, expected, needsAccount) => {
     form.setFormValue('AdditionalInfo', text);
     form.checkChargesType(type);
     expect([form.getFormValue('AdditionalInfo'), form.getControl('ChargesAccId')?.IsRequired]).toEqual([expected, needsAccount]);
   });
 
-  it('knows a saved payee with the bank, and sends the bank by its code however it was searched', () => {
+  it('fills in the bank of a saved payee, and sends its code after a search by name, too', () => {
     form.setBeneficiary(form.beneficiaries[0]);
     expect([form.getFormValue('CorrFullname'), form.getFormValue('CorrCountryCode')]).toEqual(['LAMPS LTD', 'CHINA']);
     expect(form.CorrBankSwiftControl.Control.valid).toBe(true);
@@ -81,7 +81,7 @@ describe('a payment in a foreign currency', () => {
     expect(form.toModel()).toMatchObject({ CorrBankSwift: 'BKCHCNBJ', CorrBankName: 'BANK OF CHINA', CorrCountryCode: '156' });
   });
 
-  it('pays the bank that was chosen of two with one name', () => {
+  it('sends the code of the chosen bank when two have the same name', () => {
     const bank = form.CorrBankSwiftControl;
     form.SearchSwiftType = 'name';
     const items = ['BKCHCNBJ', 'PCBCCNBJ'].map((swift) => new SelectItemModel('BANK OF CHINA', 'BANK OF CHINA', swift));
@@ -94,7 +94,7 @@ describe('a payment in a foreign currency', () => {
     expect(bank.getValue()).toBe('PCBCCNBJ');
   });
 
-  it('knows which of two payees with one name a payment is for', () => {
+  it('tells two payees with the same name apart by their account', () => {
     const payee = (id: number, iban: string) => new BeneficiaryModel({ id, fullname: 'Lamps Ltd', iban, bankSwift: 'BKCHCNBJ' });
     const beneficiaries = [payee(7, 'CN1'), payee(8, 'CN2')];
     const paid = new DocumentPaymentOrderCurrModel();
@@ -116,7 +116,7 @@ describe('a payment in a foreign currency', () => {
   it.each([
     ['another name', () => form.setFormValue('CorrFullname', 'HARBIN COLD LIGHT LTD')],
     ['a payment to oneself', () => form.setFormValue('IsSelf', true)],
-  ])('leaves nothing of the former payee under %s', (_, change) => {
+  ])('clears the former payee’s requisites after %s', (_, change) => {
     form.fromModel(
       Object.assign(new DocumentPaymentOrderCurrModel(), {
         CorrFullname: 'SHENZHEN',
@@ -130,20 +130,20 @@ describe('a payment in a foreign currency', () => {
     expect(form.toModel()).toMatchObject({ CorrAccNumber: 'ACC1', CorrBankSwift: 'ICBKCNBJ', NotifyReceiverEmail: 'pay@shenzhen.cn' });
     change();
     expect(form.toModel()).toMatchObject({ CorrAccNumber: '', CorrBankSwift: '', NotifyReceiverEmail: '' });
-    // What is typed for a new payee is theirs.
+    // Requisites typed for a new payee stay.
     form.setFormValue('CorrAccNumber', 'ACC2');
     form.setFormValue('CorrFullname', 'HARBIN COLD LIGHT CO');
     expect(form.toModel().CorrAccNumber).toBe('ACC2');
   });
 
-  it('asks nothing of the payee when the company pays itself', () => {
+  it('needs no data of the payee when the company pays itself', () => {
     form.setFormValue('CorrFullname', 'X');
     form.setFormValue('IsSelf', true);
     expect([form.getFormValue('CorrFullname'), form.getControl('CorrPlace')?.Disabled]).toEqual([null, true]);
     expect(form.toModel().CorrFullname).toBe('SEVERNYJ VETER');
   });
 
-  it('offers a contract on its last day, and asks for a date only where the bank watches it', () => {
+  it('offers a contract on its last day, and asks for the expected date only where the bank requires it', () => {
     const [contract] = form.ContractNumberFormList;
     const offered = contract.getControl<SelectFormControlViewModel>('UniqueContractId')?.ListItems.map(({ Value }) => Value);
     expect(offered).toEqual(['today', 'small']);
@@ -163,7 +163,7 @@ describe('a payment in a foreign currency', () => {
     expect([contract.needsDate, contract.getFormValue('RepatriationEstimate')]).toEqual([false, null]);
   });
 
-  it('counts the fields that are required now, and all of them are filled when the payment is complete', () => {
+  it('counts the fields that are required at the moment, and all are filled when the payment is complete', () => {
     form.setAccId('2');
     form.setFormValue('PayAmount', 12.5);
     form.setBeneficiary(form.beneficiaries[0]);
@@ -187,7 +187,7 @@ describe('a payment in a foreign currency', () => {
     expect([form.Form.valid, missing()]).toEqual([true, 0]);
   });
 
-  it('wants the payer confirmed after every change, in capitals', () => {
+  it('writes the payer in capitals, and asks to confirm the data after each change', () => {
     const { Payer } = form;
     expect(Payer.getFormValue('PayerInfoCheck')).toBe(true);
     Payer.setFormValue('PayerName', 'sever');
@@ -225,7 +225,7 @@ describe('a payment in a foreign currency', () => {
         [4000, true],
       ],
     ],
-  ])('tops up a deposit of %o within its terms', (dto, most, amounts) => {
+  ])('respects the limits of a deposit: %o', (dto, most, amounts) => {
     form = createForm({ deposit: new DepositModel({ id: '9', number: '42104', currency: 'CNY', ...dto } as never) });
     const { Control } = form.ControlsMap.PayAmount;
     expect([form.MaxTopUp, form.getFormValue('AccId').Id, form.getFormValue('CorrAccNumber')]).toEqual([most, '3', '42104']);
@@ -236,7 +236,7 @@ describe('a payment in a foreign currency', () => {
     }
   });
 
-  it('comes back from the bank as it was sent', () => {
+  it('is the same after it was sent to the bank and read again', () => {
     form.setAccId('2');
     form.setFormValue('PayAmount', 12.5);
     form.setBeneficiary(form.beneficiaries[0]);
@@ -249,7 +249,7 @@ describe('a payment in a foreign currency', () => {
     expect(copy.toModel().toDto()).toEqual(sent);
   });
 
-  it('pays an invoice in another currency than the account’s, and says what that costs', () => {
+  it('pays an invoice in another currency than the account’s, and shows the amount in the account’s currency', () => {
     const pairs = [
       { baseCurr: 'USD', contCurr: 'CNY', currBid: 7.2, currAsk: 7 },
       { baseCurr: 'USD', contCurr: 'RUB' },
@@ -282,7 +282,7 @@ describe('a payment in a foreign currency', () => {
     expect([form.IsMultiCurr, form.PayCurrency.code, form.getControl('ChargesConvAccId')?.IsRequired]).toEqual([false, 'USD', false]);
   });
 
-  it('is held against its account in the account’s own currency, and warns when little is left for the charges', () => {
+  it('compares the amount with the account’s balance in the account’s currency, and warns when little is left for the charges', () => {
     const pairs = [new ExchangeRatePrimeItemModel({ baseCurr: 'USD', contCurr: 'CNY', currBid: '7.2', currAsk: '7' })];
     form = createForm({ pairs });
     form.setAccId('2');
@@ -298,7 +298,7 @@ describe('a payment in a foreign currency', () => {
     expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });
   });
 
-  it('keeps what a payment from elsewhere pays under further contracts', () => {
+  it('keeps the amounts under further contracts of a payment that was created elsewhere', () => {
     const order = new DocumentPaymentOrderCurrModel();
     const pay = (operCode: string, amount: number) => ({ operCode, amount, currCode: 'USD' });
     const uniqueContractNumberList = [
@@ -323,7 +323,7 @@ describe('a payment in a foreign currency', () => {
     ['Shenzhen Bright Light Ltd', 'SHENZHEN BRIGHT LIGHT TRADING CO LTD', true],
     ['Anadolu Makina', 'ANADOLU MAKINA SANAYI A.S.', true],
     ['', 'ANADOLU MAKINA SANAYI A.S.', true],
-  ])('takes %s and %s for one company: %s', (payee, partner, expected) => expect(isSameCompany(payee, partner)).toBe(expected));
+  ])('compares the companies "%s" and "%s": %s', (payee, partner, expected) => expect(isSameCompany(payee, partner)).toBe(expected));
 });
 
 it('reads a single operation as a list of one', () => {

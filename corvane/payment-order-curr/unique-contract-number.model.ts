@@ -3,7 +3,7 @@ import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { CurrOperationDto, UniqueContractNumberDto } from './payment-order-curr.dto';
 
-/** What a part of a payment is for, by the state's code. */
+/** An operation of a payment, by the state's code. */
 export class CurrOperationModel {
   OperCode?: string;
   CurrCode?: string;
@@ -28,11 +28,11 @@ export class CurrOperationModel {
   }
 }
 
-/** The contract to which a payment belongs: one on the bank's record, or one that the company describes. */
+/** The contract of a payment: a registered one, or one that the user describes. */
 export class UniqueContractNumberModel {
   Id?: DocumentId;
   UniqueContractNumber?: string;
-  /** By when the goods, or the money, are to come; midnight in UTC. */
+  /** The date by which the goods or the money are expected, at midnight in UTC. */
   RepatriationEstimate?: string;
   OperList: CurrOperationModel[] = [];
   OperCode?: string;
@@ -57,8 +57,8 @@ export class UniqueContractNumberModel {
   }
 
   /**
-   * The first operation of a payment takes what the others leave. The chosen code is the first one's of its contract: a payment
-   * from elsewhere may be for several things, under several contracts.
+   * Sets the payment's first operation to what the others leave. `OperCode` is the code of the first operation under a contract:
+   * a payment that was created elsewhere may have several operations under several contracts.
    */
   static shareAmount(contracts: UniqueContractNumberModel[], currCode?: string, amount?: number): void {
     for (const contract of contracts) {

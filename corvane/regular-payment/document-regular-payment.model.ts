@@ -12,11 +12,11 @@ import { DetailBody, DetailMoney, OfferPurchaseDetailViewModel as Row } from 'co
 import { RegularPaymentDto } from './regular-payment.dto';
 import { DayOfWeek, DayOfWeekDescription, Periodicity, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';
 
-/** The bank offers them for other claims. */
+/** Actions that the bank allows for every claim, but that this one doesn't support. */
 const offActions = ['update', 'print', 'sign_and_send', 'create_transfer', 'delete', 'cancel'];
 const ruble = 'RUB';
 
-/** Fields that the bank always gets, and those that it gets when they are there. */
+/** `required` fields are always sent to the bank, `optional` ones only when they are filled in. */
 const required = [
   'payerAccount',
   'receiver',
@@ -33,7 +33,7 @@ export function formatPaymentTime(time?: Date | null): string {
   return time ? `${toMonthInText(formatDateString(time, false, true))}, ${dateToTimeString(time)}` : '';
 }
 
-/** The claim for a payment that repeats itself. The bank's contracts have the same fields, and the fields the bank's own names. */
+/** The claim for a regular payment. Fields have the bank's own names, as in its contracts. */
 export class DocumentRegularPaymentModel extends DocumentBaseModel {
   payerAccount?: string;
   receiver?: string;
@@ -64,17 +64,17 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     this.offActions = offActions;
   }
 
-  /** What the sum is, by the kind of payment. */
+  /** The meaning of the sum depends on the kind of payment. */
   get tableAmountLabel(): string {
     return this.amountType === RegularPaymentType.FIXED_SUM ? 'Сумма перевода' : 'Остаток, который сохранится на счёте';
   }
 
-  /** The name by which the bank knows the contract. */
+  /** The id of the contract. */
   get contractId(): DocumentId | undefined {
     return this.regPayId ?? this.Id;
   }
 
-  /** In words, or the day of the month as a number. */
+  /** The day of the week in words, or the day of the month. */
   get payDay(): string | undefined {
     return this.periodWeek ? DayOfWeekDescription[this.periodWeek] : this.periodMonth;
   }
@@ -98,7 +98,7 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     return { ...super.toDto(noDocType), ...Object.fromEntries([...always, ...filled]), amountType, ground, ndsTypeId, payPeriod };
   }
 
-  /** What the user signs: who gets how much, and when. */
+  /** The rows of the signature's sheet: payee, amount and schedule. */
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const rows: [string, unknown][] = [
       ['Получатель', this.receiver],
@@ -117,7 +117,7 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     return [new Row('Первый платёж', formatPaymentTime(this.firstPayment))];
   }
 
-  /** A sum, a share, or both: of which balance, says the title. */
+  /** A sum, a percentage, or both; the title names the balance that the percentage refers to. */
   describeAmount(): [title: string, body: DetailMoney | string][] {
     const kind = this.amountType && RegularPaymentTypeDescription[this.amountType];
     const rows: [string, DetailMoney | string][] = [];
@@ -189,9 +189,9 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
 
 /** The claim that ends a contract. */
 export class DocumentRegularPaymentCloseContractModel extends DocumentBaseModel {
-  /** Of the contract, whatever the field is called. */
+  /** The id of the contract. The bank calls the field so. */
   contragentId?: number | string;
-  /** What ends. The claim repeats it: the bank forgets a contract that has ended. */
+  /** The contract to end. The claim keeps a copy, as the bank deletes ended contracts. */
   contract = new DocumentRegularPaymentModel();
 
   constructor() {

@@ -9,10 +9,10 @@ export interface PaymentSchedule {
   payTime?: string;
 }
 
-/** The longest way from one payment to the next: from the first working day of a month to a late one of the next. */
+/** The most days between two payments: from the first working day of a month to a late one of the next. */
 const longestPause = 62;
 
-/** The first payment after `from`. A month without the chosen day pays on its last one. */
+/** The first payment after `from`. In a month without the chosen day the payment is made on the last one. */
 export function findNextPayment(schedule: PaymentSchedule, isWorkingDay: (day: Dayjs) => boolean, from = dayjs()): Dayjs | undefined {
   const [hour, minute] = (schedule.payTime ?? '09:00').split(':').map(Number);
   for (let days = 0; days <= longestPause; days++) {

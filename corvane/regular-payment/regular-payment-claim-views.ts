@@ -43,7 +43,7 @@ export class RegularPaymentOnComponent extends ClaimView<DocumentRegularPaymentM
   }
 }
 
-/** The claim that ends it. */
+/** The claim that ends a regular payment. */
 @Component({
   selector: 'regular-payment-off',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -12,9 +12,9 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
-/** The claim that ends a contract has nothing to fill in. */
+/** The claim that ends a contract. The user has nothing to fill in. */
 export class RegularPaymentCloseContractViewModel extends DocumentCreateFormViewModel<DocumentRegularPaymentCloseContractModel> {
-  /** The user signs its end, and sees whose payment that is. */
+  /** Shown to the user before they sign. */
   contract?: DocumentRegularPaymentModel;
 
   private _contractId?: number | string;

@@ -9,7 +9,7 @@ export class RegularPaymentFilterHistoryModel {
   DateRange = DateRangeModel.getLastMonth();
 }
 
-/** For which days the payments of a contract are shown. */
+/** The period for which the payments of a contract are shown. */
 export class RegularPaymentFilterHistoryFormViewModel extends FormBaseViewModel<RegularPaymentFilterHistoryModel, 'DateRange'> {
   readonly onDateRangeChanged$ = new Subject<DateRangeModel>();
 

@@ -7,10 +7,10 @@ interface RegularPaymentsOptionsArgs {
 }
 
 class RegularPaymentsOptions {
-  /** Accounts that never pay by themselves, by how their numbers begin. */
+  /** First digits of the accounts that can't make regular payments. */
   notValidAccounts: string[] = [];
   tariffUrl = '';
-  /** Nobody sets up new ones; those that there are go on. */
+  /** Hides the offer of new regular payments; the existing ones go on. */
   hideRegularPayments = false;
 
   setOptions(options?: RegularPaymentsOptionsArgs): void {

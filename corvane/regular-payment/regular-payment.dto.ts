@@ -1,6 +1,6 @@
 import type { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 
-/** The claim for a regular payment, and the contract that comes of it. */
+/** The claim for a regular payment, and the contract that the bank makes from it. */
 export interface RegularPaymentDto extends DocumentBaseDto {
   payerAccount?: string;
   receiver?: string;

@@ -1,4 +1,4 @@
-/** How much leaves the account each time. */
+/** How the amount of each payment is determined. */
 export enum RegularPaymentType {
   FIXED_SUM = 1,
   FIXED_ACC_BALANCE = 2,
@@ -15,7 +15,7 @@ export const RegularPaymentTypeDescription: Record<RegularPaymentType, string> =
   [RegularPaymentType.AMOUNT_OPENING_ACC_BALANCE]: 'В сумме % от входящего остатка на счёте',
 };
 
-/** The bank keeps the words themselves. */
+/** The bank stores these words, not codes. */
 export enum Periodicity {
   DAILY = 'Ежедневно',
   WEEKLY = 'Еженедельно',
@@ -45,6 +45,6 @@ export enum PeriodicityDay {
 
 const { AMOUNT_ACC_BALANCE, AMOUNT_OPENING_ACC_BALANCE, FIXED_PERCENT_ACC_BALANCE } = RegularPaymentType;
 
-/** A share of a balance that is not fixed needs no sum. */
+/** A percentage of the balance needs no sum, unless a fixed rest has to stay on the account. */
 export const hasAmount = (type?: RegularPaymentType) => type !== AMOUNT_ACC_BALANCE && type !== AMOUNT_OPENING_ACC_BALANCE;
 export const hasPercent = (type?: RegularPaymentType) => !hasAmount(type) || type === FIXED_PERCENT_ACC_BALANCE;

@@ -21,11 +21,11 @@ import { RegularPaymentModuleOptions } from './regular-payment-module.options';
 import { RegularPaymentsCreateViewModel } from './regular-payments-create.view-model';
 
 export interface RegularPaymentFormConfig extends DocumentFormConfig {
-  /** The payment that is to repeat itself. */
+  /** The payment order that the user wants to repeat regularly. */
   paymentId?: DocumentId;
 }
 
-/** Drives the claim for a regular payment. */
+/** Loads and saves the claim for a regular payment. */
 @Injectable()
 export class RegularPaymentsCreateFormManagerService extends DocumentFormManagerService<RegularPaymentsCreateViewModel> {
   constructor(

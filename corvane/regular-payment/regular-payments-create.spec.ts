@@ -10,7 +10,7 @@ import { RegularPaymentField, RegularPaymentsCreateViewModel } from './regular-p
 
 const bik = '044525417';
 
-/** The form for a payment that was made once, and is to repeat itself. */
+/** The form for an existing payment order that is to be repeated. */
 function open(corrAccount: string, Inn: string, order: Partial<DocumentPaymentOrderModel> = {}): RegularPaymentsCreateViewModel {
   const form = new RegularPaymentsCreateViewModel();
   const payer = Object.assign(new AccountModel(), { Id: '7', Number: '40702810500000001234', Currency: 'RUB' });
@@ -27,7 +27,7 @@ it.each<[string, string, string, RegularPaymentField[]]>([
   ['a person whose INN is "0"', '40817810000000054321', '0', []],
   ['a company without an INN, which has to be filled in', '40702810900000012345', '', ['Inn']],
   ['a payee from abroad, who can’t be paid this way', '40807810600000012345', '7707083893', ['AccNumber']],
-])('the user can mend what a payment to %s lacks', (_, account, inn, wrong) => {
+])('the user can only change the invalid requisites of a payment to %s', (_, account, inn, wrong) => {
   const form = open(account, inn);
   const payee = ['CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const;
   expect(payee.filter((name) => form.ControlsMap[name].Control.invalid)).toEqual(wrong);
@@ -37,12 +37,12 @@ it.each<[string, string, string, RegularPaymentField[]]>([
 it.each([
   ['Аренда В т.ч. НДС 20% - 2000.00 р.', includedNds, 'Аренда В т.ч. НДС 20%'],
   ['Товар, В т.ч. НДС 20% - 1500.00 р.', individualNds, 'Товар, В т.ч. НДС 20% - 1500.00 р.'],
-])('the purpose "%s" names the VAT that it had', (text, { Id: NdsTypeId }, expected) => {
+])('the purpose "%s" keeps its VAT', (text, { Id: NdsTypeId }, expected) => {
   const form = open('40702810900000012345', '7707083893', { Description: text, NdsTypeId });
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });
 });
 
-it('the account of a payee who was written by hand goes with their name', () => {
+it('a new payee name clears the account of the former payee', () => {
   const form = open('40702810900000012345', '7707083893');
   const write = (name: string) => form.setFormValue('CorrFullName', new SelectItemModel(name, name));
   write('ООО «Мир»');
@@ -54,7 +54,7 @@ it('the account of a payee who was written by hand goes with their name', () => 
   expect(form.toModel().receiverAccount).toBeFalsy();
 });
 
-it('the form names the first payment as soon as it is known how often to pay', () => {
+it('the form shows the date of the first payment once the schedule is filled in', () => {
   vi.useFakeTimers({ now: new Date('2026-12-24T18:00:00') });
   const form = open('40702810900000012345', '7707083893');
   form.setFormValue('PayPeriod', Periodicity.MONTHLY);

@@ -81,9 +81,9 @@ export interface RegularPaymentFormData {
   banks?: BankRuModel[];
   contragents?: ContragentModel[];
   ndsType?: DictionaryNdsTypeModel[];
-  /** The bank's own BICs: between its clients money travels longer into the evening. */
+  /** The bank's own BICs: transfers inside the bank are possible until later in the evening. */
   ownBiks?: string[];
-  /** Without it nobody knows the first working day of a month. */
+  /** Without the calendar the first working day of a month is unknown. */
   calendar?: WorkingDayCalendar;
 }
 
@@ -100,17 +100,17 @@ const innOfPerson = getInnFLControlOptions({
   customValidators: (control) => (control.value === '0' ? null : ValidationService.innValidator(control)),
 });
 
-/** What a payment that is to repeat itself already says. */
+/** Fields that a payment order already fills in. */
 const givenByPayment = ['AccId', 'CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const;
 
-/** The claim for a payment that the bank then makes by itself, again and again. */
+/** The claim for a regular payment, which the bank then makes by itself. */
 export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<DocumentRegularPaymentModel, RegularPaymentField> {
-  /** There is no account to pay from: nothing can be filled in. */
+  /** The company has no suitable account to pay from, so the form can't be filled in. */
   showAccountWarningMessage = false;
-  /** Whose correspondent or treasury account the form shows. */
+  /** The name of the bank whose correspondent or treasury account the form shows. */
   selectedBank = '';
   bank?: SelectBankModel;
-  /** Those of the company's directory that can be paid this way. */
+  /** The counterparties that can be paid this way. */
   DboContragents: ContragentModel[] = [];
   /** The payee is a person, whose income may be protected. */
   isCorrFl = false;
@@ -118,12 +118,12 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
   private _contragent?: ContragentModel;
-  /** Whose requisites stand in the form. */
+  /** The payee to whom the requisites in the form belong. */
   private readonly _owner = new RequisitesOwner();
   private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
   private _calendar?: WorkingDayCalendar;
-  /** What the form itself has written into the purpose. */
+  /** The VAT text that the form has added to the purpose. */
   private _descriptionNds = '';
   private readonly _accountWithBik = new ChangeBikAccountService();
 
@@ -148,7 +148,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     return this.getFormValue('PayPeriod');
   }
 
-  /** The bank may begin as early as tomorrow, though the same has just been paid by hand. Empty until it is known how often to pay. */
+  /** The bank may pay as early as tomorrow, even when the user has just paid the same by hand. Empty until the schedule is filled in. */
   get firstPayment(): string {
     const read = (name: RegularPaymentField) => (this.ControlsMap[name].Control.valid ? this.getFormValue(name) || undefined : undefined);
     const [periodMonth, periodWeek, payTime] = (['PeriodMonth', 'PeriodWeek', 'PayTime'] as const).map(read);
@@ -252,7 +252,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     ];
   }
 
-  /** Ruble accounts of residents, outside the treasury. Without counterparties there is nothing to suggest. */
+  /** Only accepts ruble accounts of residents outside the treasury. Accounts are suggested once a counterparty is chosen. */
   get сorrAccountControl(): FormControlViewModel {
     return new AccountNumberAutocompleteInputFormControlViewModel('AccNumber', '', [], {
       label: 'Номер счёта',
@@ -265,7 +265,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     });
   }
 
-  /** A payment that is there already says whom and for what: only how often is left to the user. */
+  /** Takes payee and purpose from an existing payment order, so that the user only has to choose the schedule. */
   setPaymentData(order: DocumentPaymentOrderModel, noValidation = false): void {
     if (this.showAccountWarningMessage) return;
     const put = (name: RegularPaymentField, value: unknown) => this.setFormValue(name, value, true, !noValidation);
@@ -283,13 +283,13 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._setPurpose(order, noValidation);
     if (order.RevenueTypeCode) put('RevenueTypeCode', order.RevenueTypeCode);
     this.setContragentReadonly(true);
-    // The account may have been closed since, and not everybody whom an order pays can be paid this way.
+    // The account may have been closed since, and regular payments can't go to every payee. Invalid fields stay open.
     for (const name of givenByPayment) if (this.ControlsMap[name].Control.invalid) this.ControlsMap[name].setReadonly(false);
   }
 
   private _setPurpose({ Description = '', NdsTypeId }: DocumentPaymentOrderModel, noValidation: boolean): void {
     const text = changeFormatNdsDescription(Description);
-    // The sum of VAT goes: each payment may have another one.
+    // The sum of VAT is removed, as it may differ between payments.
     const nds = getDescriptionNdsFromDescription(text, this._ndsTypes);
     const written = getNdsTypeFromDescription(text, this._ndsTypes);
     const type = this._findNds(NdsTypeId) ?? written;
@@ -299,7 +299,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this.setFormValue('NdsTypeId', type?.Id ?? null, false, false);
   }
 
-  /** The directory knows who is paid; of others the account tells. */
+  /** The directory tells whether the payee is a person; for other payees the account number does. */
   checkFormForFlRequesties(): void {
     const payee: unknown = this.getFormValue('CorrFullName')?.RelatedData;
     const kind = payee instanceof ContragentModel ? payee.CorrType : undefined;
@@ -328,13 +328,13 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     if (biks.size === 1) this.setFormValue('BankBik', accounts[0].CorrBankBik);
   }
 
-  /** What the form suggests: no accounts and the whole directory, until a counterparty is chosen. */
+  /** Without arguments, as long as no counterparty is chosen, the form suggests no accounts and all banks. */
   setContragentAccAndBikOptions(corrAccNumbers: SelectItemModel[] = [], corrBankBiks = this._getBanks()): void {
     this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems(corrAccNumbers);
     this.getControl<AutocompleteInputFormControlViewModel>('BankBik')?.setItems(corrBankBiks);
   }
 
-  /** The treasury has several accounts of that kind, and other banks one. */
+  /** A treasury may have several such accounts, other banks have one. */
   updateTreasuryAccountControl(bank?: BankRuModel): void {
     this.selectedBank = bank?.Name ?? '';
     this.bank = bank && SelectBankModel.fromBank(bank);
@@ -349,7 +349,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     return toValues(bank?.CorrAccount ? [bank.CorrAccount] : (bank?.TreasuryAccounts ?? []).map(({ number }) => number));
   }
 
-  /** Other banks close earlier. */
+  /** Transfers to other banks end earlier in the day. */
   changeTransferTimeOptions(isExternalTransfer = true): void {
     const [end, last] = isExternalTransfer ? ['16:30', '16:([0-2]\\d|30)'] : ['17:00', '16:[0-5]\\d|17:00'];
     const hint = `Укажите в формате: 09:00. Допустимое время перевода с 9:00 до ${end}. Указывается местное время списания денежных средств со счета`;
@@ -360,7 +360,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     if (!description) return description;
     const type = this._findNds(ndsTypeId);
     const nds = getNdsText(type);
-    // A rate of its own stands there in the user's words.
+    // The VAT text of an individual rate is written by the user.
     if (type && !nds) return description;
     if (!type) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
     this._descriptionNds = ` ${nds}`;
@@ -372,7 +372,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     const part = nds && ` ${nds}`;
     if (part === this._descriptionNds) return;
     const text: string = this.getFormValue('Description') ?? '';
-    // It stands behind the user's words, and waits for them.
+    // The VAT text is only added to an existing purpose, at its end.
     if (text) this.setFormValue('Description', replacePart(text, this._descriptionNds, part, atEnd), true, false);
     this._descriptionNds = part;
   }
@@ -437,13 +437,13 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this.changeTransferTimeOptions();
   }
 
-  /** Who writes the purpose anew writes it without the VAT, which was chosen before. Words on VAT that are there stay. */
+  /** When the user rewrites the purpose, the chosen VAT is added again, unless the new text mentions VAT itself. */
   private _getPurpose(): string {
     const [text = '', nds] = (['Description', 'NdsTypeId'] as const).map((name) => this.getFormValue(name) ?? undefined);
     return nds && !/НДС/i.test(text) ? this.createDescription(text, nds) : text;
   }
 
-  /** Nothing of the former payee stays with another name. */
+  /** After a change of the name the former payee's requisites are cleared. */
   private _forgetContragent(): void {
     this._contragent = undefined;
     for (const name of ['Inn', 'Kpp'] as const) this.setFormValue(name, '', true, false);
@@ -459,7 +459,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     const accounts = this._contragent?.Accounts ?? [];
     const [only, ...others] = accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
     const current: string = this.getFormValue('AccNumber');
-    // What the user has typed stays: the payee may have a new account.
+    // An account typed by the user stays: the payee may have a new one.
     const isTyped = !!current && !accounts.some(({ CorrAccNumber }) => CorrAccNumber === current);
     if (only && !others.length && !isTyped && current !== only.CorrAccNumber) this.setFormValue('AccNumber', only.CorrAccNumber);
   }
@@ -508,14 +508,14 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 }
 
-/** The bank pays nobody abroad, and nobody in another currency, by itself. */
+/** Regular payments can't go abroad or in another currency. */
 function canBePaid({ Accounts }: ContragentModel): boolean {
   return Accounts.every(
     ({ CorrAccNumber = '' }) => [RUB, RUR].includes(CorrAccNumber.slice(5, 8)) && !/^(40807|40820|03|401)/.test(CorrAccNumber),
   );
 }
 
-/** What companies choose most often comes first; what the list doesn't know stands before it, where it is seen. */
+/** The most usual kinds come first. Unknown kinds are placed before them, so that they are noticed. */
 const ndsOrder: (string | undefined)[] = [
   NdsTypesUniqueCodes.WITHOUT_NDS,
   NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22,
@@ -529,7 +529,7 @@ const ndsOrder: (string | undefined)[] = [
 ];
 const getNdsPlace = ({ UniqueCode }: DictionaryNdsTypeModel) => ndsOrder.indexOf(UniqueCode);
 
-/** The sum of each payment may be another one: the purpose names the rate alone. */
+/** Only names the rate, as the sum may differ between payments. */
 function getNdsText(type?: DictionaryNdsTypeModel): string {
   return type?.NdsTemplate?.replace(/\s*[-–—]?\s*\{NDS\}.*$/, '') ?? '';
 }

@@ -11,7 +11,7 @@ import { DocumentRegularPaymentModel } from './document-regular-payment.model';
 import { RegularPaymentDto, RegularPaymentRunDto } from './regular-payment.dto';
 import { RegularPaymentsEndPoint } from './regular-payments.end-points';
 
-/** The contracts under which the bank pays by itself. */
+/** The contracts for regular payments. */
 @Injectable({ providedIn: 'root' })
 export class RegularPaymentsService {
   constructor(private readonly _request: AuthorizedRequestService) {}
@@ -35,7 +35,7 @@ export class RegularPaymentsService {
     );
   }
 
-  /** What has been paid under the contract, the newest first. */
+  /** The payments made under the contract, the newest first. */
   getHistory(id: string, { From, To }: DateRangeModel): Observable<RegularPaymentRunDto[]> {
     const params = { regPayId: id, dateFrom: formatDateWithoutSpaces(From), dateTo: formatDateWithoutSpaces(To) };
     return this._request

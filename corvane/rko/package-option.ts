@@ -1,6 +1,6 @@
-/** The kinds of what can be had on top of a package. */
+/** The kinds of options that can be ordered with a package. */
 export enum RkoOptionsTypes {
-  /** More payments to other banks: several sizes, of which one is taken. */
+  /** More payments to other banks: the option comes in several sizes, of which the user takes one. */
   OPTION_PLAT = 'OPTION_PLAT',
   /** Cash at the bank's desk. */
   OPTION_KASS = 'OPTION_KASS',
@@ -10,9 +10,9 @@ export enum RkoOptionsTypes {
 
 /** An option as the server describes it. */
 export interface PackageOption {
-  /** By this a request for a package names it … */
+  /** The id of the option in a request for a package … */
   id: string | number;
-  /** … and by this a claim for an account. */
+  /** … and in a claim for a new account. */
   absId: string | number;
   optionGroup: string;
   optionCode: string;

@@ -19,7 +19,7 @@ export class RkoPackageAccountModel {
   PackageName: string;
   DateBegin?: Date;
   DateEnd?: Date;
-  /** When the bank takes its fee the next time. */
+  /** The day on which the bank next takes the fee. */
   KomPacketDate?: Date;
 
   constructor(dto: RkoPackageAccountDto) {

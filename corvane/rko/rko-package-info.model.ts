@@ -2,7 +2,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 
 type Figure = string | number;
 
-/** How much a package allows of one thing, and how much an option adds. */
+/** A limit of a package, and how much an option adds to it. */
 export interface PackageLimitDto {
   limit?: Figure;
   /** "SUM" in roubles, "COUNT" in payments. */
@@ -32,7 +32,7 @@ export interface RkoPackageInfoDto {
   templates?: LimitTemplateDto | LimitTemplateDto[];
 }
 
-/** The package of an account with what it allows. */
+/** The package of an account with its limits. */
 export class RkoPackageInfoModel {
   AccNumber?: string;
   ClientRef?: string;

@@ -11,7 +11,7 @@ export interface RkoPackageDto {
   proceedsEnd?: string | number;
 }
 
-/** A service package, whatever it costs where. */
+/** A service package, without the prices of its variants. */
 export class RkoPackageModel {
   Id?: string | number;
   Code?: string;
@@ -21,7 +21,7 @@ export class RkoPackageModel {
   PeriodType?: string;
   /** The tariffs' `PackagePrefix`. */
   Prefix?: string;
-  /** For companies that take in so much. */
+  /** Meant for companies with at least this revenue. */
   ProceedsStart?: string | number;
   ProceedsEnd?: string | number;
 

@@ -18,7 +18,7 @@ export interface RkoTariffDto {
   unDiscSum?: string | number;
 }
 
-/** A service package as it is sold in one zone for one period. */
+/** A variant of a service package: its price in one zone for one period. */
 export class RkoTariffModel {
   Id?: string | number;
   PackageCode?: string;
@@ -34,7 +34,7 @@ export class RkoTariffModel {
   ServiceType?: string;
   Service?: string;
   ServicePackageId?: string | number;
-  /** With the zone it tells the variant's options. */
+  /** Together with the zone it determines the variant's options. */
   PackageAbsId?: string | number;
   DiscountPercent?: string | number;
   /** The price without the discount. */
@@ -62,7 +62,7 @@ export class RkoTariffModel {
     this.UnDiscSum = dto.unDiscSum;
   }
 
-  /** In roubles, with what is ordered on top. */
+  /** In roubles, including the ordered options. */
   getPrice(options: PackageOption[] = []): number {
     return options.reduce((sum, { connectionCost }) => sum + (connectionCost ?? 0), parseNumber(this.ZonePrice));
   }

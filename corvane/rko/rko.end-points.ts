@@ -1,12 +1,12 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where the bank answers for the packages under which it serves accounts. */
+/** The bank's addresses for the packages of accounts. */
 export class RkoEndPoints {
   static get Tariffs(): string {
     return `${EndPoints.ClientRestPath}dic/tariffs_rko`;
   }
 
-  /** What can be had on top of a package. */
+  /** The options that can be ordered with a package. */
   static get Options(): string {
     return `${EndPoints.ClientRestPath}dic/options_rko`;
   }

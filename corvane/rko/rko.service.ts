@@ -12,12 +12,12 @@ import { RkoPackageDto, RkoPackageModel } from './rko-package.model';
 import { RkoTariffDto, RkoTariffModel } from './rko-tariff.model';
 import { RkoEndPoints } from './rko.end-points';
 
-/** The packages under which the bank serves accounts, and those that the company's accounts have. */
+/** The packages that the bank offers, and those of the company's accounts. */
 @Injectable({ providedIn: 'root' })
 export class RkoService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** All variants on offer to the company. */
+  /** All variants offered to the company. */
   getTariffs(): Observable<RkoTariffModel[]> {
     return this._request
       .getLocked(RkoEndPoints.Tariffs)
@@ -29,7 +29,7 @@ export class RkoService {
     return this._request.getLocked(RkoEndPoints.Options, { params }).pipe(map(({ Data }) => unwrapResponse<PackageOption>(Data)));
   }
 
-  /** A record for each account. `withEnded` adds the packages of the past, of which older claims tell. */
+  /** A record for each account. `withEnded` adds former packages, to which older claims refer. */
   getAccountPackages(withEnded = false): Observable<RkoPackageAccountModel[]> {
     const path = ProductModuleOptions.Instance.ProductEndPoints.GetAccountRkoPackages;
     return this._request

@@ -32,7 +32,7 @@ describe('the limits of a package', () => {
     return limits.items.map(({ Additional, Rest, Title }) => [Title, Rest, Additional?.templateId]);
   };
 
-  it('depend on the package and on who has the account', () => {
+  it('depend on the package and on the kind of account owner', () => {
     const others = ['Иные переводы на счета физических лиц', 6, String(persons)];
     const all = ['Переводы на счета физических лиц', 6, undefined];
     expect(titlesFor('1021', '40702')).toEqual([others, all]);
@@ -40,7 +40,7 @@ describe('the limits of a package', () => {
     expect(titlesFor('7', '40702')).toEqual([]);
   });
 
-  it('add up; the last one says how much there is', () => {
+  it('are summed up, with the limit and the rest of the last entry', () => {
     const limits = new RkoPackageAccountLimitViewModel('1021', '40702');
     const sum = (entries: object[], isOption = false) =>
       limits.filterCurrentLimits([{ templateId: '1', limits: entries }], ['1'], isOption);
@@ -81,7 +81,7 @@ describe('the request for a package', () => {
     ]);
   });
 
-  it('costs what is ordered, whatever was chosen before', () => {
+  it('costs as much as the current choice, without earlier choices', () => {
     const price = (change: () => void) => {
       change();
       return form.totalPrice;
@@ -95,7 +95,7 @@ describe('the request for a package', () => {
     ]).toEqual([3000, 3500, 3700, 4300, 2500]);
   });
 
-  it('names the options in their order, and the package that it replaces', () => {
+  it('lists the options in a fixed order, and the package that it replaces', () => {
     for (const toggle of ['kassToggle', 'pflToggle', 'dravmel'] as const) form.setFormValue(toggle, true);
     const record = new RkoPackageAccountModel({ id: 'R', packageId: 'P0' });
     const request = form.getRequestData(record);

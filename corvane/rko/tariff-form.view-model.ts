@@ -19,18 +19,18 @@ const toggles = ['dravmel', 'pflToggle', 'kassToggle'] as const;
 
 type TariffField = 'selectedAccount' | 'agreement' | (typeof toggles)[number];
 
-/** The request for a package: an account, a period, the options on top, and what that costs. */
+/** The request for a package: an account, a period, the options and their price. */
 export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequestDto, TariffField> {
   tariffVariants: RkoTariffModel[] = [];
   selectedVariant = 0;
-  /** Of the chosen variant; nothing until the bank has answered. */
+  /** The options of the chosen variant; undefined until the bank has answered. */
   tariffOptions?: PackageOption[];
-  /** The sizes of the "Дравмель" option, of which one is taken. */
+  /** The sizes of the "Дравмель" option, of which the user takes one. */
   selectedVariantOptions: PackageOption[] = [];
   selectedOption = 0;
   optionPFL: PackageOption | null = null;
   optionKASS: PackageOption | null = null;
-  /** Names the request until the bank does. */
+  /** Names the request until the bank gives it an id. */
   clientUuid = guid();
 
   constructor() {
@@ -38,12 +38,12 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
     this.initialize();
   }
 
-  /** Always what is ordered: the variant and each option that is on. */
+  /** The price of the chosen variant with its chosen options. */
   get totalPrice(): number {
     return this.variant?.getPrice(this.chosenOptions) ?? 0;
   }
 
-  /** The bank would refuse the request once it has been signed. */
+  /** The account has too little money: the bank would only refuse the request after it has been signed. */
   get isTooDear(): boolean {
     const account = this.getFormValue('selectedAccount');
     return !!account && this.totalPrice > (account.Available ?? parseNumber(account.Balance));
@@ -53,12 +53,12 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
     return this.tariffVariants[this.selectedVariant];
   }
 
-  /** The account has this very variant: without options on top there is nothing to order. */
+  /** Whether the account has this variant already. Then only further options can be ordered. */
   isPresent(record?: RkoPackageAccountModel, variant = this.variant): boolean {
     return !!record?.PackageId && String(variant?.ServicePackageId) === record.PackageId;
   }
 
-  /** In the order in which a request names them. */
+  /** In the order that a request needs. */
   get chosenOptions(): PackageOption[] {
     const offers: [TariffField, PackageOption | null | undefined][] = [
       ['dravmel', this.dravmelOption],
@@ -91,7 +91,7 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
     control.setValue(selected ?? null, true, false);
   }
 
-  /** Other variants have other options at other prices. */
+  /** Clears the options, as each variant has its own with other prices. */
   selectPeriod(index: number): void {
     this.selectedVariant = index;
     this.tariffOptions = undefined;
@@ -112,7 +112,7 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
     this.selectedOption = index;
   }
 
-  /** `record` is that of the chosen account. */
+  /** `record` is the package record of the chosen account. */
   getRequestData(record?: RkoPackageAccountModel): ServicePackageRequestDto {
     const isChange = Boolean(record?.PackageId);
     return {

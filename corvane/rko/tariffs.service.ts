@@ -12,17 +12,17 @@ import { RkoPackageAccountModel } from './rko-package-account.model';
 import { RkoTariffModel } from './rko-tariff.model';
 import { RkoService } from './rko.service';
 
-/** An account served under a package. */
+/** An account with a package. */
 export interface TariffAccount {
   Id: string;
   TypeCaption: string;
   Number: string;
-  /** The bank is about to take its fee. */
+  /** The bank takes its fee soon. */
   PaymentDayIsSoon: boolean;
   Package: RkoPackageAccountModel;
 }
 
-/** A package with the company's accounts that have it. */
+/** A package with those of the company's accounts that have it. */
 export type CompanyTariff = RkoTariffModel & { Accounts: TariffAccount[] };
 
 export interface CompanyTariffs {
@@ -32,7 +32,7 @@ export interface CompanyTariffs {
 
 const soon = 7 * 86_400_000;
 
-/** The company's packages and those that it could have, for the pages that show and change them. */
+/** The packages of the company and those on offer, for the pages that show and change them. */
 @Injectable({ providedIn: 'root' })
 export class TariffsService {
   private readonly _state = keepForCompany(() => ({
@@ -47,12 +47,12 @@ export class TariffsService {
     private readonly _documents: DocumentService,
   ) {}
 
-  /** As the last reading has found them. */
+  /** The accounts' records from the last reading. */
   get accountsWithPackage(): RkoPackageAccountModel[] {
     return this._state.value.accountsWithPackage;
   }
 
-  /** For which account the user looks for a package. */
+  /** The account for which the user is choosing a package. */
   get selectedAccountId(): string | undefined {
     return this._state.value.selectedAccountId;
   }
@@ -68,7 +68,7 @@ export class TariffsService {
     this._state.value.selectedTariff = tariff;
   }
 
-  /** One entry for each package: the variant that its accounts have, or the first. */
+  /** One entry for each package: the variant that the accounts have, or else the first one. */
   getTariffs(): Observable<CompanyTariffs> {
     return forkJoin([this._rko.getTariffs(), this.getAccounts()]).pipe(
       map(([tariffs, accounts]) => {
@@ -81,7 +81,7 @@ export class TariffsService {
     );
   }
 
-  /** The periods for which the package of that tariff can be had; none when the bank no longer offers it. */
+  /** The variants of the package to which a tariff belongs; empty when the bank no longer offers it. */
   getVariants(tariffId: string): Observable<RkoTariffModel[]> {
     return this._rko
       .getTariffs()
@@ -92,7 +92,7 @@ export class TariffsService {
     return this._rko.getOptions(variant);
   }
 
-  /** The accounts that can have a package. */
+  /** The open accounts that can have a package. */
   getAccounts(): Observable<AccountModel[]> {
     const state = this._state.value;
     return forkJoin([this._accounts.getAccounts(), this._rko.getAccountPackages()]).pipe(
@@ -101,12 +101,12 @@ export class TariffsService {
     );
   }
 
-  /** The record of an account, also of one without a package. */
+  /** The package record of an account; an account without a package has one, too. */
   findPackage(accountId: string | number): RkoPackageAccountModel | undefined {
     return findPackage(this.accountsWithPackage, accountId);
   }
 
-  /** `clientUuid` names the claim, so that a second try doesn't make a second one. */
+  /** `clientUuid` names the claim, so that a second try doesn't create a second claim. */
   save(request: ServicePackageRequestDto, clientUuid: string): Observable<SavedDocumentDto> {
     return this._documents.saveDocument(DocumentTypes.service_package_request, { ...request, clientUuid });
   }

@@ -25,7 +25,7 @@ export interface SbpPageDto<T = Record<string, unknown>> {
   page: PageResultDto;
 }
 
-/** What is known of the company; another one starts anew. */
+/** Data of the current company, emptied when the user changes to another one. */
 interface CompanyState {
   accountList?: SbpServiceDto[];
   transferIn?: boolean;
@@ -33,17 +33,17 @@ interface CompanyState {
   isFiltersOpen?: boolean;
 }
 
-/** Faster payments between companies: what is connected, who pays whom, and by which codes. */
+/** Faster payments between companies: the connected accounts, the transfers and the QR codes. */
 @Injectable({ providedIn: 'root' })
 export class SbpB2bService {
-  /** The company's service list, each time that somebody has asked for it. */
+  /** Emits the company's connected services after each reading. */
   readonly _accountList$ = new Subject<SbpServiceDto[]>();
 
   private readonly _company = keepForCompany((): CompanyState => ({}));
 
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** The company may be paid by others, and may pay them. */
+  /** Whether the company may receive payments from other companies, and send them. */
   get b2bTransferIn(): boolean | undefined {
     return this._company.value.transferIn;
   }
@@ -51,7 +51,7 @@ export class SbpB2bService {
     return this._company.value.transferOut;
   }
 
-  /** The filter of the list on screen is open. */
+  /** Whether the filter above the current list is open. */
   get isFiltersOpen(): boolean {
     return Boolean(this._company.value.isFiltersOpen);
   }
@@ -63,7 +63,7 @@ export class SbpB2bService {
     return SbpB2bModuleOptions.Instance.EndPoints;
   }
 
-  /** Whether the bank offers them to the company. */
+  /** Whether the bank offers faster payments to the company. */
   isOffered(): Observable<boolean> {
     if (!SbpB2bOptions.Instance.Enabled) return of(false);
     return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
@@ -77,7 +77,7 @@ export class SbpB2bService {
       const company = this._company.value;
       const { accountList } = company;
       const list = accountList && !reset ? of(accountList) : this._readAccounts(company);
-      // A late answer is about the company that has asked.
+      // The user may have changed to another company before the answer came.
       return list.pipe(tap((services) => company === this._company.value && this._accountList$.next(services)));
     });
   }
@@ -108,7 +108,7 @@ export class SbpB2bService {
     });
   }
 
-  /** The company has asked for faster payments: the claim waits for its signatures or for the bank. */
+  /** Whether the company's claim for faster payments still waits for signatures or for the bank. */
   isConnectionPending(): Observable<boolean> {
     const { accept, in_progress, send } = DocumentStatuses;
     const isPending = ({ changeTypeCode, status }: SbpClaimDto) => {
@@ -126,7 +126,7 @@ export class SbpB2bService {
     return describeRequests(filter, isQrCode);
   }
 
-  /** The payment system tells how far the links are; they then show it in the list. */
+  /** Has the bank ask the payment system for the links' statuses, which the list shows afterwards. */
   updateLinkStatuses(): Observable<void> {
     return this._request.post(this._endPoints.SbpPaymentLinkStatusRequest, {}).pipe(
       map((response) => readAnswer(response)),
@@ -134,7 +134,7 @@ export class SbpB2bService {
     );
   }
 
-  /** What the payment asks for. Each answer names a payment of its own: it is made once. */
+  /** The details of a code. Each answer has the id of a new payment, so it can only be used once. */
   getPaymentInfo(qrcId: string): Observable<SbpPaymentInfoDto> {
     return this._request.get(this._endPoints.OutgoingPaymentInfo, { params: { qrcId } }).pipe(map(readAnswer<SbpPaymentInfoDto>));
   }

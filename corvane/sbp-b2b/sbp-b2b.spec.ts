@@ -52,14 +52,14 @@ describe('the filters of faster payments', () => {
     ['the accounts by their numbers', { product, amountFrom: NaN }, incoming, "acc in ('4''1' , '42')"],
   ])('ask for %s', (_, filter, type, expected) => expect(describeTransfers(filter, type)).toBe(expected));
 
-  it('ask each list of requests for what it knows', () => {
+  it('filter claims by their status, and QR codes also by amount and payment status', () => {
     const filter = { status: 'end', qrStatus: 'PAID', amountFrom: 1, amountTo: 2 };
     expect(describeRequests(filter, false)).toBe("status = 'end'");
     expect(describeRequests(filter, true)).toBe("amount >= 1 AND amount <= 2 AND sbpStatus = 'PAID'");
   });
 });
 
-it('the service list is read once for each company, and what it allows goes with it', async () => {
+it('the service list is read once for each company and forgotten with it', async () => {
   let answer: SbpServiceDto[] = [{ accounts: [{ accId: 1, account: '1' }], b2bTransferIn: true }, { b2bTransferIn: false }];
   let requests = 0;
   const getLocked = (): Observable<object> => (requests++, of({ Data: answer }));
@@ -100,9 +100,9 @@ describe('a payment by a code', () => {
     ['a code that names the VAT', { rcvTakeTax: 'false', rcvSumTax: '10' }, { isShowNdsType: false, isShowNdsFree: false }],
     ['a payee with VAT', { rcvTakeTax: 'true' }, { isShowNdsType: true, isShowNdsFree: false }],
     ['a payee without VAT', { rcvTakeTax: 'false' }, { isShowNdsType: false, isShowNdsFree: true }],
-  ])('asks for the VAT only where it is open: %s', (_, info, expected) => expect(open(info).form).toMatchObject(expected));
+  ])('asks for the VAT only when the code leaves it open: %s', (_, info, expected) => expect(open(info).form).toMatchObject(expected));
 
-  it('names the VAT of the amount that is paid, and keeps the user’s own words', () => {
+  it('adds the VAT of the amount to the purpose, and keeps the user’s own words', () => {
     const { form } = open({ rcvTakeTax: true });
     form.setFormValue('PaymentPurpose', 'За кабель');
     form.setFormValue('NdsTypeId', '2');
@@ -122,7 +122,7 @@ describe('a payment by a code', () => {
     expect(form.getControl<SelectFormControlViewModel>('NdsTypeId')?.ListItems.map(({ Value }) => Value)).not.toContain('4084');
   });
 
-  it('can be signed once its price is known, and only if the account covers both', () => {
+  it('can be signed once its commission is known, if the account covers both', () => {
     const { form } = open({ rcvTakeTax: false }, [accounts[0]]);
     form.setFormValue('PaymentPurpose', 'За кабель');
     form.setFormValue('Amount', 4990);
@@ -137,13 +137,13 @@ describe('a payment by a code', () => {
     ['За кабель', true],
     ['За кабель 🙂', false],
     ['НДС не облагается', false],
-  ])('takes "%s" for a purpose: %s', (purpose, isTaken) => {
+  ])('accepts "%s" as a purpose: %s', (purpose, isTaken) => {
     const { form } = open({ rcvTakeTax: false });
     form.setFormValue('PaymentPurpose', purpose);
     expect(form.ControlsMap.PaymentPurpose.Control.valid).toBe(isTaken);
   });
 
-  it('mails a notice only while the user wants one', () => {
+  it('sends an email address only while the notice is switched on', () => {
     const { form } = open({ rcvTakeTax: false });
     form.setFormValue('IsNotify', true);
     form.setFormValue('Email', 'a@example.com');
@@ -152,7 +152,7 @@ describe('a payment by a code', () => {
     expect(payment(form)).not.toHaveProperty('email');
   });
 
-  it('asks for its price once the user pauses, at once when there is nothing to choose, and forgets that of another amount', () => {
+  it('asks for the commission after a pause in typing, or at once when nothing has to be filled in, and forgets it with the amount', () => {
     expect(open({ qrcPayAmount: '100' }, [accounts[0]]).priced()).toBe(1);
     const { form, priced } = open({});
     form.setFormValue('Amount', 10);
@@ -179,14 +179,14 @@ describe('a code for receiving', () => {
     [{ Day: 90 }, 129_600, true],
     [{ Day: 90, Minutes: 1 }, 129_601, false],
     [{ Hour: 2, Minutes: 5 }, 125, true],
-  ])('lives as long as the user says: %j', (values, minutes, isValid) => {
+  ])('is valid for the time that the user enters: %j', (values, minutes, isValid) => {
     const form = open();
     for (const [name, value] of Object.entries(values)) form.setFormValue(name as 'Day', value);
     expect([form.toModel().LinkLifeTime, form.timeIntervalIsValid]).toEqual([minutes, isValid]);
     expect(open(false).toModel().LinkLifeTime).toBeUndefined();
   });
 
-  it('says the VAT in kopecks, and demands no money once it is to carry no amount', () => {
+  it('states the VAT in kopecks, and no amount once the user removes it', () => {
     const form = open();
     form.setFormValue('Amount', 1000);
     form.setFormValue('NdsTypeId', '2');
@@ -216,11 +216,11 @@ describe('a trade point', () => {
     ['a list of one', [code('1', true)], ['B', null]],
     ['a single entry', code('1', true), ['B', '1']],
     ['nothing', [code('1')], [null, null]],
-  ])('begins with what the company does by its registration: %s', (_, data, expected) =>
+  ])('proposes the company’s registered activity: %s', (_, data, expected) =>
     expect(activity(open({ businessCat: 'A', data: [code('9')] }, { businessCat: 'B', data }))).toEqual(expected),
   );
 
-  it('chooses the code anew with another sphere, and reads a stored point back', () => {
+  it('clears the code when the sphere changes, and shows a stored trade point', () => {
     const form = open(
       { businessCat: 'A', groupCat: 'g', data: [code('1'), code('2')] },
       { businessCat: 'B', data: [code('1'), code('3')] },
@@ -234,11 +234,11 @@ describe('a trade point', () => {
     expect([...activity(form), form.mccText]).toEqual(['B', null, '']);
   });
 
-  it('keeps what has no Latin letter', () => expect(writeInLatin('Кафе «Юла» №5')).toBe('Kafe «Iula» №5'));
+  it('keeps characters that have no Latin letter', () => expect(writeInLatin('Кафе «Юла» №5')).toBe('Kafe «Iula» №5'));
 });
 
 describe('the claims', () => {
-  it('have a printed form only when they connect, and lists in place of single records', () => {
+  it('can only be printed when they connect the service, and read a single record as a list', () => {
     const claim = new SbpConnectRequestOrderModel({ tspList: { nameTtTsp: 'Склад' }, actions: ['print', 'delete', 'request_cancel'] });
     expect(claim).toMatchObject({ Actions: ['print', 'request_cancel'], accounts: [], tspList: [{ nameTtTsp: 'Склад' }] });
     const change = new SbpConnectRequestOrderModel({ changeTypeCode: '3', nameTtTsp: 'А', nameTtTspNew: 'Б', actions: ['print'] });
@@ -266,14 +266,14 @@ describe('the claims', () => {
     [IChangeType.ADD_TSP, []],
     [IChangeType.DELETE_TSP, ['Merchants']],
     [IChangeType.CANCEL_SPB_SERVICE, []],
-  ])('ask for what a change of kind %s needs', (kind, expected) => {
+  ])('require only the fields for a change of kind %s', (kind, expected) => {
     const form = open();
     form.setFormValue('Kind', IChangeType.CHANGE_TSP_NAME);
     form.setFormValue('Kind', kind);
     expect(form.Controls.filter(({ IsRequired, Name }) => IsRequired && Name !== 'Kind').map(({ Name }) => Name)).toEqual(expected);
   });
 
-  it('offer no other account where there is none, and take no name of spaces', () => {
+  it('don’t offer another account when there is none, and refuse a name of spaces', () => {
     expect(open([]).types.map(({ Code }) => Code)).toEqual(['3', '4', '5', '6', '7', '8']);
     const form = open();
     form.setFormValue('Kind', IChangeType.CHANGE_TSP_NAME);

@@ -38,7 +38,7 @@ export const sbpKinds: DocumentKind[] = [
       cost: ({ AccId, AccNumber, Amount = 0, CommisionAmount = 0 }: SbpOuntgoingPaymentOrderModel) => [
         { account: AccId ?? AccNumber, amount: Amount + CommisionAmount },
       ],
-      // Other codes take any number of payments.
+      // Other codes can be paid any number of times.
       subject: about(({ QrCodeId, QrCodeType }: SbpOuntgoingPaymentOrderModel) => (QrCodeType === dynamicCode ? QrCodeId : undefined)),
       rows: (transfer: SbpOuntgoingPaymentOrderModel) => [
         ['Счёт списания', transfer.AccNumber],

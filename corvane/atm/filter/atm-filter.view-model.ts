@@ -31,7 +31,7 @@ export class AtmFilterViewModel extends FormBaseViewModel<boolean, 'Enabled'> {
     return [new SwitchToggleFormControlViewModel('Enabled', false, { required: false, label: this.Title, toggleTypeString: 'Reverse' })];
   }
 
-  /** Tells no listener: a caller that sets many filters has the list filtered once, at the end. */
+  /** Notifies no listener, so that a caller who sets many filters can filter the list once at the end. */
   select(enabled: boolean): void {
     this.Enabled = enabled;
     this.setFormValue('Enabled', enabled, false, false);

@@ -19,10 +19,10 @@ export class AtmItemViewModel {
   Services?: string[];
   Currencies?: string[];
   Atm?: AtmModel;
-  /** Unset when the bank doesn't want it to be told. */
+  /** Undefined when the bank's options hide it. */
   IsWorking?: boolean;
   WorkingStatus?: string;
-  /** Whole metres from the reference position; none for an office whose place is unknown. */
+  /** Whole metres from the reference position; undefined for an office without coordinates. */
   Distance?: number;
 
   constructor(atm?: AtmModel) {

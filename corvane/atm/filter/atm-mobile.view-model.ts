@@ -4,7 +4,7 @@ import { onlyUnique } from 'corvane/core/utils/array.utils';
 import { AtmModel } from '../atm.model';
 import { AtmViewModel } from './atm.view-model';
 
-/** How long the user has to pause before the list follows the typed text. */
+/** The list is filtered after a pause of so many milliseconds in typing. */
 const pause = 300;
 
 export class AtmMobileViewModel extends AtmViewModel {

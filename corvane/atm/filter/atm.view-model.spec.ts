@@ -51,7 +51,7 @@ describe('the list of offices', () => {
     vi.useRealTimers();
   });
 
-  it('asks for every chosen service, and for those of the shown type alone', () => {
+  it('shows offices with all chosen services, and only the services of the shown type', () => {
     const model = open(
       place('a', { Services: ['x', 'y'] }),
       place('b', { Services: ['y', 'z'] }),
@@ -75,7 +75,7 @@ describe('the list of offices', () => {
     expect(ids(model)).toBe('ab');
   });
 
-  it('shows the first type that has places, or several where the bank wants it; one always stays', () => {
+  it("shows the first type that has places, or several if the bank allows it; the last one can't be hidden", () => {
     const atms = [place('m', { Typecode: 'atm' }), place('t', { Typecode: 'terminal' })];
     const active = ({ Types }: AtmMobileViewModel) => Types.map(({ IsActive }) => Number(IsActive)).join('');
     const single = open(...atms);
@@ -92,7 +92,7 @@ describe('the list of offices', () => {
     expect([active(several), ids(several)]).toEqual(['001', 't']);
   });
 
-  it('begins with the nearest once a position is known, and ends with places that nobody can find', () => {
+  it('lists the nearest first once a position is known, and places without coordinates last', () => {
     const model = open(
       place('n'),
       place('f', { Latitude: '10', Longitude: '0' }),
@@ -109,7 +109,7 @@ describe('the list of offices', () => {
     expect(model.AtmItems[0].Distance).toBe(Math.floor((6372795 * Math.PI) / 180));
   });
 
-  it('groups what shares a place on the map', () => {
+  it('groups the offices that share a place on the map', () => {
     const items = ['A', 'B', 'A'].map(
       (TypeCaption, index) => new AtmItemViewModel(place(String(index), { TypeCaption, Addr: 'г. Москва, ул. Мира, д. 1' })),
     );

@@ -22,10 +22,10 @@ export interface CurrencyOption {
   Enable: boolean;
 }
 
-/** From where distances are measured. */
+/** The position from which distances are measured. */
 export interface ReferencePosition extends Coords {
   Zoom?: number;
-  /** The user stands there. */
+  /** True for the user's own position. */
   IsUser?: boolean;
 }
 
@@ -33,8 +33,8 @@ const allDay = 'Круглосуточно';
 const anyTime = 'Режим работы';
 
 /**
- * What the offices page shows of the directory. Whatever the user changes filters the same loaded list again, and
- * `FilterApplied` tells the map.
+ * The directory on the offices page. Each change of a filter filters the loaded list anew, and `FilterApplied` tells the
+ * map.
  */
 export class AtmViewModel {
   readonly Filter = new SearchFormViewModel('Адрес или название', true);
@@ -42,7 +42,7 @@ export class AtmViewModel {
   AtmItems: AtmItemViewModel[] = [];
   Types: AtmTypeViewModel[] = [];
   Filters: AtmFilterViewModel[] = [];
-  /** How many services are asked for. */
+  /** The number of chosen services. */
   CountFilter = 0;
   readonly WorkTime: WorkTimeOption[] = [{ Text: allDay, Enable: false }];
   EnableWorkTime = anyTime;
@@ -55,12 +55,12 @@ export class AtmViewModel {
 
   private _serviceChoice?: Subscription;
 
-  /** Titles of the services that an office has to offer. */
+  /** Titles of the chosen services. */
   get EnabledFilters(): string[] {
     return this.Filters.filter(({ Enabled }) => Enabled).map(({ Title }) => Title);
   }
 
-  /** Of several types with places only the first is shown at first, unless they may be shown together. */
+  /** At the start only the first type that has places is shown, unless several may be shown together. */
   createAtmTypes(atms: AtmModel[], cityId?: string): void {
     const { Branches, Atms, Terminals, MultipleTypes } = OfficeTypes;
     const groups: [codes: string[], title: string][] = [
@@ -101,14 +101,14 @@ export class AtmViewModel {
     this.internalFilter();
   }
 
-  /** Nothing: every city. */
+  /** Without a city, all cities are shown. */
   changeCity(city?: string): void {
     this.City = city;
     if (!city) this.CitiesFilter.setFormValue('SelectCity', '', false, false);
     this.internalFilter();
   }
 
-  /** Listens to the services' switches that are there now. */
+  /** Subscribes to the current switches of the services. */
   changeFilter(): void {
     this._serviceChoice?.unsubscribe();
     this._serviceChoice = merge(...this.Filters.map(({ OnChangeSelected }) => OnChangeSelected)).subscribe(() => this.internalFilter());
@@ -122,7 +122,7 @@ export class AtmViewModel {
     this.CountFilter = 0;
   }
 
-  /** Switches exactly these services on. */
+  /** Switches on these services and no others. */
   selectFilters(titles: string[]): void {
     for (const filter of this.Filters) filter.select(titles.includes(filter.Title));
     this.internalFilter();
@@ -133,7 +133,7 @@ export class AtmViewModel {
     this.internalFilter();
   }
 
-  /** The services' switches. What stands above the list is seen there and taken off there. */
+  /** Only resets the services: the other filters are visible above the list, where the user can clear them. */
   resetFilter(): void {
     this.selectFilters([]);
   }
@@ -164,7 +164,7 @@ export class AtmViewModel {
     this.filterByKeyword(keyword);
   }
 
-  /** An office that doesn't tell its currencies stays. */
+  /** An office that doesn't list its currencies stays in the list. */
   filterByCurrencies(currencies: CurrencyOption[]): void {
     const codes = currencies.filter(({ Enable }) => Enable).map(({ BaseCode }) => BaseCode);
     this.AtmItems = this.AtmItems.filter(({ Currencies }) => {
@@ -187,7 +187,7 @@ export class AtmViewModel {
     );
   }
 
-  /** The nearest first; offices whose place is unknown come last. */
+  /** The nearest first; offices without coordinates come last. */
   filterCoords(): void {
     const { Position } = this;
     if (!Position) return;

@@ -1,4 +1,4 @@
-/** Degrees, as the directory writes them or as the phone reports them. */
+/** Degrees, as text from the directory or as numbers from the phone. */
 export interface Coords {
   Latitude?: string | number;
   Longitude?: string | number;
@@ -7,7 +7,7 @@ export interface Coords {
 const earthRadius = 6372795;
 const toRadians = (degrees?: string | number) => (parseFloat(String(degrees)) * Math.PI) / 180;
 
-/** Whole metres over the earth's surface; not a number when a place is unknown. */
+/** Whole metres over the earth's surface; NaN when coordinates are missing. */
 export function calculateDistance(one: Coords, other: Coords): number {
   const [from, to] = [toRadians(one.Latitude), toRadians(other.Latitude)];
   const turn = toRadians(other.Longitude) - toRadians(one.Longitude);

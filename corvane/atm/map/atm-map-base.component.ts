@@ -8,19 +8,19 @@ import { YaMapLoaderService } from './ya-map-loader.service';
 import { fromThenable, MapState, YMap, YMaps, YObjectManager } from './ymaps';
 
 const defaultBehaviors = ['drag', 'scrollZoom', 'dblClickZoom', 'multiTouch', 'rightMouseButtonMagnifier'];
-/** The zoom at a place that the user has asked for. */
+/** The zoom at the user's own position or at an office. */
 export const defaultZoom = 13;
-/** Milliseconds of a move. */
+/** Duration of a move in milliseconds. */
 export const defaultDuration = 300;
 /** The size of the view for which the found position is framed. */
 const viewport = [1280, 700];
 
-/** Where the map begins; `isFound` when the user is there. */
+/** The map's first view; `isFound` when it shows the user's position. */
 export interface StartState extends MapState {
   isFound: boolean;
 }
 
-/** The map itself with its buttons, the user's position and the chosen placemark. What is drawn on it is the subclass's. */
+/** The map with its buttons, the user's position and the chosen placemark. Subclasses draw the offices. */
 @Directive()
 export abstract class AtmMapBaseComponent implements OnDestroy {
   @Input() model?: AtmViewModel;
@@ -46,12 +46,12 @@ export abstract class AtmMapBaseComponent implements OnDestroy {
     this._map?.destroy();
   }
 
-  /** An office that was chosen elsewhere, such as in the list. */
+  /** Selects an office that was chosen outside the map, for example in the list. */
   selectAtmByExternal(id: string): void {
     if (this._objects) this.toggleActivePlacemark(id);
   }
 
-  /** What the map service knows of the user's position, else the phone, else the bank's own choice. */
+  /** The position from the map service, otherwise from the phone, otherwise the default of the options. */
   protected getGeolocation(): Observable<StartState> {
     const { DefaultCoords, DefaultZoom } = AtmModuleOptions.Instance.AtmOptions;
     return this._loader.load().pipe(
@@ -85,7 +85,7 @@ export abstract class AtmMapBaseComponent implements OnDestroy {
     this.addGeolocationControl();
   }
 
-  /** Lets the user find himself: offices are then listed by their distance from there. */
+  /** Adds the button that finds the user; offices are then sorted by their distance. */
   protected addGeolocationControl(): void {
     const { GeolocationControl } = (window.ymaps as YMaps).control;
     const { geolocationPosition } = AtmModuleOptions.Instance.AtmControlptions;
@@ -93,7 +93,7 @@ export abstract class AtmMapBaseComponent implements OnDestroy {
     button.events.add('locationchange', (event) => {
       const position = event.get('position') as number[];
       this.model?.setCoords({ Latitude: position[0], Longitude: position[1], IsUser: true });
-      // The control has moved the map itself and would undo a zoom that came at the same moment.
+      // The control has just moved the map itself, and would undo a zoom that is set at once.
       clearTimeout(this._move);
       this._move = setTimeout(() => this._map?.setCenter(position, defaultZoom), 100);
     });

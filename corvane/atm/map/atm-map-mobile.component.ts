@@ -9,7 +9,7 @@ import { AtmMarkerMobileService } from './atm-marker.service';
 import { YaMapLoaderService } from './ya-map-loader.service';
 import { MapState, YMaps, YPlacemark } from './ymaps';
 
-/** The offices of the filtered list on a map. It reports taps; what they open is the page's. */
+/** Shows the offices of the filtered list on a map and reports taps; the page decides what they open. */
 @Component({
   selector: 'atm-map',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -58,7 +58,7 @@ export class AtmMapMobileComponent extends AtmMapBaseComponent implements AfterV
   ngAfterViewInit(): void {
     const { model } = this;
     if (!model) return;
-    // The page has its size only after a moment.
+    // The page gets its size only after a moment.
     const drawings = timer(100).pipe(
       switchMap(() => merge(of(undefined), model.FilterApplied, this.retries)),
       filter(() => !!model.Initialized),
@@ -79,7 +79,7 @@ export class AtmMapMobileComponent extends AtmMapBaseComponent implements AfterV
     );
   }
 
-  /** Distances are measured from the first office of all, until the user has found himself. */
+  /** Measures distances from the first office, until the user's position is known. */
   private initAtmsWithChangeCoords(office: AtmItemViewModel): Observable<unknown> {
     const center = getCoordinates(office);
     const remember = () => {
@@ -125,7 +125,7 @@ export class AtmMapMobileComponent extends AtmMapBaseComponent implements AfterV
       clusterDisableClickZoom: true,
       clusterOpenBalloonOnClick: false,
       geoObjectOpenBalloonOnClick: false,
-      // Shares of open and closed offices, by their colours.
+      // The cluster's pie chart shows the share of open and closed offices.
       clusterIconLayout: 'default#pieChart',
     });
     const report = (placemarks: YPlacemark[], tell: (items: AtmItemViewModel[]) => void) => {
@@ -178,7 +178,7 @@ export class AtmMapMobileComponent extends AtmMapBaseComponent implements AfterV
     };
   }
 
-  /** The others can't be drawn. */
+  /** Offices without coordinates can't be drawn. */
   private get _placedItems(): AtmItemViewModel[] {
     return this.model?.AtmItems.filter((item) => !getCoordinates(item).some(isNaN)) ?? [];
   }

@@ -4,7 +4,7 @@ import { getProp } from 'corvane/core/utils/object.utils';
 import { AtmModuleOptions } from '../options/atm-module.options';
 import { markerImages } from './marker-images';
 
-/** The pictures on the map; also the token under which an application gives its own. */
+/** The pictures on the map. An application may provide its own under this token. */
 @Injectable({ providedIn: 'root' })
 export class AtmMarkerService {
   readonly marker_atm_normal: string = markerImages.atm;
@@ -17,7 +17,7 @@ export class AtmMarkerService {
   readonly cluster_size_y: number = 43;
 }
 
-/** Pictures that tell open offices from closed ones. A bank may bring its own. */
+/** Pictures that tell open offices from closed ones. The bank's options may replace them. */
 @Injectable({ providedIn: 'root' })
 export class AtmMarkerMobileService extends AtmMarkerService {
   get marker_open(): string {

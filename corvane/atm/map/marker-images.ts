@@ -17,7 +17,7 @@ const green = '#1d7561';
 const gray = '#666270';
 const amber = '#8a5200';
 
-/** The map lies outside the theme's reach: these colours are those of `variables.scss`. */
+/** The map can't use the theme's variables: these colours repeat those of `variables.scss`. */
 export const markerImages = {
   gray: marker(gray, house),
   green: marker(green, house),

@@ -10,7 +10,7 @@ describe('YaMapLoaderService', () => {
     delete window.ymaps;
   });
 
-  it('adds the script once for all who wait, and again after a failure', async () => {
+  it('adds the script once for several callers, and again after a failure', async () => {
     AtmModuleOptions.setOptions({ basic: { YandexApiUrl: 'https://maps.example/api.js' } });
     const scripts: HTMLScriptElement[] = [];
     vi.spyOn(document.head, 'append').mockImplementation((script) => void scripts.push(script as HTMLScriptElement));

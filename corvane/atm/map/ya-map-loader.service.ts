@@ -5,10 +5,10 @@ import { loadScript } from 'corvane/core/utils/load-script';
 import { AtmModuleOptions } from '../options/atm-module.options';
 import { fromThenable, YMaps } from './ymaps';
 
-/** How long the script may take. */
+/** The script has to load within so many milliseconds. */
 const loadLimit = 4000;
 
-/** Brings the map service's script to the page once, however often it is asked for. After a failure the next call tries again. */
+/** Adds the map service's script to the page, only once for all callers. After a failure the next call tries again. */
 @Injectable({ providedIn: 'root' })
 export class YaMapLoaderService {
   private _isLoaded = false;

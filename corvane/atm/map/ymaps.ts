@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
 
-/** What the app uses of the map service's script interface. */
+/** The part of the map service's script interface that the app uses. */
 export interface YMaps {
   ready(): PromiseLike<unknown>;
   geolocation: {
@@ -52,7 +52,7 @@ declare global {
   }
 }
 
-/** The service's promises are its own kind. */
+/** The map service returns promises of its own kind, which RxJS doesn't accept. */
 export function fromThenable<T>(ask: () => PromiseLike<T>): Observable<T> {
   return new Observable((subscriber) => {
     ask().then(

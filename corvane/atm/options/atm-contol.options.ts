@@ -9,7 +9,7 @@ export interface IAtmContolOptions {
   geolocationPosition?: ControlPosition;
 }
 
-/** Where the buttons of the map stand. */
+/** Positions of the map's buttons. */
 export class AtmContolOptions {
   zoomPosition: ControlPosition = { bottom: 200, right: 30 };
   geolocationPosition: ControlPosition = { right: 30, bottom: 30 };

@@ -7,7 +7,7 @@ export class AtmEndPoints {
     return this.service('atms');
   }
 
-  /** The same by cities. */
+  /** The same directory, grouped by city. */
   get GetAllCityAtms(): string {
     return this.service('atms_city');
   }
@@ -16,7 +16,7 @@ export class AtmEndPoints {
     return this.service('banks');
   }
 
-  /** Which product is to be had in which kind of office. */
+  /** The kinds of office in which each product is available. */
   get GetOfficeAvailability(): string {
     return this.service('product_office');
   }

@@ -10,16 +10,16 @@ export interface IAtmOptions {
 }
 
 export class AtmOptions {
-  /** The script of the map service. Without it offices are a list. */
+  /** The script of the map service. Without it the offices are only shown as a list. */
   YandexApiUrl = '';
-  /** Latitude and longitude of the map when nobody knows where the user is: the middle of Moscow. */
+  /** Latitude and longitude of the map while the user's position is unknown: the middle of Moscow. */
   DefaultCoords = [55.7558, 37.6173];
   DefaultZoom = 10;
-  /** What fingers can do with the map; empty: the usual. */
+  /** The gestures that the map allows; empty for the usual ones. */
   CustomBehavior: string[] = [];
   /** Offices and ATMs may be shown together. */
   MultipleTypes = false;
-  /** Says of each office whether it is open now. */
+  /** Whether offices show if they are open now. */
   CheckWorking = true;
 
   setOptions(options?: IAtmOptions | null): void {

@@ -3,7 +3,7 @@ import { merge, takeUntil } from 'rxjs';
 import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 
-/** An account and four lines of 35 characters: so much of a payee fits into a payment abroad. */
+/** The room for the payee in a payment abroad: an account and four lines of 35 characters. */
 export const payeeRoom = 34 + 4 * 35;
 const fields = ['CorrAccNumber', 'CorrFullname', 'CorrAddress', 'CorrPlace'] as const;
 
@@ -13,7 +13,7 @@ export function getPayeeLength(form: Pick<Form, 'getFormValue'>): number {
   return fields.reduce((sum, name) => sum + textOf(form.getFormValue(name)).length, 0);
 }
 
-/** The name stands for all four: it is mostly the longest, and the form leads there. */
+/** The error appears at the name, which is mostly the longest of the four fields. */
 export function limitPayee(form: Pick<Form, 'ControlsMap' | 'getFormValue' | 'takeUntil$' | 'valueChanges'>): void {
   const message = 'Сократите наименование, адрес или город';
   const { CorrFullname } = form.ControlsMap;

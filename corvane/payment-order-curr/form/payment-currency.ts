@@ -4,13 +4,13 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { estimateDebit } from 'corvane/payment-order-curr/estimate-debit';
 
-/** In what the payee is paid, by its letters: the account's own currency, or that of an invoice in another one. */
+/** The currency in which the payee is paid: the account's own, or another one, for example that of an invoice. */
 export class PaymentCurrency {
   readonly control = new SelectFormControlViewModel('PayCurrency', null, [], { label: 'Валюта платежа', required: true });
 
   private _account?: SelectProductFormControlItemViewModel | null;
 
-  /** In these the bank exchanges, the account's money for the payment's. */
+  /** The pairs of currencies that the bank exchanges. */
   constructor(private readonly _pairs: ExchangeRatePrimeItemModel[]) {}
 
   get code(): string {
@@ -21,7 +21,7 @@ export class PaymentCurrency {
     return !!this._account && this.code !== this._account.Currency;
   }
 
-  /** The chosen currency stays while the new account can pay in it, too. */
+  /** Keeps the chosen currency if the new account can pay in it, too. */
   offer(account?: SelectProductFormControlItemViewModel | null): void {
     const own = account?.Currency;
     const chosen = this.isOther || !this._account ? this.code : undefined;
@@ -32,7 +32,7 @@ export class PaymentCurrency {
     this.control.setValue(chosen && codes.includes(chosen) ? chosen : (own ?? null), true, false);
   }
 
-  /** Of a stored payment, whatever the bank exchanges today. */
+  /** Takes the currency of a stored payment, even if the bank no longer exchanges it. */
   take(code: string): void {
     const items = this.control.ListItems;
     if (!items.some(({ Value }) => Value === code)) this.control.setItems([...items, new SelectItemModel(code, code)]);

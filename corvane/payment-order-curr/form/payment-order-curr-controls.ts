@@ -28,7 +28,7 @@ export const bankSearchOptions: FormControlOptions = {
   signListMessage: 'Введите минимум 3 символа для поиска',
 };
 
-/** All fields of the payment but those that every transfer has. */
+/** All fields except those that every transfer has. */
 export function createCurrencyPaymentControls(form: PaymentOrderCurrViewModel): FormControlViewModel[] {
   const { beneficiaries, ChargeProducts, commissionTypes, countries, descriptions, DocSettings } = form;
   const names = beneficiaries.map(({ Fullname = '', Iban, Id }) => new SelectItemModel(Fullname, Fullname, Iban, undefined, Id));

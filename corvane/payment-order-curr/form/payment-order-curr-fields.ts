@@ -23,6 +23,6 @@ export type PaymentOrderCurrField =
   | 'NotifyReceiverEmail'
   | 'Files';
 
-/** Whoever pays themselves is asked for none of these. */
+/** Fields that a payment to the company's own account doesn't need. */
 export type BeneficiaryField = 'CorrFullname' | 'CorrCountryCode' | 'CorrPlace' | 'CorrAddress';
 export const beneficiaryFields: BeneficiaryField[] = ['CorrFullname', 'CorrCountryCode', 'CorrPlace', 'CorrAddress'];

@@ -7,22 +7,22 @@ import type { PaymentOrderCurrField } from './payment-order-curr-fields';
 import { toPlainMarks } from './payment-order-curr-mapping';
 import { PaymentOrderCurrViewModel } from './payment-order-curr.view-model';
 
-/** A street and a number. */
+/** An address needs a street and a number. */
 const address = /[a-z].*\d|\d.*[a-z]/i;
 
-/** What every look of the form is built on: what the user should know of what they have typed. */
+/** Base for every look of the form, with its hints about what the user has typed. */
 @Directive()
 export class PaymentOrderCurrFormBaseComponent {
   @Input({ required: true }) Model!: PaymentOrderCurrViewModel;
 
   protected readonly room = payeeRoom;
 
-  /** Chinese banks are found by a code of their own. */
+  /** Chinese banks are found by their CNAPS code, which the hint asks for. */
   protected get showCnyHint(): boolean {
     return this.Model.PayCurrency.code === 'CNY';
   }
 
-  /** What an amount in another currency comes to. */
+  /** The amount in the account's currency. */
   protected get debit(): number | undefined {
     return this.Model.PayCurrency.getDebit(this.Model.getFormValue('Amount') ?? 0);
   }
@@ -49,7 +49,7 @@ export class PaymentOrderCurrFormBaseComponent {
     Model.SearchSwiftType = Model.SearchSwiftType === 'swift' ? 'name' : 'swift';
     Model.toggleSwiftType(Model.ControlsMap.CorrBankSwift as AutocompleteInputFormControlViewModel, 'SWIFT-код банка', 'Название банка');
   }
-  /** Banks abroad write with the letters of English alone. Cyrillic ones the field itself refuses. */
+  /** Finds characters that foreign banks don't accept, except Cyrillic ones: the fields refuse those themselves. */
   private _findOdd(...fields: PaymentOrderCurrField[]): string {
     const text = fields.map((name) => toPlainMarks(textOf(this.Model.getFormValue(name)))).join('');
     return [...new Set(text.match(/[^\s\x20-\x7e]/gu)?.filter((letter) => !/[а-яё]/i.test(letter)))].join(' ');

@@ -15,7 +15,7 @@ export function readCurrencyPayment(
   form.setAccId(order.AccId, noValidation);
   if (order.IsMultiCurr && order.CurrCodeIso) form.PayCurrency.take(order.CurrCodeIso);
   if (form.IsMultiCurr) set('Amount', order.Amount || null);
-  // Without its account, an amount in another currency says nothing of the next one.
+  // When the account of a payment in another currency is no longer there, its amount doesn't fit the new account.
   else if (!order.IsMultiCurr) set('PayAmount', order.PayAmount || null);
   set('IsSelf', order.IsSelf);
   if (!order.IsSelf) {
@@ -42,7 +42,7 @@ export function readCurrencyPayment(
   form.Payer.Info = { name: order.FullName, address: order.PayerAddress, place: order.PayerPlace };
 }
 
-/** What the payment says is what the form shows: a field that isn't needed is left out. */
+/** Only writes what the form shows: fields that aren't needed are left out. */
 export function writeCurrencyPayment(form: PaymentOrderCurrViewModel, order: DocumentPaymentOrderCurrModel): void {
   const text = (name: PaymentOrderCurrField) => textOf(form.getFormValue(name)).trim();
   const capitals = (name: PaymentOrderCurrField) => toPlainMarks(text(name)).toUpperCase();
@@ -82,7 +82,7 @@ export function writeCurrencyPayment(form: PaymentOrderCurrViewModel, order: Doc
   });
 }
 
-/** Phones write dashes and quotes of their own, which no payment abroad has. */
+/** Phones insert typographic dashes and quotes, which payments abroad can't contain. */
 export function toPlainMarks(text: string): string {
   return text
     .replace(/[‐-―−]/g, '-')

@@ -45,12 +45,12 @@ import { BeneficiaryField, beneficiaryFields, PaymentOrderCurrField } from './pa
 import { isSameCompany } from './same-company';
 import { PayableContract, UniqueContractFormViewModel } from './unique-contract-form.view-model';
 
-/** All that the form has to know before anybody fills it in. */
+/** The data that the form needs before it is shown. */
 export interface PaymentOrderCurrFormData extends FormInitializeOptions {
   docSettings?: DocSettings;
-  /** The company's own deposit that the payment tops up. */
+  /** The company's deposit that the payment tops up. */
   deposit?: DepositModel;
-  /** The currencies that the bank exchanges for one another. */
+  /** The pairs of currencies that the bank exchanges. */
   pairs?: ExchangeRatePrimeItemModel[];
   operCodeItem: DictionaryBaseModel[];
   dealPass: PayableContract[];
@@ -70,11 +70,11 @@ const marker = '/OUROUR/';
 const swiftCode = /^[A-Z]{6}[A-Z\d]{2}([A-Z\d]{3})?$/;
 const topUpCode = '80150';
 const home = '643';
-/** No charges are higher than this share of a payment, but for the smallest ones. */
+/** Charges are at most this share of a payment, except for very small payments. */
 const chargesShare = 0.02;
 const depositIsFull = 'На депозите уже наибольшая сумма: пополнить его нельзя';
 
-/** The form of a payment in a foreign currency: who is paid at which bank, for what, and who bears the charges. */
+/** The form of a payment in a foreign currency: the payee, their bank, the purpose and who pays the charges. */
 export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderCurrModel, PaymentOrderCurrField> {
   private readonly _contracts = new LinesFormViewModel(this, 'Contracts', () => this._createContractForm());
 
@@ -93,12 +93,12 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   IsSelf = false;
   IsIntermediary = false;
   SearchSwiftType: BankSearchMode = 'swift';
-  /** Until when the bank sends payments in the chosen currency today. */
+  /** The time until which the bank sends payments in the chosen currency today. */
   AdviceTime = '';
-  /** As much as the deposit still takes. */
+  /** The largest amount that the deposit still accepts. */
   MaxTopUp?: number;
   readonly OnProduct = new Subject<string>();
-  /** What the form knew before anybody filled it in. */
+  /** The data with which the form was opened. */
   data!: PaymentOrderCurrFormData;
 
   private _chosen?: BeneficiaryModel;
@@ -109,26 +109,26 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.HasAttachments = true;
   }
 
-  /** The form begins with one; a payment from elsewhere may have more. */
+  /** A new form has one contract; a payment that was created elsewhere may have several. */
   get ContractNumberFormList(): UniqueContractFormViewModel[] {
     return this._contracts.Lines;
   }
   get FormsValid(): boolean {
     return this.ContractNumberFormList.every(({ Form }) => !Form.invalid);
   }
-  /** With whom a contract was made, if that isn't who is paid. */
+  /** The other party of the contract, if it isn't the payee. */
   getOtherParty({ Party }: UniqueContractFormViewModel): string | undefined {
     const payee = this.IsSelf ? '' : textOf(this.getFormValue('CorrFullname'));
     return Party && payee && !isSameCompany(Party, payee) ? Party : undefined;
   }
-  /** Nothing can be paid: the company has no account in a currency, or none in that of its deposit. */
+  /** The company has no suitable account: none in a foreign currency, or none in the currency of its deposit. */
   get hasNoAccount(): boolean {
     return !this.SrcProducts.length;
   }
   get IsOurBank(): boolean {
     return !!this.getFormValue('IsOurBank');
   }
-  /** Also by topping up a deposit. */
+  /** Whether the money goes to the company itself, also into a deposit. */
   get paysItself(): boolean {
     const own = this.data.organizationInfo?.IntName?.toUpperCase();
     return this.IsSelf || (!!own && textOf(this.getFormValue('CorrFullname')).trim().toUpperCase() === own);
@@ -147,8 +147,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     return this.IsMultiCurr ? (this.PayCurrency.getDebit(this.getFormValue('Amount') ?? 0) ?? 0) : (this.getFormValue('PayAmount') ?? 0);
   }
   /**
-   * What the payment leaves on the account that pays the bank's charges, if that is little: the bank reckons them only when the
-   * payment is sent.
+   * The rest on the account that pays the charges, if it may be too small for them: the bank calculates the charges only when
+   * the payment is sent.
    */
   get leftForCharges(): number | undefined {
     const account: SelectProductFormControlItemViewModel | null = this.IsChargesAccId ? this.getFormValue('ChargesAccId') : null;
@@ -157,7 +157,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     return account && left >= 0 && left <= debit * chargesShare ? left : undefined;
   }
 
-  /** Payments in rubles have a form of their own. */
+  /** Only accounts in a foreign currency, as payments in rubles have their own form. */
   override currencyFilter(product: ProductBaseModel): boolean {
     return !super.currencyFilter(product);
   }
@@ -176,7 +176,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.beneficiaries = data.beneficiaries;
     this.descriptions = data.descriptions;
 
-    // A deposit is topped up in its own currency.
+    // A deposit can only be topped up in its own currency.
     const canPay = ({ Currency }: ProductBaseModel) => !data.deposit || Currency === data.deposit.Currency;
     super.initialize(
       products.filter((product) => this.currencyFilter(product) && canPay(product)),
@@ -199,12 +199,12 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     return [...super.getControls(), this.PayCurrency.control, ...createCurrencyPaymentControls(this), this._createIntermediary()];
   }
 
-  /** The counter follows the whole form, with the payer and the contracts. */
+  /** Counts the fields of the whole form, including the payer and the contracts. */
   initializePayerValueChanges(): void {
     this.Form.valueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => this._countFields());
   }
 
-  /** In another currency than the account's the user names what arrives, not what leaves. */
+  /** In another currency than the account's the user enters the amount that the payee gets, not the one that leaves the account. */
   setMultiCurr(isMultiCurr: boolean): void {
     this.IsMultiCurr = isMultiCurr;
     for (const [name, isNeeded] of [
@@ -217,7 +217,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.checkChargesType(this.getFormValue('ChargesType'));
   }
 
-  /** Who guarantees the whole amount says so to the banks on its way. The user's own words stay. */
+  /** A payment whose whole amount is guaranteed carries a mark for the banks on its way. The user's own words stay. */
   checkChargesType(type?: string | null): void {
     this.IsChargesAccId = !!type && type !== 'BEN';
     const own = textOf(this.getFormValue('AdditionalInfo')).replaceAll(marker, '');
@@ -226,7 +226,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this._need('ChargesConvAccId', this.IsChargesAccId && this.IsMultiCurr);
   }
 
-  /** The account of one of them is never the other's. */
+  /** Clears the payee: an account of the company can't belong to another payee, nor the other way round. */
   toggleSelf(isSelf: boolean): void {
     this.IsSelf = isSelf;
     this.setBeneficiary(null, true);
@@ -249,7 +249,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.setFormValue('CorrCountryCode', this.findCountry(CountryCode), true, false);
   }
 
-  /** Pays who stands on the other side of a statement's line, from the account of that statement. */
+  /** Pays the other side of a statement's line, from the account of that statement. */
   payBack(line: TransactionModel): void {
     const { CounterpartAccountNumber: iban, CounterpartBankBik: bank = '', CounterpartName: fullname, OwnerAccountNumber } = line;
     this.setSrcfromAccNum(OwnerAccountNumber, true);
@@ -257,7 +257,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.setBeneficiary(known ?? new BeneficiaryModel({ fullname, iban, bankSwift: swiftCode.test(bank) ? bank : '' }));
   }
 
-  /** Only what has been found is valid: this bank was found once. */
+  /** Offers the bank as a search result first, as the field only accepts banks that were found. */
   chooseBank(name: BankField, swift = '', bankName = ''): void {
     const isByName = this.SearchSwiftType === 'name' && name === 'CorrBankSwift';
     const item = isByName ? new SelectItemModel(bankName, bankName, swift) : new SelectItemModel(swift, swift, bankName);
@@ -279,7 +279,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.OnProduct.next(product?.ProductModel?.CurrencyCode ?? '');
   }
 
-  /** What is known of a payment into the company's own deposit. */
+  /** Fills in a payment into the company's own deposit. */
   setPaymentData(): void {
     const { deposit, organizationInfo, payerInfo } = this.data;
     const name = organizationInfo?.IntName ?? '';
@@ -312,7 +312,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.MaxTopUp = most ? Math.max(left, 0) : undefined;
     const amount = this.getControl('PayAmount');
     amount?.replaceOptions({ customValidators }, { emitEvent: false });
-    // The form says it below the field before the user has typed anything.
+    // When the deposit is full, the form itself says so below the field.
     if (amount) amount.ShowMessage = !isFull;
   }
 
@@ -320,7 +320,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.getControl('CorrBankSwift')?.Control.updateValueAndValidity({ emitEvent: false });
   }
 
-  /** The other way to search: the found bank changes its sides, and anything else goes. */
+  /** Changes between the search by code and by name: a found bank stays, any other text is cleared. */
   toggleSwiftType(control: AutocompleteInputFormControlViewModel, swiftLabel: string, nameLabel: string): void {
     const found = control.findItem();
     control.replaceOptions({ label: this.SearchSwiftType === 'swift' ? swiftLabel : nameLabel }, { emitEvent: false });
@@ -352,7 +352,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     writeCurrencyPayment(this, order);
   }
 
-  /** The saved payee that was chosen, or that is meant by the name and the account. Several may share a name. */
+  /** The saved payee that was chosen, or that has this name and account. Several may have the same name. */
   get chosenBeneficiary(): BeneficiaryModel | undefined {
     const [name, account] = (['CorrFullname', 'CorrAccNumber'] as const).map((field) => textOf(this.getFormValue(field)).toUpperCase());
     const namesakes = this.beneficiaries.filter(({ Fullname }) => !!name && Fullname === name);
@@ -379,7 +379,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('CorrFullname', (name) => this._followName(textOf(name).trim()));
     this._owner.onOther.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._forgetPapers());
     for (const name of ['Files', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
-      // What has just been emptied belongs to nobody.
+      // An emptied field doesn't belong to any payee.
       follow(name, (value) => value?.length && this._owner.note(textOf(this.getFormValue('CorrFullname')).trim()));
     follow('Files', (files) => (this.Files = files));
     const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
@@ -402,7 +402,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     );
   }
 
-  /** Under another name the money would go to the former payee. What has been typed for a new one stays. */
+  /** Under a new name the former payee's requisites are cleared, as the money would go to them. Those typed for the new one stay. */
   private _followName(name: string): void {
     const item = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem();
     const isChosen = !!item && !!name && item.Value === this.getFormValue('CorrFullname');
@@ -417,20 +417,20 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     );
   }
 
-  /** The notice and the papers were meant for the former payee. */
+  /** The notice and the attached files were meant for the former payee. */
   private _forgetPapers(): void {
     for (const name of ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const) this.setFormValue(name, '', true, false);
     this.setFormValue('Files', null, true, false);
   }
 
-  /** The chosen bank decides whether the payee is a client of this one. */
+  /** The bank decides whether the payee is a client of this bank. */
   private _followBank(): void {
     const { OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
     const { swift = '' } = this.readBank();
     if (OwnBankSwiftPrefix && swiftCode.test(swift)) this.setFormValue('IsOurBank', swift.startsWith(OwnBankSwiftPrefix), false, false);
   }
 
-  /** The bank guarantees the whole amount only of dollars that leave an account in dollars. */
+  /** The whole amount can only be guaranteed for dollars from a dollar account. */
   private _followCurrency(): void {
     const { code, isOther } = this.PayCurrency;
     if (isOther !== this.IsMultiCurr) this.setMultiCurr(isOther);
@@ -441,7 +441,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.checkIsSwiftAvailable();
   }
 
-  /** What goes under the further contracts stays as it is: the first one takes the rest. */
+  /** The amounts under further contracts are kept; the first contract gets the rest. */
   fillContracts(contracts: UniqueContractNumberModel[]): void {
     if (!contracts.length) return;
     this._contracts.fromModels(contracts);
@@ -479,7 +479,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     control.setDisabled(!required, { emitEvent: false });
   }
 
-  /** What is required changes while the form is filled in, also in the parts about the payer and the contract. */
+  /** The required fields change while the form is filled in, also those of the payer and the contracts. */
   private _countFields(): void {
     const fields = [this, this.Payer, ...this.ContractNumberFormList].flatMap(({ Controls }) => Controls);
     this.ControlCounter?.refreshCounterWithNewControls(
@@ -492,7 +492,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     return this.data.countries.find(({ Code }) => !!code && Code === code)?.IntName ?? null;
   }
 
-  /** A bank that was searched by its name is sent by its code all the same. */
+  /** The SWIFT code of the bank, even if it was searched by its name. */
   private _toSwift(value: string): string | undefined {
     return this.SearchSwiftType === 'swift' ? value : this.CorrBankSwiftControl.findItem(value)?.Description;
   }

@@ -1,6 +1,6 @@
 const legalForms = ['CO', 'COMPANY', 'CORP', 'GMBH', 'INC', 'LIMITED', 'LLC', 'LTD', 'OOO', 'PLC', 'SANAYI', 'THE'];
 
-/** Whether two names may mean one company: a contract, a directory and a user seldom write it alike. */
+/** Whether two names may belong to one company, which contracts, directories and users often write differently. */
 export function isSameCompany(one: string, other: string): boolean {
   const [few, many] = [one, other].map(readWords).sort((a, b) => a.length - b.length);
   return !few.length || few.filter((word) => many.includes(word)).length * 2 >= few.length;

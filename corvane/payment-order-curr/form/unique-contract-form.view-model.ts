@@ -18,14 +18,14 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CurrOperationModel, UniqueContractNumberModel } from '../unique-contract-number.model';
 
-/** A contract on the bank's record, as far as a payment needs it. */
+/** The data of a registered contract that a payment needs. */
 export interface PayableContract {
   ContractId: DocumentId;
   DpNum?: string;
   ContractCloseDate?: Date;
-  /** What the company calls it. */
+  /** The company's own name for the contract. */
   Name?: string;
-  /** With whom it was made. */
+  /** The other party of the contract. */
   CorrName?: string;
 }
 
@@ -38,7 +38,7 @@ type ContractField =
   | 'RepatriationEstimate'
   | 'UniqueContractNumber';
 
-/** What the payment is for, and under which contract. */
+/** A contract of the payment, and the operation under it. */
 export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContractNumberModel, ContractField> {
   private readonly _contracts: PayableContract[];
   private _operCodes: SelectItemModel[] = [];
@@ -48,11 +48,11 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
   constructor(
     dealPass: PayableContract[],
     operCodeTypes: DictionaryBaseModel[],
-    /** With these codes the bank waits for what has been paid in advance. */
+    /** Codes of operations with an advance payment, for which the bank wants to know when the goods are due. */
     private readonly _operCodesDate: string[] = [],
   ) {
     super(() => new UniqueContractNumberModel());
-    // A contract can be paid on its last day, too.
+    // A contract can still be paid on its last day.
     this._contracts = dealPass.filter(({ ContractCloseDate: end }) => !!end && !dayjs(end).isBefore(dayjs(), 'day'));
     this.initialize(operCodeTypes);
   }
@@ -61,7 +61,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     return !!this.getFormValue('IsSpecifyContract');
   }
 
-  /** What a payment from elsewhere pays under this contract. */
+  /** The amount under this contract in a payment that was created elsewhere. */
   get Amount(): number {
     return round(
       this._operations.reduce((sum, { Amount }) => sum + parseNumber(Amount), 0),
@@ -69,7 +69,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     );
   }
 
-  /** With whom the chosen contract was made. */
+  /** The other party of the chosen contract. */
   get Party(): string | undefined {
     return this._contracts.find(({ ContractId }) => ContractId === this.getFormValue('UniqueContractId'))?.CorrName;
   }
@@ -112,7 +112,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     ];
   }
 
-  /** Only a contract on record has a term that the bank watches. */
+  /** Requires the expected date only for a contract that is registered with the bank. */
   changeOperCodeOptions(uniqContractId?: DocumentId | null, operCode?: string | null): void {
     const contract = this._contracts.find(({ ContractId }) => ContractId === uniqContractId);
     const required = !!operCode && this._operCodesDate.includes(operCode) && !!contract?.DpNum;
@@ -122,7 +122,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     this.checkFormValidation();
   }
 
-  /** A contract that is over is no longer offered. */
+  /** Chooses nothing when the contract has ended, as it isn't offered any more. */
   chooseContract(isWanted: (contract: PayableContract) => boolean): void {
     const contract = this._contracts.find(isWanted);
     if (contract) this.setFormValue('UniqueContractId', contract.ContractId, true, false);

@@ -7,7 +7,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import type { PayerInfoDto } from '../payment-order-curr.dto';
 import { PayerInfoFormViewModel } from './payer-info-form.view-model';
 
-/** What every look of the payer's form is built on. */
+/** Base for every look of the payer's form. */
 @Directive()
 export class PayerInfoFormComponent implements OnDestroy {
   @Input({ required: true }) model!: PayerInfoFormViewModel;
@@ -25,7 +25,7 @@ export class PayerInfoFormComponent implements OnDestroy {
     this._reading?.unsubscribe();
   }
 
-  /** Has the bank fill in what it knows of the payer. What it doesn't know takes nothing away. */
+  /** Fills in the payer's data from the bank. Without an answer the form stays as it is. */
   getPayerInfo(): void {
     this.isReading = true;
     this._reading?.unsubscribe();

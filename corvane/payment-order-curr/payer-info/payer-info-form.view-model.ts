@@ -14,12 +14,12 @@ type PayerField = 'PayerInfoCheck' | PayerText;
 type PayerText = 'PayerName' | 'PayerAddress' | 'PayerPlace';
 
 const texts: PayerText[] = ['PayerName', 'PayerAddress', 'PayerPlace'];
-/** Four lines of a payment abroad hold all that is said of the payer. */
+/** A payment abroad has four lines for all data of the payer. */
 const room = 140;
-/** "INN" and a blank before the number, and one behind it. */
+/** "INN", a blank before the number and one after it. */
 const innFrame = 5;
 
-/** The payer in Latin letters, as banks abroad read it. Whoever changes it confirms it anew. */
+/** The payer in Latin letters, for foreign banks. After each change the user has to confirm the data again. */
 export class PayerInfoFormViewModel extends FormBaseViewModel<PayerInfoDto, PayerField> {
   readonly PayerInnLength: number;
 
@@ -30,7 +30,7 @@ export class PayerInfoFormViewModel extends FormBaseViewModel<PayerInfoDto, Paye
     this._setPayerValidators();
   }
 
-  /** What the bank knows already needs no confirmation. */
+  /** Complete data from the bank counts as confirmed. */
   set Info(info: PayerInfoDto | null | undefined) {
     this.setFormValue('PayerName', info?.name?.toUpperCase() ?? '', true, false);
     this.setFormValue('PayerAddress', info?.address?.toUpperCase() ?? '', true, false);
@@ -45,7 +45,7 @@ export class PayerInfoFormViewModel extends FormBaseViewModel<PayerInfoDto, Paye
     return textOf(this.getFormValue('PayerAddress')).length;
   }
 
-  /** Each text has what those before it have left. */
+  /** Each text may use the room that the ones before it leave. */
   get _PayerNameMaxLength(): number {
     return room - this._getStrLength('inn');
   }
@@ -81,7 +81,7 @@ export class PayerInfoFormViewModel extends FormBaseViewModel<PayerInfoDto, Paye
       });
   }
 
-  /** Quietly: a change that a change announces would never end. */
+  /** Emits no events, as the resulting changes would call it again without end. */
   _setPayerValidators(): void {
     const limits = {
       PayerName: this._PayerNameMaxLength,

@@ -7,11 +7,11 @@ import { RkoService } from '../rko.service';
 
 export interface OrderedPackage {
   options: PackageOption[];
-  /** Of the package with its options. No claim keeps it, and a tariff may change: it is looked up until the bank has taken the claim. */
+  /** The price of the package with its options, by today's tariff: the claim doesn't store it. Only needed until the bank has taken the claim. */
   price: number;
 }
 
-/** What a request for a package names by its ids; nothing for a package that the bank no longer offers. */
+/** Finds the package and the options by the ids in a request; undefined when the bank no longer offers the package. */
 export function findOrderedPackage(
   packageId: string | number,
   optionIds: string[] = [],
@@ -24,7 +24,7 @@ export function findOrderedPackage(
   );
 }
 
-/** A claim for an account names both by other ids. */
+/** The same for a claim for a new account, which uses other ids. */
 export function findPackageOfNewAccount(
   variantId: string,
   optionIds: string[],

@@ -20,7 +20,7 @@ const actions: Record<PackageActions, string> = {
   [PackageActions.off]: 'Отключить пакет',
 };
 
-/** A request for another package. It knows account and packages by their ids: each name stands there once it has been found. */
+/** A request for another package. It only contains the ids of the account and the packages; their names appear once they are read. */
 @Component({
   selector: 'app-service-package-request',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ export class ServicePackageRequestComponent implements OnDestroy {
   accNumber = '';
   oldPackage?: RkoPackageAccountModel;
   newPackage?: RkoPackageModel;
-  /** What was ordered on top of the package. */
+  /** The options ordered with the package. */
   options: PackageOption[] = [];
   price?: number;
 
@@ -112,7 +112,7 @@ export class ServicePackageRequestComponent implements OnDestroy {
     this._reading.unsubscribe();
   }
 
-  /** What can't be found leaves its place empty; the rest of the claim stands. */
+  /** A name that can't be read is left out; the rest of the claim is still shown. */
   private _read<T>(source: Observable<T>, show: (found: NonNullable<T>) => void): void {
     this._reading.add(source.pipe(catchError(() => of(undefined))).subscribe((found) => found && show(found)));
   }

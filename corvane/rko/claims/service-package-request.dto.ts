@@ -1,15 +1,15 @@
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** What a request does with the package of an account. */
+/** What the request does with the account's package. */
 export enum PackageActions {
-  /** Leaves it for the standard tariff. */
+  /** Ends the package and returns the account to the standard tariff. */
   off = 0,
   connect = 1,
   change = 2,
 }
 
-/** The request for another package, key by key as the server takes it. */
+/** The request for another package, as the server expects it. */
 export interface ServicePackageRequestDto {
   docModule: DocumentModules.rozuvoz;
   docType: DocumentTypes.service_package_request;
@@ -17,6 +17,6 @@ export interface ServicePackageRequestDto {
   actionChoice: PackageActions;
   options: { serviceOptionIdNew: string | number; serviceOptionIdOld: null }[];
   servicePackageIdNew?: string | number;
-  /** The record of the package that the account has. */
+  /** The id of the account's record, not of its package. */
   servicePackageIdOld?: string;
 }

@@ -10,13 +10,13 @@ export class ServicePackageRequestModel extends DocumentBaseModel {
   Mode?: PackageActions;
   ServicePackageIdOld?: string;
   ServicePackageIdNew?: string | number;
-  /** The ids of what was ordered on top. */
+  /** The ids of the options ordered with the package. */
   OptionIds: string[] = [];
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.service_package_request);
     this.Title = 'Заявка на смену пакета услуг';
-    // Its form begins with a package, not with a former request.
+    // The form starts from a package, so it can't copy or change a former request.
     this.offActions = ['copy', 'update'];
   }
 

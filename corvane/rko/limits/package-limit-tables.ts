@@ -1,4 +1,4 @@
-/** What a package limits, by the bank's templates. Their numbers are beyond 32 bits. */
+/** The bank's templates for the limits of a package. Their ids exceed 32 bits. */
 export const limitTemplates = {
   otherBanks: 395419101001,
   persons: 395419101002,
@@ -8,7 +8,7 @@ export const limitTemplates = {
 
 const { otherBanks, otherPersons, ownPersonalAccount, persons } = limitTemplates;
 const corporate = [otherBanks, persons, otherPersons];
-/** Entrepreneurs send money to accounts of their own, too. */
+/** Entrepreneurs also have a limit for transfers to their own personal accounts. */
 const individual = [otherBanks, persons, ownPersonalAccount, otherPersons];
 
 /** The ids of a package, one for each period for which it is sold. */

@@ -2,22 +2,22 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { LimitTemplate, PackageLimitDto } from '../rko-package-info.model';
 import { SummedLimit } from './summed-limit';
 
-/** How much of one thing a package allows, and how much of that is left. */
+/** One limit of a package, with the used part and the rest. */
 export class RkoDetailsLimitViewModel {
   readonly Limit: number;
   readonly Used: number;
   readonly Rest: number;
-  /** In roubles; otherwise in payments. */
+  /** Whether the limit counts roubles; otherwise it counts payments. */
   readonly IsSum: boolean;
 
   constructor(
     limit: PackageLimitDto,
-    /** What options add, where they are counted apart. */
+    /** The limit that options add, when it is counted separately. */
     readonly Option: SummedLimit | undefined,
-    /** The bank's own figures, not yet those of a claim. */
+    /** Whether these are the bank's current figures, not those of a claim. */
     readonly IsCurrent: boolean,
     readonly Title: string,
-    /** A limit that the same operations use up, too. */
+    /** Another limit that counts the same operations. */
     readonly Additional?: LimitTemplate,
   ) {
     this.Limit = parseNumber(limit.limit);

@@ -4,10 +4,10 @@ import { limitTemplates, newPackagesLimits, newPackagesLimitsTitles, packageIds 
 import { RkoDetailsLimitViewModel } from './rko-details-limit.view-model';
 import { SummedLimit } from './summed-limit';
 
-/** The account numbers of entrepreneurs begin so. */
+/** The first digits of entrepreneurs' account numbers. */
 const entrepreneurs = '40802';
 
-/** What the package of an account limits. */
+/** The limits of an account's package. */
 export class RkoPackageAccountLimitViewModel {
   items: RkoDetailsLimitViewModel[] = [];
 
@@ -29,7 +29,7 @@ export class RkoPackageAccountLimitViewModel {
       });
   }
 
-  /** Nothing when none of these templates allows anything. */
+  /** Null when these templates contain no limit. */
   filterCurrentLimits(templates: LimitTemplate[], ids: (string | undefined)[], isOption = false): SummedLimit | null {
     const counted = templates
       .filter(({ templateId }) => ids.includes(templateId))
@@ -60,7 +60,7 @@ export class RkoPackageAccountLimitViewModel {
   }
 }
 
-/** Transfers to other persons use up the limit of all transfers to persons, too. */
+/** Transfers to other persons also count towards the limit of all transfers to persons. */
 function getAdditional({ templateId }: LimitTemplate, templates: LimitTemplate[]): LimitTemplate | undefined {
   if (Number(templateId) !== limitTemplates.otherPersons) return undefined;
   return templates.find((template) => Number(template.templateId) === limitTemplates.persons);
@@ -70,7 +70,7 @@ function findEntry(table: Record<string, number[]>, id: number): [string, number
   return Object.entries(table).find(([, ids]) => ids.includes(id));
 }
 
-/** Limits with nothing left may be those of an option that the account doesn't have: they aren't counted. */
+/** An entry without a rest may belong to an option that the account doesn't have, so it isn't counted. */
 function isGiven(value: string | number | undefined): boolean {
   return value !== undefined && value !== '' && value !== 0;
 }

@@ -3,6 +3,6 @@ import { PackageLimitDto } from '../rko-package-info.model';
 /** Several limits of one kind taken together. */
 export interface SummedLimit extends Pick<PackageLimitDto, 'limit' | 'limitType' | 'rest' | 'optionId'> {
   used: string;
-  /** These are the figures of an option. */
+  /** Whether the figures belong to an option. */
   isOption: boolean;
 }

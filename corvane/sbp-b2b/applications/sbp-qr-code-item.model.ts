@@ -15,7 +15,7 @@ const badges: Record<string, DocumentStatuses | undefined> = {
   [SbpQrStatus.Closed]: DocumentStatuses.cancel,
 };
 
-/** A QR code with its link among the company's others. */
+/** A QR code in the list of the company's codes. */
 export class SbpQrCodeItemModel {
   Id?: DocumentId;
   DocNumber?: string;
@@ -31,10 +31,10 @@ export class SbpQrCodeItemModel {
   ExpiredTime?: string;
   /** The link itself. */
   SbpPayload?: string;
-  /** In the payment system; a code that has not been sent yet has only a document's status. */
+  /** The status in the payment system; a code that hasn't been sent only has a document's status. */
   SbpStatus?: string;
   StatusCaption?: string;
-  /** What the user may do with the code's document. */
+  /** The actions that the user may take with the code's document. */
   Actions: string[];
 
   constructor(dto: SbpQrCodeItemDto) {
@@ -59,7 +59,7 @@ export class SbpQrCodeItemModel {
     return this.IsSingle ? 'Одноразовый QR-код' : 'Многоразовый QR-код';
   }
 
-  /** It still waits for the user's signature, or to be sent. */
+  /** Whether the code still has to be signed or sent. */
   get IsWithAuthor(): boolean {
     return this._hasNotLeft && !isAwaitingOthers(this.Actions);
   }
@@ -68,7 +68,7 @@ export class SbpQrCodeItemModel {
     return this._hasNotLeft && isAwaitingOthers(this.Actions);
   }
 
-  /** The document's status that has the same colour. */
+  /** A document's status of the same colour. */
   get Badge(): string | undefined {
     return badges[this.SbpStatus ?? ''] ?? this.SbpStatus;
   }

@@ -1,4 +1,4 @@
-/** How far a payment link is in the payment system. */
+/** The status of a payment link in the payment system. */
 export enum SbpQrStatus {
   Active = 'ACTIVE',
   Paid = 'PAID',

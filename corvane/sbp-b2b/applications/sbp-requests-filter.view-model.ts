@@ -18,7 +18,7 @@ const claimStatuses = [
   new SelectItemModel(revoked, 'Отозвана'),
 ];
 
-/** What the user looks for among the claims, or among the QR codes. */
+/** The filter of the claims or of the QR codes. */
 export class SbpRequestsFilterViewModel extends FormBaseViewModel<Filter, 'SelectStatus' | 'SelectQrStatus' | 'AmountFrom' | 'AmountTo'> {
   constructor() {
     super(() => ({}));

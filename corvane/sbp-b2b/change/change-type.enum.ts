@@ -1,4 +1,4 @@
-/** What a claim changes in faster payments; one without a kind connects them. */
+/** The kinds of changes to faster payments. A claim without a kind connects them. */
 export enum IChangeType {
   CHANGE_ACC = '1',
   ADD_NEW_ACC = '2',

@@ -5,7 +5,7 @@ import { IChangeType } from './change-type.enum';
 
 type Row = [title: string, value?: string];
 
-/** How something is and how it is to be, row by row. */
+/** The rows of the old and the new values, by the kind of change. */
 const rows: Partial<Record<IChangeType, (claim: SbpClaimDto) => Row[]>> = {
   [IChangeType.CHANGE_ACC]: ({ account, accountNew }) => [
     ['Текущий счёт', account],

@@ -10,10 +10,10 @@ import { changeTitles, IChangeType } from './change-type.enum';
 import { ChangeKind, SbpConnectClaimForChangeViewModel } from './sbp-connect-claim-for-change.view-model';
 
 const { CHANGE_ACTIVITY, CHANGE_TSP_ADDRESS, CHANGE_TSP_NAME, DELETE_TSP } = IChangeType;
-/** There is nothing of this to change in a company without trade points. */
+/** Changes that need a trade point. */
 const ofMerchants = [CHANGE_TSP_NAME, CHANGE_TSP_ADDRESS, CHANGE_ACTIVITY, DELETE_TSP];
 
-/** Drives the claim to change a company's faster payments. */
+/** Loads and saves the claim to change a company's faster payments. */
 @Injectable()
 export class SbpB2bClaimForChangeFormManagerService extends SbpConnectionFormManagerService<SbpConnectClaimForChangeViewModel> {
   override fillModel<T extends SbpConnectClaimForChangeViewModel>(model: T): Observable<T> {

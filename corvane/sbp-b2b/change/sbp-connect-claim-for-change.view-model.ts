@@ -30,18 +30,18 @@ export interface ChangeKind {
 }
 
 const { ADD_NEW_ACC, ADD_TSP, CHANGE_ACC, CHANGE_ACTIVITY, CHANGE_TSP_ADDRESS, CHANGE_TSP_NAME, DELETE_TSP } = IChangeType;
-/** These are about one of the company's trade points. */
+/** Changes of an existing trade point. */
 const ofMerchant: (IChangeType | undefined)[] = [CHANGE_TSP_NAME, CHANGE_TSP_ADDRESS, CHANGE_ACTIVITY, DELETE_TSP];
 const ofAccount: (IChangeType | undefined)[] = [CHANGE_ACC, ADD_NEW_ACC];
 
-/** The claim to change something in a company's faster payments, or to end them. */
+/** The claim to change a company's faster payments or to disconnect them. */
 export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewModel<SpbPaymentConnectChangeModel, ChangeClaimField> {
   override ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1)];
 
   ChangeType?: IChangeType;
-  /** A new trade point, or what an old one is to deal in. */
+  /** The form of a new trade point, or of another activity for an existing one. */
   TspFormViewModel!: SbpPaymentTcpViewModel;
-  /** The chosen trade point as it is. */
+  /** The current data of the chosen trade point. */
   CurrentClaimInformation: { title: string; value: string }[] = [];
   ShowTspSelect = false;
   ShowAccountSelect = false;
@@ -118,7 +118,7 @@ export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewMod
     ];
   }
 
-  /** Only what the kind asks for must be filled in. */
+  /** Requires only the fields that this kind of change needs. */
   updateControlSettings(): void {
     const { ChangeType, ControlsMap } = this;
     const filled = (isNeeded: boolean) => ({ required: isNeeded, customValidators: isNeeded ? ValidationService.notOnlySpaces() : null });
@@ -136,7 +136,7 @@ export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewMod
     return writeInLatin(name);
   }
 
-  /** There is nothing to press before the claim is complete. */
+  /** The buttons are disabled until the claim is complete. */
   override setFormValid(valid: boolean): void {
     super.setFormValid(valid);
     for (const button of this.ButtonModels) button.Disabled = !valid;
@@ -160,13 +160,13 @@ export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewMod
     this.ShowTspSelect = ofMerchant.includes(this.ChangeType);
     this.ShowAccountSelect = ofAccount.includes(this.ChangeType);
     this.ShowNewTspForm = this.ChangeType === ADD_TSP;
-    // What was chosen for another kind doesn't belong to this one.
+    // Values chosen for another kind of change are cleared.
     for (const name of ['Merchants', 'NameTSP', 'AddressTsp', 'CurrentAccId', 'AccId'] as const) this.ControlsMap[name].resetValue();
     this._renewPointForm();
     this.updateControlSettings();
   }
 
-  /** The claim is complete with the trade point's own form; a new activity needs no name and no contacts. */
+  /** The trade point's form is part of the claim. For a new activity its name and contacts aren't needed. */
   private _renewPointForm(): void {
     this.TspFormViewModel?.unsubscribeFromChanges();
     this.TspFormViewModel = new SbpPaymentTcpViewModel();

@@ -3,7 +3,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SbpClaimDto } from 'corvane/sbp-b2b/connect/sbp-claim.dto';
 
-/** What is to change in the service. */
+/** The claim to change faster payments. */
 export class SpbPaymentConnectChangeModel extends DocumentBaseModel {
   Change: SbpClaimDto = {};
 

@@ -1,7 +1,7 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import type { MccDictionaryDto, MccDto, MccSphereDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
 
-/** What trade points can deal in, in the bank's order. */
+/** The activities of trade points, in the bank's order. */
 export class MccDictionary {
   readonly spheres: MccSphereDto[];
 
@@ -13,13 +13,13 @@ export class MccDictionary {
     return this.spheres.find(({ businessCat }) => businessCat === name);
   }
 
-  /** The same code may stand in several spheres: the first one describes it. */
+  /** A code may belong to several spheres; its description comes from the first one. */
   describe(code?: string | null): string {
     const found = this.spheres.flatMap(({ data }) => assertArray(data)).find(({ mcc }) => mcc === code);
     return found?.mccText ?? '';
   }
 
-  /** The first sphere in which the company works by its registration. */
+  /** The first sphere that matches the company's registered activities. */
   findOwnSphere(): MccSphereDto | undefined {
     return this.spheres.find(({ data }) => assertArray(data).some(isOwn));
   }

@@ -10,7 +10,7 @@ import { SbpConnectFormViewModel } from './sbp-connect-form.view-model';
 import { SbpConnectionFormManagerService } from './sbp-connection-form-manager.service';
 import { SbpConnectModel } from './sbp-connect.model';
 
-/** Drives the claim to connect faster payments. */
+/** Loads and saves the claim to connect faster payments. */
 @Injectable()
 export class SbpB2bConnectFormManagerService extends SbpConnectionFormManagerService<SbpConnectFormViewModel> {
   override fillModel<T extends SbpConnectFormViewModel>(model: T): Observable<T> {

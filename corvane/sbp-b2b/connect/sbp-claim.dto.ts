@@ -19,11 +19,11 @@ export interface SbpTradePointDto {
   groupCat?: string;
 }
 
-/** What changes in the service, as it is and as it is to be. */
+/** The old and the new values of a change. */
 export interface SbpChangeDto {
   /** A value of `IChangeType`. */
   changeTypeCode?: string;
-  /** The trade point. */
+  /** The id of the trade point. */
   merchantRef?: string;
   nameTtTsp?: string;
   nameTtTspNew?: string;
@@ -33,7 +33,7 @@ export interface SbpChangeDto {
   activityType?: string;
   activityTypeNew?: string;
   activitySphereNew?: string;
-  /** The accounts' numbers. */
+  /** The numbers of the accounts. */
   account?: string;
   accountNew?: string;
 }

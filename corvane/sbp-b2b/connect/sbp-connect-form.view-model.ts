@@ -20,7 +20,7 @@ export interface SbpConnectFormData {
   accounts: AccountModel[];
   organization: OrganizationInfoModel;
   activityData: MccDictionaryDto;
-  /** The bank lets companies be paid by faster payments, but not pay. */
+  /** The bank lets companies receive faster payments, but not send them. */
   isOnlyIncoming: boolean;
 }
 
@@ -39,7 +39,7 @@ export class SbpConnectFormViewModel extends DocumentCreateFormViewModel<SbpConn
     super(DocumentTypes.service_sbp_b2b_request, DocumentModules.rozuvoz, () => new SbpConnectModel());
   }
 
-  /** The accounts to connect are paid to as well. */
+  /** Whether the connected accounts also receive payments. */
   get isIncomingPayment(): boolean {
     return Boolean(this.getFormValue('IncomingPayments'));
   }
@@ -55,7 +55,7 @@ export class SbpConnectFormViewModel extends DocumentCreateFormViewModel<SbpConn
   override initialize(data: SbpConnectFormData): void {
     this._data = data;
     super.initialize();
-    // Who is paid needs a trade point: by it the payers see whom they pay.
+    // To receive payments a company needs a trade point, whose name the payers see.
     this.valueChanges('IncomingPayments')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((isIncoming) => (isIncoming ? this.addTcpGroup() : this._points.clear()));
@@ -78,7 +78,7 @@ export class SbpConnectFormViewModel extends DocumentCreateFormViewModel<SbpConn
     ];
   }
 
-  /** There is nothing to press before the claim is complete. */
+  /** The buttons are disabled until the claim is complete. */
   override setFormValid(valid: boolean): void {
     super.setFormValid(valid);
     for (const button of this.ButtonModels) button.Disabled = !valid;

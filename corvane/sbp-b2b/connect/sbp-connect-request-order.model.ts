@@ -10,14 +10,14 @@ import type { SbpClaimAccountDto, SbpClaimDto, SbpTradePointDto } from './sbp-cl
 
 export const connectionTitle = 'Заявление на подключение переводов через СБП (В2В)';
 
-/** What a company asks of the bank about faster payments: to connect them, to change something in them, or to end them. */
+/** A company's claim about faster payments: to connect, change or disconnect them. */
 export class SbpConnectRequestOrderModel extends DocumentBaseModel {
-  /** The accounts are to be paid to as well; "true" as the server writes it. */
+  /** Whether the accounts also receive payments. The server writes "true". */
   IncomingPayments?: boolean | string;
   ChangeType?: IChangeType;
   accounts: SbpClaimAccountDto[] = [];
   tspList: SbpTradePointDto[] = [];
-  /** What the claim changes. */
+  /** The old and the new values of a change. */
   DetailsForChangeClaim: HistoryItemDetailRowViewModel[] = [];
 
   constructor(dto?: SbpClaimDto) {
@@ -29,7 +29,7 @@ export class SbpConnectRequestOrderModel extends DocumentBaseModel {
 
   override fromDto(dto: SbpClaimDto): void {
     this.ChangeType = findEnumValue(IChangeType, dto.changeTypeCode);
-    // Before the actions are read: a change has no printed form.
+    // A change has no printed form. This has to be known before `super.fromDto` reads the actions.
     if (this.ChangeType) this.offActions = [...this.offActions, 'print'];
     super.fromDto(dto);
     this.Title = this.getOrderTitle();

@@ -2,7 +2,7 @@ import type { SbpTradePointDto } from './sbp-claim.dto';
 
 /** A trade point in a claim. */
 export class SbpConnectTcpModel {
-  /** Every one is there to be paid. */
+  /** A trade point always receives payments. */
   readonly IncomingPayments = true;
   NameTtTsp?: string;
   /** In Latin letters, as the payment system shows it abroad. */

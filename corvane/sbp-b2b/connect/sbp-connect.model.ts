@@ -5,7 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SbpClaimAccountDto, SbpClaimDto, SbpTradePointDto } from './sbp-claim.dto';
 
-/** The company and what it wants connected to faster payments. */
+/** The claim to connect faster payments, with the company's data. */
 export class SbpConnectModel extends DocumentBaseModel {
   clientRef?: string;
   fullname?: string;
@@ -33,7 +33,7 @@ export class SbpConnectModel extends DocumentBaseModel {
     this.tspList = assertArray(dto.tspList);
   }
 
-  /** The key alone; `toClaim` gives what the bank is asked for. */
+  /** Only the id and the type; the form manager sends `toClaim`. */
   override toDto(): DocumentIdentityDto {
     return { id: this.Id, docType: this.DocType, docModule: this.DocModule };
   }

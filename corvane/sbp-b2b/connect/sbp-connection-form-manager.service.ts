@@ -19,13 +19,13 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 export interface SbpConnection {
   services: SbpServiceDto[];
   connected: AccountModel[];
-  /** Those that could be connected. */
+  /** The accounts that can still be connected. */
   free: AccountModel[];
   activityData: MccDictionaryDto;
   organization: OrganizationInfoModel;
 }
 
-/** Drives a claim about what of a company is connected to faster payments. */
+/** Base for the claims that connect or change faster payments. */
 @Injectable()
 export abstract class SbpConnectionFormManagerService<TForm extends DocumentCreateFormViewModel> extends DocumentFormManagerService<TForm> {
   constructor(
@@ -40,7 +40,7 @@ export abstract class SbpConnectionFormManagerService<TForm extends DocumentCrea
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
 
-  /** What is connected, which accounts could be, and what else such a claim says of the company. */
+  /** The connected accounts, those that can be connected, and the company's data for the claim. */
   protected readConnection(reset?: boolean): Observable<SbpConnection> {
     return forkJoin({
       products: this._products.getList(),

@@ -24,7 +24,7 @@ export type TradePointField =
 export class SbpPaymentTcpViewModel extends FormBaseViewModel<SbpConnectTcpModel, TradePointField> {
   /** The group of the chosen sphere. */
   GroupCat?: string;
-  /** What the chosen code stands for. */
+  /** The description of the chosen code. */
   mccText = '';
   changeType?: IChangeType;
 
@@ -108,12 +108,12 @@ export class SbpPaymentTcpViewModel extends FormBaseViewModel<SbpConnectTcpModel
     point.GroupCat = this.GroupCat;
   }
 
-  /** The addresses to which the user has had documents mailed. */
+  /** Email addresses that the user has entered in earlier documents. */
   getPreviousEmails(): SelectItemModel[] {
     return readKnownEmails().map((email) => new SelectItemModel(email, email));
   }
 
-  /** What the company does by its registration. */
+  /** Proposes the company's registered activity. */
   private _proposeActivity(): void {
     const sphere = this._dictionary.findOwnSphere();
     if (!sphere) return;

@@ -5,7 +5,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import type { SbpTradePointDto } from './sbp-claim.dto';
 import type { SbpConnectRequestOrderModel } from './sbp-connect-request-order.model';
 
-/** A claim about faster payments among the claims: the accounts, and each trade point with its contacts, or what is to change. */
+/** A claim about faster payments in the list of claims: its accounts and trade points, or what it changes. */
 @Component({
   selector: 'app-sbp-request',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,22 +5,22 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 const separator = ' , ';
 
-/** What the user looks for among the transfers. */
+/** The filter of the transfers. */
 export interface SbpTransferFilter {
   date?: Date | null;
-  /** "all" stands for every one. */
+  /** "all" stands for every status. */
   status?: string | null;
   /** A name or an INN, as typed. */
   search?: string | null;
   amountFrom?: number | null;
   amountTo?: number | null;
-  /** The accounts chosen; 4 stands for all. */
+  /** The chosen accounts; 4 stands for all. */
   product?: { Id: string; Number?: string }[] | 4 | null;
   dateFrom?: string;
   dateTo?: string;
 }
 
-/** What the user looks for among the claims, or among the QR codes. */
+/** The filter of the claims or of the QR codes. */
 export interface SbpRequestFilter {
   status?: string | null;
   qrStatus?: string | null;
@@ -59,7 +59,7 @@ export function describeRequests({ amountFrom, amountTo, qrStatus, status }: Par
   );
 }
 
-/** Each list knows the accounts in its own way. */
+/** Outgoing transfers are filtered by the accounts' ids, incoming ones by their numbers. */
 function describeAccounts(product: SbpTransferFilter['product'], docType: DocumentTypes): string {
   if (!Array.isArray(product) || !product.length) return '';
   if (docType === DocumentTypes.outgoing_sbp_transfers_b2b)
@@ -72,7 +72,7 @@ function describeAccounts(product: SbpTransferFilter['product'], docType: Docume
   return filterCondition`acc in (${filterTexts(numbers, separator)})`;
 }
 
-/** The server takes nothing but plain numbers here. */
+/** The server only accepts plain numbers here. */
 function isAmount(amount?: number | null): amount is number {
   return typeof amount === 'number' && Number.isFinite(amount) && amount !== 0;
 }

@@ -8,7 +8,7 @@ export interface SbpAccountDto {
 
 /** A trade point of the company. */
 export interface SbpMerchantDto {
-  /** By this the payment system knows it. */
+  /** The id of the trade point in the payment system. */
   merchantRef: string;
   nameTtTsp: string;
   addressTsp?: string;
@@ -17,11 +17,11 @@ export interface SbpMerchantDto {
   activityType?: string;
 }
 
-/** What a company has connected to faster payments. */
+/** The accounts and trade points that a company has connected to faster payments. */
 export interface SbpServiceDto {
   accounts?: SbpAccountDto[];
   merchants?: SbpMerchantDto[];
-  /** It may be paid by companies, and may pay them. */
+  /** Whether the company may receive transfers from companies; the next field says the same for sending. */
   b2bTransferIn?: boolean;
   b2bTransferOut?: boolean;
 }
@@ -37,11 +37,11 @@ export const fasterPaymentsProperty = 'SBP_B2B';
 export interface MccDto {
   mcc: string;
   mccText: string;
-  /** "true" for what the company does by its registration. */
+  /** "true" for the company's registered activities. */
   mccOkved?: string;
 }
 
-/** What trade points deal in. One entry comes without its list. */
+/** A sphere of activities. A single activity comes without a list. */
 export interface MccSphereDto {
   businessCat: string;
   groupCat?: string;

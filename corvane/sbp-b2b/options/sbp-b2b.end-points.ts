@@ -1,8 +1,8 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where the bank's server answers for faster payments between companies. */
+/** The addresses of faster payments between companies. */
 export class SbpB2bEnpoints {
-  /** Connection claims and changes of the service. */
+  /** For claims that connect or change the service. */
   get Connect(): string {
     return this._path('velmora/sbp_b2b/request');
   }
@@ -12,18 +12,18 @@ export class SbpB2bEnpoints {
   get IncomingPayment(): string {
     return this._path('velmora/sbp_b2b/incoming_payment');
   }
-  /** What a payment link or a QR code asks for. */
+  /** Payee, amount and purpose of a payment link or a QR code. */
   get OutgoingPaymentInfo(): string {
     return this._path('velmora/sbp_b2b_kafka/link/info');
   }
   get OutgoingPaymentCommision(): string {
     return this._path('velmora/sbp_b2b_kafka/commission');
   }
-  /** What trade points can deal in. */
+  /** The activities of trade points. */
   get Mcc(): string {
     return this._path('velmora/dic/get_mcc');
   }
-  /** What the company has connected. */
+  /** The accounts and trade points that the company has connected. */
   get AccountList(): string {
     return this._path('velmora/sbp_b2b/service');
   }

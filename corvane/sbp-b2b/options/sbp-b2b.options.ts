@@ -3,12 +3,12 @@ interface SbpB2bOptionsArgs {
   isOnlyIncomingPayments?: boolean;
 }
 
-/** What the bank offers of faster payments. */
+/** The settings for faster payments. */
 export class SbpB2bOptions {
   static readonly Instance = new SbpB2bOptions();
 
   Enabled = false;
-  /** Companies are paid by them, but don't pay. */
+  /** Companies can receive faster payments, but not send them. */
   IsOnlyIncomingPayments = false;
 
   static setOptions(options?: SbpB2bOptionsArgs): void {

@@ -19,7 +19,7 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
 import { SbpOutgoingPaymentViewModel } from './sbp-outgoing-payment.view-model';
 
-/** Drives the payment by a QR code or a link: asks what it is for, keeps its price up to date, and sends it. */
+/** Drives the payment by a QR code or a link: reads its details, keeps the commission up to date and sends the payment. */
 @Injectable()
 export class SbpB2bOutgoingFormManagerService extends DocumentFormManagerService<SbpOutgoingPaymentViewModel> {
   constructor(
@@ -48,7 +48,7 @@ export class SbpB2bOutgoingFormManagerService extends DocumentFormManagerService
         model.info = info;
         model.ndsTypes = ndsTypes;
         model.internalTxRef = info.internalTxRef ?? '';
-        // The form may ask for its price as soon as it is there.
+        // Subscribed before `initialize`, as the form may ask for the commission at once.
         model.AmountChanged$.pipe(
           switchMap(() => this._price(model).pipe(catchError(() => EMPTY))),
           takeUntil(model.takeUntil$),
@@ -64,7 +64,7 @@ export class SbpB2bOutgoingFormManagerService extends DocumentFormManagerService
     return { url: SbpB2bModuleOptions.Instance.EndPoints.OutgoingPayment, body: { ...(Id ? { id: Id } : {}), ...Payment } };
   }
 
-  /** The form shows the price, or why there is none. The price of something else than it says by then is dropped. */
+  /** Shows the commission, or why it is unknown. An answer for a former amount or account is dropped. */
   private _price(model: SbpOutgoingPaymentViewModel): Observable<unknown> {
     const accId = model.getFormValue('Account')?.Id;
     const amount = model.getFormValue('Amount');

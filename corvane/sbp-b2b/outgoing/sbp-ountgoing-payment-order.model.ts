@@ -16,7 +16,7 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
   FullName?: string;
   INN?: string;
   KPP?: string;
-  /** Who is paid, and at which bank. */
+  /** The payee and their bank. */
   CorrInn?: string;
   LegalName?: string;
   BrandName?: string;
@@ -24,24 +24,24 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
   Description?: string;
   /** The VAT in the amount. */
   NDS?: number;
-  /** The transfer in the payment system. */
+  /** The id of the transfer in the payment system. */
   SbpId?: string;
   PaymentDate?: Date;
   CurrCodeIso?: string;
-  /** What is paid; one of the type "QRDyn" takes a single payment. */
+  /** The paid code; one of the type "QRDyn" can only be paid once. */
   QrCodeId?: string;
   QrCodeType?: string;
-  /** Where the merchant waits for the payer. */
+  /** The merchant's page to which the payer returns. */
   RedirectUrl?: string;
 
   constructor(dto?: SbpOutgoingOrderDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.outgoing_sbp_transfers_b2b);
-    // It pays one code once: another payment begins with the code.
+    // The payment belongs to its code and can't be copied: another payment starts from a code again.
     this.offActions = ['copy'];
     if (dto) this.fromDto(dto);
   }
 
-  /** By this name lists know who is paid. */
+  /** The payee, for lists. */
   get Contragent(): { Fullname?: string; Inn?: string } {
     return { Fullname: this.LegalName || this.BrandName, Inn: this.CorrInn };
   }

@@ -1,7 +1,7 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
 
-/** A transfer as the form sends it. */
+/** A transfer as the form sends it to the bank. */
 export interface SbpOutgoingPaymentDto {
   accId?: DocumentId;
   amount?: number | string;
@@ -27,7 +27,7 @@ export interface SbpOutgoingPaymentDto {
   internalTxRef?: string;
 }
 
-/** The transfer as the bank gives it back: some fields bear other names. */
+/** The bank's answer to it, in which some fields have other names. */
 export interface SbpOutgoingAnswerDto extends Omit<SbpOutgoingPaymentDto, 'address' | 'rcvBic'>, Omit<DocumentTransferDto, 'amount'> {
   adress?: string;
   rcvBik?: string;
@@ -42,10 +42,10 @@ export interface SbpOutgoingOrderDto extends SbpOutgoingPaymentDto, Omit<Documen
   fullname?: string;
   inn?: string;
   kpp?: string;
-  /** The transfer in the payment system. */
+  /** The id of the transfer in the payment system. */
   sbpRef?: string;
   paymentDate?: string;
   accCurrIso?: string;
-  /** Where the merchant waits for the payer. */
+  /** The merchant's page to which the payer returns. */
   redirectUrl?: string;
 }

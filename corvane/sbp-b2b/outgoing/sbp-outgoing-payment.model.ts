@@ -4,9 +4,9 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SbpOutgoingAnswerDto, SbpOutgoingPaymentDto } from './sbp-outgoing-payment.dto';
 
-/** A transfer by a QR code or a link on its way from the form to the bank and back. */
+/** A transfer by a QR code or a link while it is filled in and sent. */
 export class SbpOutgoingPaymentModel extends DocumentBaseModel {
-  /** All that the bank has to know, by its own names. */
+  /** All data for the bank, under the bank's names. */
   Payment: SbpOutgoingPaymentDto = {};
   extEntityId?: string;
   uipRef?: string;
@@ -48,7 +48,7 @@ export class SbpOutgoingPaymentModel extends DocumentBaseModel {
     };
   }
 
-  /** The key alone; the form sends `Payment`. */
+  /** Only the id and the type; the form sends `Payment`. */
   override toDto(): DocumentIdentityDto {
     return { id: this.Id, docType: this.DocType, docModule: this.DocModule };
   }

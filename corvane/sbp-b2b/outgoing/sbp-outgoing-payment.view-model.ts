@@ -27,24 +27,24 @@ import { dynamicCode, SbpPaymentInfoDto } from './sbp-payment-info.dto';
 export type OutgoingPaymentField =
   'Account' | 'Amount' | 'Commission' | 'PaymentPurpose' | 'TotalTaxAmount' | 'NdsTypeId' | 'IndividualNds' | 'IsNotify' | 'Email';
 
-/** The user says the rate. */
+/** The kind of VAT for which the user enters the rate. */
 const individualRate = '3477774';
-/** An old rate, and what a tax agent reckons: no code asks for them. */
+/** A former rate and the VAT of tax agents: payments by a code don't need them. */
 const notOffered = ['4084', '12767363'];
-/** Until then the user may still be typing. */
+/** The commission is asked for after a pause of so many milliseconds in typing. */
 const quietTime = 500;
 const withoutVat = 'НДС не облагается';
-/** The VAT as the form writes it into the purpose, also where the user has been at it since. */
+/** The VAT text that the form adds to the purpose, also after the user has shortened it. */
 const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
 
-/** A payment by a QR code or a link: the code says whom to pay, and the user what it leaves open. */
+/** A payment by a QR code or a link: the code names the payee, and the user fills in what it leaves open. */
 export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<SbpOutgoingPaymentModel, OutgoingPaymentField> {
   override ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1)];
 
-  /** The price is to be asked for. */
+  /** Asks for the commission anew. */
   readonly AmountChanged$ = new Subject<void>();
   isLoadingCommission = false;
-  /** Why there is no price. */
+  /** Why the commission is unknown. */
   commissionError = '';
 
   isShowEmail = false;
@@ -62,7 +62,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     super(DocumentTypes.outgoing_sbp_transfers_b2b, DocumentModules.rozuvoz, () => new SbpOutgoingPaymentModel());
   }
 
-  /** These the code has fixed, or left open. */
+  /** The values in the code; undefined where the user has to fill them in. */
   get Amount(): number | undefined {
     return Number(this.info.qrcPayAmount) || undefined;
   }
@@ -85,7 +85,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     return this.info.rcvBIC;
   }
 
-  /** The price of what the form says now. */
+  /** The commission for the current amount and account. */
   get commission(): number | undefined {
     return this.getFormValue('Commission') ?? undefined;
   }
@@ -126,7 +126,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
         minValue: 0.01,
         showFastButton: false,
       }),
-      // Nobody signs a payment before they have seen its price.
+      // Required, so that nobody signs a payment without seeing the commission.
       new AmountFormControlViewModel('Commission', null, { required: true, label: 'Комиссия' }),
       new TextAreaFormControlViewModel('PaymentPurpose', this.PaymentPurpose ?? '', {
         required: true,
@@ -134,7 +134,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
         maxLength: 210,
         maxRows: 8,
         isOneLine: true,
-        // What the code itself says can't be changed.
+        // A purpose from the code can't be changed, so it isn't checked.
         customValidators: this.PaymentPurpose
           ? []
           : getPurposeValidator((text) => text.replace(vatText, '').replace(withoutVat, '').trim()),
@@ -159,7 +159,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     ];
   }
 
-  /** There is nothing to press before the payment is complete. */
+  /** The buttons are disabled until the payment is complete. */
   override setFormValid(valid: boolean): void {
     super.setFormValid(valid);
     for (const button of this.ButtonModels) button.Disabled = !valid;
@@ -172,7 +172,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     this._limitAmount();
   }
 
-  /** After a save the form stands for that document. */
+  /** Only keeps the id, so that the next save changes the same document. */
   override fromModel(document?: SbpOutgoingPaymentModel): void {
     this.Id = document?.Id;
   }
@@ -232,13 +232,13 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     this._reckonVat();
   }
 
-  /** Anew at each change of the amount: the payment must name the VAT that is in it. */
+  /** Runs at each change of the amount: the purpose must name the VAT that the amount contains. */
   private _reckonVat(): void {
     const type = this._offeredTypes.find(({ Id }) => String(Id) === this.getFormValue('NdsTypeId'));
     const rate = this.isShowIndividualNds ? this.getFormValue('IndividualNds') : parseInt(type?.NdsRate ?? '', 10) || 0;
     if (!type || rate === null) return;
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
-    // The user's own words stay.
+    // Replaces only the VAT text and keeps the user's own words.
     const purpose = this.PaymentPurpose ?? String(this.getFormValue('PaymentPurpose') ?? '').replace(vatText, '');
     this.setFormValue('PaymentPurpose', `${purpose} НДС ${vat.toFixed(2)} руб.`, true, false);
     this.setFormValue('TotalTaxAmount', vat, true, false);
@@ -254,7 +254,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     this._limitAmount();
   }
 
-  /** The account pays the price, too. */
+  /** The account has to cover the amount and the commission. */
   private _limitAmount(): void {
     const account = this.getFormValue('Account') as SelectProductFormControlItemViewModel | null;
     if (!account) return;

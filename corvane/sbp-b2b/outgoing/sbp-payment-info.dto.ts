@@ -1,10 +1,10 @@
-/** What a payment link or a QR code asks for: whom to pay, how much, for what, and whether with VAT. */
+/** The details of a payment link or a QR code: payee, amount, purpose and VAT. */
 export interface SbpPaymentInfoDto {
   qrcPayAmount?: number | string;
   rcvTakeTax?: boolean | string;
   rcvPaymentPurpose?: string;
   rcvSumTax?: number | string;
-  /** "QRDyn" is made for one payment. */
+  /** "QRDyn" for a code that can only be paid once. */
   rcvQrcType?: string;
   rcvTSPName?: string;
   rcvLegalEntityName?: string;
@@ -18,7 +18,7 @@ export interface SbpPaymentInfoDto {
   rcvTSPRef?: string;
   rcvTSPAddress?: string;
   rcvMCC?: string;
-  /** The payment that this answer makes possible. */
+  /** The id of the payment that can now be made. */
   internalTxRef?: string;
 }
 

@@ -18,11 +18,11 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 import { SbpPaymentQrCodeViewModel } from './sbp-payment-qr-code.view-model';
 
 export interface QrCodeFormConfig extends DocumentFormConfig {
-  /** The code can be paid once. */
+  /** The code can only be paid once. */
   isSingle?: boolean;
 }
 
-/** Drives the request for a QR code: gives its form what the company has connected. */
+/** Fills the form of a QR code with the company's connected accounts and trade points. */
 @Injectable()
 export class SbpB2bPaymensQrCodeFormManagerService extends DocumentFormManagerService<SbpPaymentQrCodeViewModel> {
   constructor(

@@ -5,7 +5,7 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
 import type { SbpQrCodeItemDto } from './sbp-payment-qr-code.dto';
 
-/** The request for a QR code among the company's claims, where others sign it. */
+/** The request for a QR code in the list of claims, where other employees sign it. */
 export class SbpPaymentLinkOrderModel extends DocumentBaseModel {
   private _code?: SbpQrCodeItemModel;
 

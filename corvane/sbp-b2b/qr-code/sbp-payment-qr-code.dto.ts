@@ -7,7 +7,7 @@ export interface SbpPaymentQrCodeDto {
   /** "1" for a code that is paid once, "2" for one that is paid again and again. */
   linkType?: string;
   merchantRef?: string;
-  /** In rubles; null when the payer says it. */
+  /** In rubles; null when the payer decides. */
   amount?: number | string | null;
   paymentPurpose?: string;
   redirectUrl?: string;
@@ -21,7 +21,7 @@ export interface SbpPaymentQrCodeDto {
   nameTtTsp?: string;
 }
 
-/** The code among the company's others. */
+/** The code in the list of the company's codes. */
 export interface SbpQrCodeItemDto extends Omit<DocumentBaseDto, 'id'>, SbpPaymentQrCodeDto {
   id?: DocumentId;
   /** Moscow time, without a zone. */

@@ -42,7 +42,7 @@ const MINUTES_PER_DAY = 1440;
 const MINUTES_PER_HOUR = 60;
 const defaultLifeTime = 4320;
 
-/** The payee takes VAT, but the code doesn't say how much: the payer reckons it. */
+/** The payment is subject to VAT, but the code doesn't state its sum: the payer calculates it. */
 const taxed = '1';
 const taxedType = Object.assign(new DictionaryNdsTypeModel(), {
   Id: 100,
@@ -55,7 +55,7 @@ const taxedType = Object.assign(new DictionaryNdsTypeModel(), {
   Description: 'НДС облагается',
 });
 
-/** What a QR code and its link say to the payers. */
+/** The form of a QR code with its payment link. */
 export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPaymentQrCodeModel, QrCodeField> {
   isSingleQrCode = false;
   NdsTemplate = '';
@@ -155,7 +155,7 @@ export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPa
     this._follow(['Amount', 'IndividualNds'], () => this.calculateNds());
   }
 
-  /** Without an amount the code can't say how much VAT is in it. */
+  /** Offers the kinds of VAT for a code without an amount, which can't state the sum of VAT. */
   filterNdsType(): void {
     this._currentTypes = [...this._ndsTypes.filter(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS), taxedType];
     this._offerTypes();
@@ -212,7 +212,7 @@ export class SbpPaymentQrCodeViewModel extends DocumentCreateFormViewModel<SpbPa
 
   private _followAmountSwitch(): void {
     this.ShowAmountControl = !this.getFormValue('WithoutAmount');
-    // Or the code would still ask for what has been typed before.
+    // Otherwise the code would still contain the amount that was typed before.
     if (!this.ShowAmountControl) this.setFormValue('Amount', null, true, false);
     this.ControlsMap.Amount.setDisabled(!this.ShowAmountControl);
     if (this.ShowAmountControl) {

@@ -11,7 +11,7 @@ interface WithAccounts {
   filterModel: { loadProducts(products: SelectProductFormControlItemViewModel[]): void };
 }
 
-/** Gives a list's filter the accounts that faster payments can go through. */
+/** Fills the filter of the transfers with the connected accounts. */
 @Injectable()
 export class SbpB2bPaymentsFormManagerService {
   constructor(

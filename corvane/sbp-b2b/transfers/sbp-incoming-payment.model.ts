@@ -2,12 +2,12 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 
-/** Another company has paid this one by a QR code or a link. */
+/** A payment that the company has received from another one by a QR code or a link. */
 export class SbpIncomingPaymentModel extends DocumentTransferBaseModel {
   override Title = 'Входящий платёж СБП';
   CurrCodeIso = 'RUB';
   Description?: string;
-  /** Who has paid. */
+  /** The payer. */
   Contragent: { Fullname?: string; Inn?: string } = {};
 
   constructor() {

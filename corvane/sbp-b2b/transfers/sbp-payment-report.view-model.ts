@@ -7,7 +7,7 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 
-/** Since then the bank has kept the transfers for reports. */
+/** The bank has no transfers from before this day for its reports. */
 export const firstReportDay = new Date(2025, 3, 28);
 
 /** A report of one account's transfers over a period. */

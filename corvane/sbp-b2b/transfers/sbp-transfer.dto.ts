@@ -9,7 +9,7 @@ export interface SbpTransferDto {
   status?: string;
   statusCaption?: string;
   signStatus?: number | string;
-  /** What the user may do with it. */
+  /** The actions that the user may take. */
   actions?: string | string[];
   description?: string;
   accNumber?: string;
@@ -20,9 +20,9 @@ export interface SbpTransferDto {
   corrInn?: string;
   /** The payer. */
   fullname?: string;
-  /** Of an incoming transfer, in rubles. */
+  /** The VAT of an incoming transfer, in rubles. */
   nds?: number | string;
-  /** Of an outgoing one: whom it paid, at which bank, and what the bank took. */
+  /** Only in outgoing transfers: the payee, their bank and the commission. */
   legalName?: string;
   rcvBankName?: string;
   commissionAmount?: number | string;

@@ -19,7 +19,7 @@ const statuses = [
   new SelectItemModel(decline, 'Отклонен банком'),
 ];
 
-/** What the user looks for among the transfers. */
+/** The filter of the transfers. */
 export class SbpTransfersFilterViewModel extends FormBaseViewModel<
   SbpTransferFilter,
   'Date' | 'Status' | 'AmountFrom' | 'AmountTo' | 'Products'
@@ -52,7 +52,7 @@ export class SbpTransfersFilterViewModel extends FormBaseViewModel<
   }
 }
 
-/** The list's side of the filter: there once the accounts are known. */
+/** Holds the filter of a list; created once the accounts are known. */
 export class SbpTransfersViewModel {
   readonly filterModel = new SbpTransfersFilterViewModel();
 

@@ -7,13 +7,13 @@ import type { DocumentBaseDto } from 'corvane/document/models/document-base.mode
 
 type Signed = Pick<DocumentBaseDto, 'actions' | 'signStatus' | 'status' | 'statusCaption'>;
 
-/** How far a transfer or a code is, with its signatures. */
+/** The status of a transfer or a code, with its signatures. */
 export function getStatusCaption({ signStatus, status, statusCaption }: Signed): string {
   const Status = findEnumValue(DocumentStatuses, status);
   return getMergedStatusCaption({ Status, SignStatus: toSignStatus(signStatus), StatusCaption: statusCaption });
 }
 
-/** Its author has still to sign or to send it. */
+/** Whether the user still has to sign or send it. */
 export function canBeSent({ actions, status }: Signed): boolean {
   return isWithAuthor(findEnumValue(DocumentStatuses, status)) && !isAwaitingOthers(assertArray(actions));
 }
