@@ -7,7 +7,7 @@ import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { FeatureToggleEndPoints, ServiceSettings } from './feature-toggle.end-points';
 
-/** The bank's switches. Whoever asks takes a failure for "not available". */
+/** The bank's switches. A caller treats a failure as "not available". */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleService {
   constructor(

@@ -11,7 +11,7 @@ describe('GlobalEventService', () => {
     return data;
   };
 
-  it('keeps a deferred event for one late listener and a plain one for nobody', () => {
+  it('keeps a deferred event for one late listener, and doesn’t keep plain events', () => {
     const bus = new GlobalEventService();
     bus.triggerEvent({ type, data: 'plain' });
     bus.triggerEvent({ type, data: 'deferred' }, true);

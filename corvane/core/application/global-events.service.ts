@@ -52,7 +52,7 @@ export class GlobalEventService {
     return events.pipe(map(({ data }) => data as T));
   }
 
-  /** The user logs out: the last moment for what is to be asked of the bank in their name. */
+  /** The user is logging out. Listeners can still send requests in their name. */
   leavingEvent(): void {
     this.triggerEvent({ type: GlobalEventTypes.Leaving });
   }
@@ -86,7 +86,7 @@ export class GlobalEventService {
   }
 
   setCompany(id: string | number): void {
-    // After a new log-in the same company is news all the same.
+    // Told even when the company is the same, as after a new log-in.
     this._company.update(id, true);
   }
 

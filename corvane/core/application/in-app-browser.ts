@@ -21,7 +21,7 @@ export interface InAppBrowserObject {
   close(): void;
 }
 
-/** The phone's plugin shows one page at a time and tells of an address once it has been reached, so both load events are one. */
+/** The phone's plugin shows one page at a time and reports only that a page has loaded, so both load events come at once. */
 export function openNativeBrowser(url: string, options: InAppBrowserOptions, zone: NgZone): InAppBrowserObject {
   void InAppBrowser.openInWebView({ url, options: toWebViewOptions(options) });
   return {
@@ -38,7 +38,7 @@ export function openNativeBrowser(url: string, options: InAppBrowserOptions, zon
   };
 }
 
-/** In a plain browser the page gets a tab of its own, which tells nothing of its addresses. */
+/** A plain browser opens a new tab, which doesn't report its addresses. */
 export function openTab(url: string): InAppBrowserObject {
   const tab = window.open(url, '_blank');
   if (tab) tab.opener = null;

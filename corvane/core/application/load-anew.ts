@@ -1,22 +1,22 @@
 import { Observable, of } from 'rxjs';
 
 const storageKey = 'loadedAnew';
-/** In milliseconds. A file that is still missing so soon after the page was loaded anew won't come by another try. */
+/** In milliseconds. When a file is still missing so soon after a reload, another reload won't help. */
 const pause = 60_000;
 
 let isLeaving = false;
 let isAsking = false;
 
-/** Whether the user agrees. The app asks them where something may be lost. */
+/** Asks whether the page may be reloaded. The app replaces it with a question to the user where entered data may be lost. */
 export const newVersion: { ask: () => Observable<boolean> } = { ask: () => of(true) };
 
 /**
- * Loads a page's address from the server, as its files couldn't be fetched: a window that was open while a new version was put
- * up asks for those of the old one. Answers whether that helps; without a connection, or just after such a try, it doesn't.
+ * Reloads the page because its files couldn't be fetched: a window that was open during an update asks for files of the old version.
+ * Returns false when a reload won't help: without a connection, or just after another reload.
  */
 export function loadAnew(address: string, failure: unknown): boolean {
   if (isLeaving || isAsking) return true;
-  // A page's own error would come again.
+  // Other errors are the page's own and would come again.
   if (!navigator.onLine || !(failure instanceof TypeError && /module/i.test(failure.message))) return false;
   const [last, time] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]') as [string?, number?];
   if (last === address && Date.now() - (time ?? 0) < pause) return false;

@@ -2,7 +2,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { loadAnew } from './load-anew';
 
-/** A file of the app that couldn't be fetched. Where nobody takes it, the app's error handler tells of it. */
+/** A file of the app couldn't be fetched. When the caller doesn't handle it, the app's error handler tells the user. */
 export class MissingPartError extends ErrorModel {
   constructor(failure: unknown, isOutdated: boolean) {
     super();
@@ -13,8 +13,8 @@ export class MissingPartError extends ErrorModel {
 }
 
 /**
- * Loads what comes in a file of its own, only when it is wanted. When that file has gone with the version that this window runs,
- * the page comes back with the new one, and whoever waits for the file has nothing more to tell.
+ * Loads a part of the app from a file of its own when it is needed. When an update has removed that file, the page reloads with the new
+ * version, and callers needn't report the failure.
  */
 export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
   try {

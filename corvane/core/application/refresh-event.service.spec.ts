@@ -3,7 +3,7 @@ import { EMPTY, firstValueFrom, NEVER, of, Subject, throwError } from 'rxjs';
 import { RefreshEventService } from './refresh-event.service';
 
 describe('RefreshEventService', () => {
-  it('has refreshed when every block that is still there has reloaded', () => {
+  it('is finished when every registered block has reloaded', () => {
     const refresh = new RefreshEventService();
     const slow = new Subject<void>();
     refresh.register(() => of(1), []);

@@ -5,7 +5,7 @@ import { RefreshComponentsList } from './refresh-components-list';
 
 export interface RefreshComponent {
   component: RefreshComponentsList;
-  /** The block is of this kind itself; otherwise it only shows the same data. */
+  /** False when the block only shows the same data. */
   isSame: boolean;
 }
 

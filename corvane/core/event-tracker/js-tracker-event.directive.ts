@@ -2,7 +2,7 @@ import { Directive, HostListener, Input } from '@angular/core';
 
 import { JsTrackerService } from './js-tracker.service';
 
-/** Reports a click on its element. The elements around it don't hear of the click, or it would count twice. */
+/** Reports a click on its element. The click doesn't reach the elements around it, or it would count twice. */
 @Directive({ selector: '[trackerEvent]' })
 export class JsTrackerEventDirective {
   @Input('trackerEvent') customEventName?: string;

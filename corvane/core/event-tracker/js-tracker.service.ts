@@ -26,7 +26,7 @@ export class JsTrackerService {
 
   trackEvent(name: string, properties: object = {}, label?: string, description?: string, flag?: boolean): void {
     const { Enable, Hash } = JsTrackerOptions.Instance;
-    // Without a project there is nobody to report to.
+    // Without a project there is nowhere to report to.
     if (!Enable || !Hash) return;
     this._tracker ??= this._start(Hash);
     this._tracker.then((tracker) => tracker?.track({ name, properties, label, description, flag })).catch(() => undefined);

@@ -10,7 +10,7 @@ export interface IAuthorizedRequestOptions {
   ClientId?: string;
   ClientSecret?: string;
   Scope?: string;
-  /** The client with which the bank's server is asked for a token on behalf of the user. */
+  /** The client for which the bank's server issues a token on behalf of the user. */
   VornectClientId?: string;
   VornectClientSecret?: string;
   VornectScope?: string;

@@ -10,7 +10,7 @@ import { nameCompany } from './name-company';
 /** Requests of the signed-in user. The application binds this to the service of its kind of log-in. */
 @Injectable()
 export abstract class AuthorizedRequestService extends BaseRequestService {
-  /** A new value with every request: the session lives on. */
+  /** Emits with every request, which prolongs the session. */
   readonly onRequest$ = new BehaviorSubject(false);
 
   protected requestOptions?: IAuthorizedRequestOptions;
@@ -19,7 +19,7 @@ export abstract class AuthorizedRequestService extends BaseRequestService {
     this.requestOptions = options;
   }
 
-  /** Whether the device holds what a request needs: a token, or the proof that a cookie's session is ours. */
+  /** Whether the device holds what a request needs: a token, or for a cookie's session the CSRF token. */
   hasSession(): Observable<boolean> {
     return of(false);
   }
@@ -29,7 +29,10 @@ export abstract class AuthorizedRequestService extends BaseRequestService {
     throw new Error('Method not implemented.');
   }
 
-  /** Runs a request of the phone's file transfer with the user's headers; refused, it gets new ones once, like any other request. */
+  /**
+   * Runs a request of the phone's file transfer with the user's headers. When the bank refuses it, it is sent once more with new headers,
+   * like any other request.
+   */
   transfer<T>(send: (headers: Record<string, string>) => Observable<T>): Observable<T> {
     const clientId = nameCompany(new HttpHeaders(), this.container.Owner.company).get('clientId');
     const run = () =>
@@ -40,7 +43,7 @@ export abstract class AuthorizedRequestService extends BaseRequestService {
     return this.handleResponse(() => this.renewing(run)).pipe(map(({ Data }) => Data as T));
   }
 
-  /** For services whose authorisation ends before the session does. */
+  /** For services whose authorisation expires before the session does. */
   protected renewing<T>(send: () => Observable<T>): Observable<T> {
     return send();
   }

@@ -61,7 +61,7 @@ describe('a request service', () => {
   const ofCompany = (clientId: string) => ({ headers: new HttpHeaders({ clientId }) });
 
   it.each<[string, number, RequestOptionsArgs, RequestOptionsArgs]>([
-    ['the same question', 1, { params: { sum: 1 } }, { params: { sum: 1 } }],
+    ['the same parameters', 1, { params: { sum: 1 } }, { params: { sum: 1 } }],
     ['other parameters', 2, { params: { sum: 1 } }, { params: { sum: 2 } }],
     ['other parameters under one token', 1, { params: { sum: 1 }, token: 'fee' }, { params: { sum: 2 }, token: 'fee' }],
     ['other tokens', 2, { token: 'fee' }, { token: 'rate' }],
@@ -70,13 +70,13 @@ describe('a request service', () => {
     ['another file, which looks the same as JSON', 2, { data: file('a') }, { data: file('b') }],
     ['another company', 2, ofCompany('A'), ofCompany('B')],
     ['another company under one token', 2, { ...ofCompany('A'), token: 'fee' }, { ...ofCompany('B'), token: 'fee' }],
-  ])('asks once or twice at a time: %s (%i)', (_, expected, first, second) => {
+  ])('sends equal requests once: the second has %s (%i sent)', (_, expected, first, second) => {
     for (const { data, ...options } of [first, second]) request().postLocked('commission', data, options);
 
     expect(sent).toHaveLength(expected);
   });
 
-  it('never answers for the company that was active before', () => {
+  it('doesn’t answer a request with data of the company that was active before', () => {
     TestBed.inject(DataService).changePersonalKey('A');
     const ofA = listen(request().getLocked('accounts'));
     TestBed.inject(DataService).changePersonalKey('B');
@@ -87,7 +87,7 @@ describe('a request service', () => {
     expect(ofB).toEqual([]);
   });
 
-  it('does not take a deletion for a read of the same address', () => {
+  it('doesn’t mix up a deletion and a read of the same address', () => {
     request().getLocked('template/1');
     request().deleteLocked('template/1');
 
@@ -96,12 +96,12 @@ describe('a request service', () => {
 
   describe.each<[string, () => Observable<ResponseModel>]>([
     ['a read', () => request().getLocked('templates')],
-    ['a read whose question stands in its body', () => request().queryLocked('templates', { page: 0 })],
+    ['a read with its question in the body', () => request().queryLocked('templates', { page: 0 })],
   ])('%s', (_kind, read) => {
     it.each<[string, () => void]>([
       ['a write', () => [request().post('template/1'), sent.at(-1)!.answer.next(ok({}))]],
       ['changed data', () => TestBed.inject(DataService).resetCache({ type: CacheTypes.Personal, key: 'TEMPLATES' })],
-    ])('joins none from before %s', (_, change) => {
+    ])('doesn’t join a read from before %s', (_, change) => {
       const before = listen(read());
       const joined = listen(read());
       change();
@@ -124,7 +124,7 @@ describe('a request service', () => {
     expect(sent).toHaveLength(2);
   });
 
-  it('falls silent after unsub, and the next call starts anew', async () => {
+  it('gives no answers after unsub, and sends the next call as a new request', async () => {
     const cache = TestBed.inject(DataService);
     const read = () => cache.runCached({ type: CacheTypes.Personal, key: 'ACCOUNTS' }, () => request().getLocked('accounts'));
     const stopped = listen(read() as Observable<ResponseModel>);
@@ -139,7 +139,7 @@ describe('a request service', () => {
     expect(fresh).toEqual(['fresh', 'end']);
   });
 
-  it('lets a request that ends late leave the place of its successor alone', () => {
+  it('keeps the new request when an old one with the same token ends late', () => {
     const container = TestBed.inject(HTTP_REQUEST_CONTAINER);
     const [early, late] = [new Subject(), new Subject()];
     container.run(() => early, 'token');

@@ -19,7 +19,7 @@ import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from './running-task-con
 
 /** In seconds. */
 const fileTime = 600;
-/** No other text is as long: a file's content as Base64. */
+/** Only a file's content as Base64 is longer than this. */
 const longestText = 100_000;
 
 /**
@@ -48,12 +48,12 @@ export abstract class BaseRequestService {
     return this.withBodyRequest(this.fill('POST', url, options, data));
   }
 
-  /** A write: who makes the same one while it runs gets its outcome, whatever has changed meanwhile. Reads use `queryLocked`. */
+  /** For writes: an equal write that still runs is joined, even when data has changed meanwhile. For reads use `queryLocked`. */
   postLocked(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
     return this.withBodyLockedRequest(this.fill('POST', url, options, data));
   }
 
-  /** A read whose question is too long for an address. */
+  /** For reads whose parameters are too long for an address. */
   queryLocked(url: string, data: unknown): Observable<ResponseModel> {
     return this.withBodyLockedRequest(this.fill('POST', url, { isQuery: true }, data));
   }
@@ -78,7 +78,7 @@ export abstract class BaseRequestService {
     return this.withBodyRequest(this.fill('PATCH', url, options, data));
   }
 
-  /** Stops every request of this service: its callers hear nothing more. The next locked call of any service starts anew. */
+  /** Stops all requests of this service: their callers get no answer. The next locked call of any service sends a new request. */
   unsub(): void {
     if (isDevMode()) console.log('Отписка от запросов');
     this._running.unsubscribe();
@@ -86,7 +86,7 @@ export abstract class BaseRequestService {
     this.container.removeAll();
   }
 
-  /** What is asked for in `act` goes out although `unsub` follows. */
+  /** Requests that `act` starts aren't stopped by a later `unsub`. */
   letFinish(act: () => void): void {
     const running = this._running;
     this._running = new Subscription();
@@ -140,20 +140,20 @@ export abstract class BaseRequestService {
     response.Headers = new HttpHeaders(Object.fromEntries(headers.keys().map((name) => [name, headers.get(name) ?? ''])));
     const contentType = (headers.get('content-type') ?? '').split(';')[0].trim().toLowerCase();
     const isXml = contentType === 'text/xml' || contentType === 'application/atom+xml';
-    // An XML file that was asked for as a file stays one.
+    // An XML file that was asked for as a file isn't parsed.
     response.Data = isXml && typeof body === 'string' ? parseXml(body) : body;
     return response;
   }
 
   protected parseHttpError(failure: unknown): ErrorModel {
     if (typeof failure !== 'string') return nameFailure(failure);
-    // A failure of the code's own making says nothing that a user should read.
+    // A text that the code itself has thrown isn't meant for users.
     const error = new ErrorModel();
     error.OriginError = failure;
     return error;
   }
 
-  /** A `timeout` header (seconds) goes before the core's limit. Files have time for a slow connection. */
+  /** A `timeout` header (in seconds) has priority over the core's limit. Files get more time, for slow connections. */
   protected timeoutPipe<T>(request: Observable<T>, options?: RequestOptionsArgs): Observable<T> {
     const own = Number(options?.headers?.get('timeout'));
     const usual = CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout ?? 0;
@@ -169,7 +169,7 @@ export abstract class BaseRequestService {
     return options;
   }
 
-  /** The company is that of the call: a request may still wait for a token, or be repeated, when the user has gone on to another. */
+  /** Names the company at the time of the call, as the user may have switched when a request is sent late or repeated. */
   private fill(method: HttpMethod, url: string, options?: RequestOptionsArgs, data?: unknown): RequestOptionsArgs {
     const headers = nameCompany(options?.headers ?? new HttpHeaders(), this.container.Owner.company);
     return { ...options, url, method, headers, ...(data === undefined ? {} : { data }) };

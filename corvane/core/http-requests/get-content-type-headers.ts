@@ -9,7 +9,7 @@ const mediaTypes: Partial<Record<ContentType, string>> = {
   [ContentType.TextXml]: 'text/xml',
 };
 
-/** The media type of a body. A multipart form has none here: the transport names its boundary; a raw body speaks for itself. */
+/** The media type of a body. Undefined for a multipart form, as the transport has to name its boundary, and for a raw body. */
 export function getContentTypeHeaders(contentType = ContentType.JSON): string | undefined {
   return mediaTypes[contentType];
 }

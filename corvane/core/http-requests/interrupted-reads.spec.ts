@@ -22,7 +22,7 @@ keepOptions(CoreModuleOptions.Instance);
 const accounts = { type: CacheTypes.Personal, key: 'ACCOUNTS' };
 const noConnection = 'Нет связи';
 
-/** The services together, as the application has them, above a server that answers when the test says so. */
+/** The services work together here as in the application. The server answers when the test says so. */
 describe('a read that is interrupted', () => {
   let cache: DataService;
   let bank: StatefullRequestService;
@@ -72,7 +72,7 @@ describe('a read that is interrupted', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('by a company switch shows and keeps for each company its own', () => {
+  it('by a switch of the company shows and stores each company’s own data', () => {
     switchTo('A');
     const page = openPage();
     const ofA = nextRequest();
@@ -91,7 +91,7 @@ describe('a read that is interrupted', () => {
     server.expectNone('accounts');
   });
 
-  it('by a switch before it has left still asks for its own company', async () => {
+  it('by a switch before it is sent still names its own company', async () => {
     CoreModuleOptions.Instance.CoreOptions.setOptions({ sendFingerprint: true });
     switchTo('A');
     read();
@@ -105,7 +105,7 @@ describe('a read that is interrupted', () => {
   it.each<[string, () => void]>([
     ['the user', () => bank.logoutInternal().subscribe(() => TestBed.inject(GlobalEventService).unauthorizationEvent())],
     ['another window', () => TestBed.inject(GlobalEventService).unauthorizationEvent()],
-  ])('by a log-out of %s answers nobody who signs in next', (_, logOut) => {
+  ])('by a log-out of %s doesn’t answer the next user', (_, logOut) => {
     const page = openPage();
     const former = nextRequest();
     logOut();
@@ -123,7 +123,7 @@ describe('a read that is interrupted', () => {
   it.each<[string, (request: TestRequest) => void]>([
     ['a lost connection', (request) => request.error(new ProgressEvent('error'))],
     ['a time-out', () => vi.advanceTimersByTime(CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout * 1000)],
-  ])('by %s says so, keeps nothing and succeeds the next time', (_, interrupt) => {
+  ])('by %s reports it, stores nothing and succeeds the next time', (_, interrupt) => {
     const page = openPage();
     interrupt(nextRequest());
     expect(page.shown).toBe(noConnection);

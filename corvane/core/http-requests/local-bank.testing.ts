@@ -14,15 +14,15 @@ import { ResponseType } from 'corvane/core/http-requests/models/request-options-
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 
-/** Where a connection to an address breaks: on the way there, or once the bank has done its work. */
+/** Where a connection breaks: before the request reaches the bank, or after the bank has carried it out. */
 export interface Cut {
   path: string;
   when: 'before' | 'after';
-  /** So many requests to it still pass. */
+  /** How many requests to the path still succeed before that. */
   skip?: number;
 }
 
-/** The real local bank in a process of its own, and the requests of a signed-in user to it. */
+/** Runs the real local bank in a process of its own, and sends it the requests of a signed-in user. */
 export class LocalBank {
   cut?: Cut;
   private _cookie = '';
@@ -36,7 +36,7 @@ export class LocalBank {
     const port = await findFreePort();
     const environment = { ...process.env, PORT: String(port), QUIET: '1', HOST: '127.0.0.1' };
     const server = spawn(process.execPath, ['--import', 'tsx', 'bank/main.ts'], { env: environment, stdio: ['ignore', 'pipe', 'inherit'] });
-    // An interrupted run must not leave its bank behind.
+    // An interrupted test run must stop the bank, too.
     process.once('exit', () => server.kill());
     await new Promise((resolve, reject) => {
       server.stdout.once('data', resolve);
@@ -45,7 +45,7 @@ export class LocalBank {
     return new LocalBank(`http://127.0.0.1:${port}/`, () => server.kill());
   }
 
-  /** Begins anew, with a session of that user; the test bed then has the app's own request service. */
+  /** Resets the bank and signs the user in. The test bed then has the app's own request service. */
   async signIn(login = 'demo'): Promise<AuthorizedRequestService> {
     this.cut = undefined;
     await this.sandbox('reset', {});
@@ -65,7 +65,7 @@ export class LocalBank {
     return TestBed.inject(AuthorizedRequestService);
   }
 
-  /** Looks behind the bank's counter, or does something there. */
+  /** Reads or changes the bank's data past its usual interface. */
   async sandbox<T>(path: string, body?: object): Promise<T> {
     const init = body && { method: 'POST', body: JSON.stringify(body), headers: { 'content-type': 'application/json' } };
     return (await fetch(`${this._address}sandbox/${path}`, init)).json() as Promise<T>;

@@ -6,10 +6,10 @@ import { isRead, RequestOptionsArgs } from './models/request-options-args';
 import { RequestOwner } from './running-task-container';
 
 /**
- * Which calls are one request: those with one token or, without it, with equal method, address, parameters, body and
- * kind of answer.
- * Never those of different sessions or companies: whoever signs in or switches must not get the former one's list. Nor does a read
- * join one from before a change: on a slow line that would bring back what the user has just changed.
+ * Names a request so that equal ones can share an answer. Requests with the same token are equal; without a token, their method, address,
+ * parameters, body and kind of answer have to be equal.
+ * Requests of different sessions or companies never share an answer, as the user would see another company's list. A read doesn't join one
+ * that began before a change either: it would bring back what the user has just changed.
  */
 export function getLockToken(options: RequestOptionsArgs, { session, company }: RequestOwner): string {
   const owner = `${session}/${options.headers?.get('clientId') || company}`;
@@ -23,7 +23,7 @@ function describe({ method, url = '', params, data, responseType = 'json' }: Req
   return isPlain(data) ? `${address} ${encrypt(JSON.stringify(data), 'sha256')}` : guid();
 }
 
-/** A file or a form looks empty as JSON, so two different ones would look equal. */
+/** Files and forms become `{}` as JSON, so two different ones would look equal. */
 function isPlain(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return typeof value !== 'function';
   if (Array.isArray(value)) return value.every(isPlain);

@@ -1,10 +1,10 @@
 import { filter, interval, take } from 'rxjs';
 
 const pause = 5000;
-/** Five minutes: whoever has seen nothing come by then looks elsewhere, and their session must be able to end. */
+/** Five minutes. After that the user is probably away, and asking on would keep their session alive. */
 const most = 60;
 
-/** When to ask again for what the bank still works on, as long as somebody sees it. */
+/** When to ask the bank again about something that it still works on, while the page is visible. */
 export const looks$ = interval(pause).pipe(
   take(most),
   filter(() => !document.hidden),

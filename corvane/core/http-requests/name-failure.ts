@@ -3,10 +3,10 @@ import { TimeoutError } from 'rxjs';
 
 import { ErrorModel } from './models/error.model';
 
-/** The bank may have done what it was asked for: only a look at the result tells. */
+/** The bank may have carried out the request all the same: the user has to check the result. */
 export const lostAnswer = 'Банк не ответил. Проверьте подключение к интернету и повторите';
 
-/** Gives a failure that says nothing itself the words that a user needs: a lost connection, a gateway's page. */
+/** Gives a text for the user to failures that have none, such as a lost connection or a gateway's page. */
 export function nameFailure(failure: unknown): ErrorModel {
   const error = ErrorModel.safeCast(failure);
   if (error.ErrorText || error.WarningText) return error;

@@ -10,7 +10,7 @@ const refusal = new ErrorModel({ errorCode: 1 });
 refusal.StatusCode = 400;
 
 describe('NamedWrites', () => {
-  /** Sends a record twice; yields whether the bank takes the second for the first. */
+  /** Sends a record twice and returns whether the bank takes both for the same write. */
   function isOnceFor(first: ErrorModel | string, between = () => {}, record: object = { name: 'ООО «Маяк»' }): boolean {
     const names: (string | null | undefined)[] = [];
     const writes = new NamedWrites();

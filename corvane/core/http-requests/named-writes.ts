@@ -6,11 +6,11 @@ import { guid } from 'corvane/core/utils/guid';
 import { ErrorModel } from './models/error.model';
 import { writeNameHeader } from './write-name-header';
 
-/** Names what the user asks for, so that the bank does it once when it is asked again because its answer was lost. */
+/** Names each write, so that the bank carries it out only once when the user repeats it after a lost answer. */
 export class NamedWrites {
   private readonly _unanswered = keepForCompany(() => new Map<string, string>());
 
-  /** `wish` tells what the user wants from everything else; `write` sends the headers along. */
+  /** `wish` describes what the user wants: equal wishes get the same name until the bank answers. `write` has to send the headers. */
   run<T>(wish: string, write: (headers: HttpHeaders) => Observable<T>): Observable<T> {
     return defer(() => {
       const unanswered = this._unanswered.value;
@@ -19,20 +19,20 @@ export class NamedWrites {
       return write(new HttpHeaders({ [writeNameHeader]: name })).pipe(
         tap({
           next: () => unanswered.delete(wish),
-          // A refusal is an answer; a gateway's failure may hide one.
+          // A refusal is an answer. After a gateway's failure the bank may still have done it.
           error: (failure) => (ErrorModel.safeCast(failure).StatusCode ?? 500) < 500 && unanswered.delete(wish),
         }),
       );
     });
   }
 
-  /** A record without an id is a new one, and made once. One that is known may be written as often as it is sent. */
+  /** A record without an id is new and must be created only once. A record with an id may be written any number of times. */
   save<T>(record: object, write: (headers?: HttpHeaders) => Observable<T>): Observable<T> {
     return (record as { id?: unknown }).id ? write() : this.run(JSON.stringify(record), write);
   }
 }
 
-/** Tells a file from others in a wish. */
+/** Describes a file within a wish. */
 export function nameFile({ lastModified, name, size }: File): string {
   return `${name} ${size} ${lastModified}`;
 }

@@ -21,7 +21,7 @@ describe('Reading', () => {
   const answer = (text: string) => questions.at(-1)?.next(text);
   const refuse = (text: string) => questions.at(-1)?.error(ErrorModel.create(text));
 
-  it('shows the wait, the answer of the newest question and, after a question of the user’s, the reason for a failure', () => {
+  it('shows the wait, the answer to the newest request and, when the user has asked, the reason for a failure', () => {
     ask();
     reading.read();
     expect(reading.isWaiting).toBe(true);
@@ -39,7 +39,7 @@ describe('Reading', () => {
     expect([reading.isWaiting, reading.failure]).toEqual([true, '']);
   });
 
-  it('asks again quietly after a change, and keeps what is on show when that fails', () => {
+  it('reads again quietly after a change, and keeps the old answer when that fails', () => {
     ask();
     reading.read();
     answer('known');
@@ -52,7 +52,7 @@ describe('Reading', () => {
 
     reading.end();
     tellFactsChange();
-    // What the user has begun before they left.
+    // An act that the user began before they left.
     reading.refresh();
     vi.advanceTimersByTime(200);
     expect(questions).toHaveLength(2);
@@ -61,7 +61,7 @@ describe('Reading', () => {
     expect(reading.value).toBe('newer');
   });
 
-  it('catches up with a change that could not be read, and leaves alone what the user is choosing among', () => {
+  it('tries again after a lost answer, and changes nothing while the user is choosing', () => {
     let isHeld = false;
     const changes$ = new Subject<void>();
     ask({ changes$, isHeld: () => isHeld });
@@ -82,7 +82,7 @@ describe('Reading', () => {
     expect([questions.length, reading.value]).toEqual([4, 'newer']);
   });
 
-  it('tells of a failure that the user waits for, though a change has asked again meanwhile', () => {
+  it('shows a failure to a user who waits, even when a change has started another request meanwhile', () => {
     ask();
     reading.read();
     answer('known');
@@ -93,7 +93,7 @@ describe('Reading', () => {
     expect(reading.failure).toBe('Нет связи');
   });
 
-  it('asks every few seconds for what the bank still works on, one question at a time, until it is done or the user leaves', () => {
+  it('reads every few seconds while the bank still works, one request at a time, until it is done or the user leaves', () => {
     ask({ watch: (text) => text === 'in work' });
     const wait = () => vi.advanceTimersByTime(20_000);
     reading.read();
@@ -114,7 +114,7 @@ describe('Reading', () => {
     expect(questions).toHaveLength(4);
   });
 
-  it('stops watching after minutes without an end, so that the session of who has gone can end, and begins again with the next occasion', () => {
+  it('stops watching after some minutes, so that the session of an absent user can end, and watches again after the next refresh', () => {
     ask({ watch: () => true });
     reading.read();
     answer('in work');

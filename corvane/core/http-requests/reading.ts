@@ -8,25 +8,25 @@ import { ErrorModel } from './models/error.model';
 import { isLostAnswer } from './until-answered';
 
 export interface ReadingOptions<T> {
-  /** Takes each answer, also the quiet ones: for what the page makes of it. */
+  /** Called with each answer, also after a quiet request, so that the page can process it. */
   show?: (answer: T) => void;
-  /** Whether the bank still works on it: then it is asked for again every few seconds. The question must not be answered from a cache. */
+  /** Whether the bank still works on it. Then it is read again every few seconds, so the answer must not come from a cache. */
   watch?: (answer: T) => boolean;
-  /** Asked for by nobody but the page itself: where the user goes on to work with the answer, as in a form. */
+  /** Read again only when the page asks: for answers that the user goes on to edit, as in a form. */
   isFixed?: boolean;
-  /** What it is out of date after, where not every change matters. */
+  /** When to read again, if not after every change. */
   changes$?: Observable<unknown>;
-  /** Not now: the user is choosing among what is on show, and nothing may move. The page calls `refresh` when that is over. */
+  /** The user is choosing among what is shown, so it must not change now. The page calls `refresh` afterwards. */
   isHeld?: () => boolean;
 }
 
 /**
- * What a page or component reads from the bank: the wait, the answer, the reason why there is none. `<kw-load-state [of]>` draws it.
+ * What a page or component reads from the bank: the wait, the answer, or the reason why there is none. `<kw-load-state [of]>` draws it.
  *
- * The question is a function that makes its request anew: a stream made before would only repeat its first failure.
+ * `_ask` has to make a new request at each call: a stream made only once would repeat its first failure.
  *
- * The newest question wins. From the first question until `end` it follows what happens: after the user's own act it asks
- * again quietly. A field of a component also ends with the component.
+ * Only the newest request counts. From the first one until `end`, the answer is read again quietly after each act of the user. When a
+ * `Reading` is a component's field, it ends with the component.
  */
 export class Reading<T> {
   /** The last answer. */
@@ -35,12 +35,12 @@ export class Reading<T> {
   error?: ErrorModel;
 
   private _isKnown = false;
-  /** The user has asked and waits to see what comes of it. */
+  /** The user has asked for it and waits for the result. */
   private _isAwaited = false;
   private _isAsking = false;
-  /** The user is elsewhere: an act that ends late has nobody to read for. */
+  /** The user has left the page, so nothing is read any more. */
   private _isLeft = false;
-  /** They can't come back: the component is gone. */
+  /** The component is gone, so the user can't come back to it. */
   private _isOver = false;
   private _question?: Subscription;
   private _following?: Subscription;
@@ -56,7 +56,7 @@ export class Reading<T> {
     });
   }
 
-  /** Nothing can be shown yet. */
+  /** There is nothing to show yet. */
   get isWaiting(): boolean {
     return !this._isKnown && !this.error;
   }
@@ -66,12 +66,12 @@ export class Reading<T> {
     return this._isKnown && (this.value === undefined || this.value === null || (Array.isArray(this.value) && !this.value.length));
   }
 
-  /** The bank's reason in words, the app's own when the bank gave none; the empty text while nothing has failed. */
+  /** The bank's reason as a text, or the app's own text when the bank gave none. Empty when nothing has failed. */
   get failure(): string {
     return this.error ? getErrorText(this.error) || 'Не удалось загрузить данные' : '';
   }
 
-  /** Asks for the user. What is known stays on show meanwhile; a failure takes its place. */
+  /** Reads for the user. The former answer stays on the screen meanwhile; a failure replaces it. */
   read(): void {
     if (this._isOver) return;
     this._isLeft = false;
@@ -81,13 +81,13 @@ export class Reading<T> {
     this.refresh();
   }
 
-  /** Asks another question, as for another period: what is known is no answer to it. */
+  /** Drops the former answer and reads, as for another period. */
   readAnew(): void {
     this._forget();
     this.read();
   }
 
-  /** For a page that the user comes to, also again: what is known stays on show, also when it can't be read now. */
+  /** For each time the user comes to the page: the former answer stays on the screen, also when reading fails. */
   resume(): void {
     if (this._isOver) return;
     if (!this._isKnown) return this.read();
@@ -96,15 +96,15 @@ export class Reading<T> {
     this.refresh();
   }
 
-  /** Asks quietly: what is on show stays until the answer is there, and also when there is none. */
+  /** Reads quietly: the former answer stays on the screen until the new one has come, also when reading fails. */
   refresh(): void {
     if (this._isLeft) return;
-    // A new occasion to watch for what the bank still works on.
+    // Begins to watch again, if the bank still works on it.
     if (this._watching?.closed) this._watching = undefined;
     this._askBank();
   }
 
-  /** The user leaves what it is shown on. */
+  /** Called when the user leaves the page. */
   end(): void {
     this._isLeft = true;
     this._isAwaited = false;
@@ -136,7 +136,7 @@ export class Reading<T> {
   private _fail(failure: unknown): void {
     this._isAsking = false;
     if (this._isKnown && !this._isAwaited) {
-      // Nobody else would ask again: the user doesn't know that it has changed.
+      // Tries again by itself, as the user doesn't know that the data is out of date.
       if (!this._options.isFixed && isLostAnswer(failure)) this._watch(true);
       return;
     }
@@ -145,7 +145,7 @@ export class Reading<T> {
     this.error = ErrorModel.safeCast(failure);
   }
 
-  /** There may have been no answer at all. */
+  /** The stream may end without an answer. */
   private _finish(): void {
     this._isAsking = false;
     this._isKnown ||= !this.error;
@@ -167,15 +167,15 @@ export class Reading<T> {
       this._watching = undefined;
       return;
     }
-    // A slow answer is waited for.
+    // Doesn't ask again while an answer is still on its way.
     this._watching ??= looks$.subscribe(() => this._isAsking || this._askBank());
   }
 }
 
-/** What draws the state of any reading needs to know. */
+/** What a component needs to know to draw the state of a reading. */
 export type ReadingState = Pick<Reading<unknown>, 'error' | 'isEmpty' | 'isWaiting' | 'read'>;
 
-/** Whose field is being made: none where an object is made by hand. */
+/** The component whose field is being created; undefined outside of dependency injection. */
 function findOwner(): DestroyRef | undefined {
   try {
     return inject(DestroyRef);

@@ -6,9 +6,9 @@ import { ValueContainer } from 'corvane/core/models/value-container';
 import { DataService } from 'corvane/core/storage/data.service';
 import { guid } from 'corvane/core/utils/guid';
 
-/** For whom a request is made. */
+/** The session and company for which a request is sent. */
 export interface RequestOwner {
-  /** Another number after each log-in and log-out. */
+  /** Changes with each log-in and log-out. */
   session: number;
   /** The active company; a request may name another. */
   company: string;
@@ -70,7 +70,7 @@ export class RunningTaskContainer {
     this.Counter.update(this.count());
   }
 
-  /** The requests have been stopped: nobody may join them any more, nor the reads of the cache that wait for them. */
+  /** Called when the requests have been stopped, so that neither requests nor reads of the cache wait for them. */
   removeAll(): void {
     for (const token of [...this._tasks.keys()]) this.remove(token);
     this._data?.forgetRunning();

@@ -2,11 +2,11 @@ import { defer, Observable, retry, throwError, timeout, timer } from 'rxjs';
 
 import { ErrorModel } from './models/error.model';
 
-/** How long to go on asking, in milliseconds: a connection that has just been lost is often back in a moment. */
+/** In milliseconds. A lost connection is often back within this time. */
 const patience = 10_000;
 const pause = 2000;
 
-/** Asks again while answers get lost, then fails. For reads that tell what has become of a write. */
+/** Repeats a read while its answers get lost, and then fails. For reads that find out whether a write has succeeded. */
 export function untilAnswered<T>(ask: () => Observable<T>): Observable<T> {
   return defer(ask).pipe(
     retry({ delay: (failure) => (isLostAnswer(failure) ? timer(pause) : throwError(() => failure)) }),
@@ -14,7 +14,7 @@ export function untilAnswered<T>(ask: () => Observable<T>): Observable<T> {
   );
 }
 
-/** The bank has said nothing: it may have done what it was asked for. */
+/** No answer has come from the bank, so it may have carried out the request. */
 export function isLostAnswer(failure: unknown): boolean {
   const { ErrorText, IsSilent, StatusCode = 500 } = ErrorModel.safeCast(failure);
   return StatusCode >= 500 && (!ErrorText || Boolean(IsSilent));

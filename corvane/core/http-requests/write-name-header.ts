@@ -1,2 +1,2 @@
-/** Carries the client's own name of a write: under one name the bank does it once. */
+/** Carries the client's name for a write. The bank carries out only one write of each name. */
 export const writeNameHeader = 'Idempotency-Key';

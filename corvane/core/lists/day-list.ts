@@ -4,7 +4,7 @@ import { PagedList, PagedListOptions } from './paged-list';
 
 type Days<T> = Group<Date | undefined, T>[];
 
-/** A list in pages whose rows stand by their days. */
+/** A list in pages whose rows are grouped by day. */
 export class DayList<T, TFilter> extends PagedList<T, TFilter> {
   private _grouped?: { items: T[]; days: Days<T> };
 
@@ -21,7 +21,7 @@ export class DayList<T, TFilter> extends PagedList<T, TFilter> {
   }
 }
 
-/** Here `total` counts the pages. */
+/** `total` is the number of pages here. */
 export function hasNextPage({ number, total }: { number: number; total: number }): boolean {
   return Number(number) < Number(total) - 1;
 }

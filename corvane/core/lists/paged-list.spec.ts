@@ -2,7 +2,7 @@ import { of, Subject, throwError } from 'rxjs';
 
 import { PageAnswer, PagedList, PageRequest } from './paged-list';
 
-/** A server's list of numbers, as long as `length`, without the multiples that the filter names. */
+/** A server's list of numbers. Its filter leaves out the multiples of a number. */
 const bank = (rows: number[]) => {
   const asked: number[] = [];
   const list = new PagedList<number, number>({
@@ -46,7 +46,7 @@ describe('PagedList', () => {
     expect(list.Items).toEqual(rows);
   });
 
-  it('reads anew what is on show without taking it away', () => {
+  it('reads the shown rows again without removing them meanwhile', () => {
     const { list, rows, asked } = bank(numbers(8));
     list.open(100);
     list.loadMore();
@@ -57,7 +57,7 @@ describe('PagedList', () => {
     expect([list.Items, list.HasMore, asked]).toEqual([rows, false, [0, 1, 0, 1, 2]]);
   });
 
-  it('follows what the bank still works on until it is done or the user has gone', () => {
+  it('watches rows that the bank still works on until it is done or the user has left', () => {
     vi.useFakeTimers();
     let answer = ['new', 'new'];
     const load = vi.fn(() => of({ items: answer, hasMore: false }));
@@ -78,7 +78,7 @@ describe('PagedList', () => {
     vi.useRealTimers();
   });
 
-  it('drops a late answer to an earlier question, and says "nothing" only after an answer', () => {
+  it('drops late answers to a former filter, and counts as empty only after an answer', () => {
     const answers: Subject<PageAnswer<string>>[] = [];
     const list = new PagedList<string, string>({
       idOf: (row) => row,

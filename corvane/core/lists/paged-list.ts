@@ -17,17 +17,17 @@ export interface PageAnswer<T> {
 
 export interface PagedListOptions<T, TFilter> {
   load: (filter: TFilter, page: PageRequest) => Observable<PageAnswer<T>>;
-  /** What tells two rows apart: between two pages the server's list may move. */
+  /** Identifies a row, as rows may move in the server's list between two pages. */
   idOf: (item: T) => unknown;
   size?: number;
-  /** The bank still works on it: the rows on show are then read anew every few seconds. */
+  /** Whether the bank still works on the row. Then the shown rows are read again every few seconds. */
   isUnderWay?: (item: T) => boolean;
 }
 
 /**
- * A list that the server hands out in pages. A new filter starts with an empty list at the first page; an answer to an
- * earlier question is dropped; "nothing found" is only said after an answer that says so. `<kw-load-state [of]>` draws the
- * first page's state, `<app-list-end>` that of the others.
+ * A list that the server sends in pages. A new filter empties the list and begins at the first page. Late answers to a former filter are
+ * dropped, and the list counts as empty only after an answer. `<kw-load-state [of]>` draws the state of the first page, `<app-list-end>`
+ * that of the others.
  */
 export class PagedList<T, TFilter = void> implements ReadingState {
   Items: T[] = [];
@@ -40,7 +40,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   private _filter?: { value: TFilter };
   private _request?: Subscription;
   private _watching?: Subscription;
-  /** How many rows of the server's list stand before the next one to ask for. */
+  /** How many rows of the server's list have been read. */
   private _position = 0;
   private _isAnswered = false;
 
@@ -52,7 +52,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     return this._isAnswered && !this.Loading && !this.HasMore && !this.Items.length;
   }
 
-  /** Why there is nothing to show. */
+  /** The error, if there are no rows to show. */
   get error(): ErrorModel | undefined {
     return this.Items.length ? undefined : this.Error;
   }
@@ -76,16 +76,16 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     this._ask();
   }
 
-  /** The same question anew, from the first page. */
+  /** Starts again at the first page with the same filter. */
   reload(): void {
     if (this._filter) this.open(this._filter.value);
   }
 
-  /** Reads the rows on show anew, and leaves them there meanwhile: what the user has opened among them stays open. */
+  /** Reads the shown rows again. They stay on the screen meanwhile, so that an opened row stays open. */
   refresh(): void {
     if (!this._filter || !this.Items.length) return this.reload();
     this._request?.unsubscribe();
-    // A new occasion to watch for what the bank still works on.
+    // Begins to watch again, if the bank still works on a row.
     if (this._watching?.closed) this._watching = undefined;
     this.Loading = true;
     this._readShown(this._filter.value);
@@ -99,7 +99,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     if (this.Error) this._ask();
   }
 
-  /** Takes a row out that the server no longer has: the rest of its list has moved up by one. */
+  /** Removes a row that the server no longer has: all later rows have moved up by one. */
   remove(item: T): void {
     const id = this._options.idOf(item);
     const rest = this.Items.filter((other) => this._options.idOf(other) !== id);
@@ -107,7 +107,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     this.Items = rest;
   }
 
-  /** Forgets rows and question; an answer on its way is dropped. For the end of a page, too. */
+  /** Drops the rows, the filter and a running request. Also called when the page ends. */
   clear(): void {
     this._request?.unsubscribe();
     this._watching?.unsubscribe();
@@ -122,7 +122,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     if (!this._filter) return;
     const { value } = this._filter;
     const first = Math.floor(this._position / this._size);
-    // After a removal the next row stands on a page that was read before: it is read again, and the one behind it too.
+    // After a removal the next row is on a page that was already read, so that page and the one after it are read.
     const last = Math.ceil(this._position / this._size);
 
     this._request?.unsubscribe();
@@ -144,7 +144,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
         this.Items = [];
         this._add(answer, pages * this._size);
       },
-      // What is on the screen stays, although it couldn't be brought up to date.
+      // The old rows stay on the screen when they couldn't be read again.
       error: () => (this.Loading = false),
     });
   }
@@ -159,7 +159,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     }
   }
 
-  /** Several pages as one answer. */
+  /** Reads several pages and joins them into one answer. */
   private _read(filter: TFilter, first: number, last: number): Observable<PageAnswer<T>> {
     const ask = (number: number) => this._options.load(filter, { number, size: this._size });
     return defer(() => ask(first)).pipe(

@@ -4,7 +4,7 @@ import { truncateMessage } from './truncate-message';
 
 /**
  * Sends messages to the log server in its own format (GELF over HTTP).
- * It never uses the application's transport: a log server that fails would log its own failures for ever.
+ * It doesn't use the application's transport: otherwise each failed message would log another failure, without end.
  */
 export class GraylogLogTarget implements ILogTarget {
   readonly Name = 'graylog';
@@ -24,7 +24,7 @@ export class GraylogLogTarget implements ILogTarget {
       level: logLevel,
       ...Object.fromEntries(extras),
     });
-    // The log server allows no other origins; the answer is of no interest.
+    // The log server allows no other origins, so the answer can't be read. It isn't needed.
     void fetch(this._url, { method: 'POST', mode: 'no-cors', credentials: 'omit', body }).catch(() => undefined);
   }
 

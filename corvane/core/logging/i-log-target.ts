@@ -3,9 +3,9 @@ import { LogLevels } from './log-levels';
 export interface LogTargetSettings {
   logLevel: LogLevels;
   settings?: {
-    /** Console: the application's tag. */
+    /** For the console: the application's tag. */
     logPrefix?: string;
-    /** Log server: its address, and how much of a long message it gets. */
+    /** For the log server: its address, and the greatest length of a message. */
     url?: string;
     maxFullMessageLength?: number;
   };

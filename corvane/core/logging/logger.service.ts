@@ -6,7 +6,7 @@ import { ILogTarget, LogArgs } from './i-log-target';
 import { LogLevels } from './log-levels';
 import { LoggerOptions } from './logger.options';
 
-/** Hands each message to the configured targets; a target that fails harms nobody. */
+/** Passes each message to the configured targets. A target that fails doesn't stop the others. */
 @Injectable({ providedIn: 'root' })
 export class LoggerService {
   private readonly _targets: ILogTarget[];
@@ -17,7 +17,7 @@ export class LoggerService {
     for (const target of this._targets) target.setupLogTarget(settings[target.Name]);
   }
 
-  /** Without a configured target there is nothing to write to. */
+  /** False when no target is configured. */
   get enabled(): boolean {
     return this._targets.length > 0;
   }
@@ -28,7 +28,7 @@ export class LoggerService {
       try {
         target.write(level, message, fullMessage, args);
       } catch {
-        // The next target may still work.
+        // The other targets may still work.
       }
     }
   }

@@ -9,7 +9,7 @@ import { LogLevels } from './log-levels';
 import { LoggerOptions } from './logger.options';
 import { LoggerService } from './logger.service';
 
-/** Writes every failed request to the log, but for the failures that are part of normal life. */
+/** Logs every failed request, except for expected failures. */
 @Injectable()
 export class LoggingInterceptor implements HttpInterceptor {
   private readonly _appName: string;
@@ -46,7 +46,7 @@ export class LoggingInterceptor implements HttpInterceptor {
   }
 }
 
-/** The failure's message names the address, and codes and passwords may stand in its query. */
+/** The query is removed, as it may hold codes and passwords. */
 function withoutQuery({ message, url }: HttpErrorResponse): string {
   return url ? message.replaceAll(url, url.split('?')[0]) : message;
 }

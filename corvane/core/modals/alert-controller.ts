@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 
-/** The interface kit's alerts. The sign-in page shows none: the kit's part loads with the cabinet. */
+/** The interface kit's alerts. Their code loads with the cabinet, as the sign-in page shows none. */
 @Injectable({ providedIn: 'root' })
 export class AlertController {
-  /** A question that comes late would stand over another page. */
+  /** Loads the code in advance, as a question that comes late would open over another page. */
   async load(): Promise<void> {
     await import('@ionic/angular/alert-controller');
   }

@@ -1,6 +1,6 @@
-/** Looks of a confirmation: the style class that `showConfirm` takes. */
+/** Looks of a confirmation: the CSS class that `showConfirm` takes. */
 export enum AlertTypes {
   Warning = 'ion-alert_warning',
-  /** The button that agrees is red. */
+  /** With a red confirm button. */
   Deletion = 'delete-template-modal',
 }

@@ -1,7 +1,7 @@
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 
-/** What to tell the user of a failure, also of one that came without an answer. */
+/** The text that tells the user of a failure, also when no answer has come. */
 export function getErrorText(error: ErrorModel): string {
   const { ErrorCode, StatusCode } = error;
   return String(error) || (ErrorCode === undefined && StatusCode === undefined ? lostAnswer : '');

@@ -7,28 +7,28 @@ import { MessageLayer } from './message-layer';
 import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
 import type { Question } from './question';
 
-/** What stands for a shown confirmation. */
+/** A shown confirmation. */
 export type ConfirmHandle = Pick<IModalContainer, 'close' | 'onClose'>;
 
 export type MessageLayerRef = ComponentRef<MessageLayer> | undefined;
 
 export interface ShowModalOptions {
   useV2?: boolean;
-  /** A part of the log-in: the PIN waits for the session that it opens, so the content stands above the PIN. */
+  /** For steps of the log-in. The PIN waits for the session that they open, so the content is shown above the PIN. */
   opensSession?: boolean;
   [key: string]: unknown;
 }
 
-/** The one way in which features show modals, ask, warn and report. */
+/** Features show modals, questions, warnings and errors only by this service. */
 export abstract class IModalService {
-  /** The service's own record that something is shown. */
+  /** Whether the service itself thinks that something is shown. */
   IsOpenModal = false;
-  /** Contents are created with this injector's services: a lazy feature hands over its own. */
+  /** The injector with which contents are created. A lazy feature sets its own. */
   abstract componentRegistry: EnvironmentInjector;
-  /** The same registry under the name that reload services use. */
+  /** The same injector under the name that reload services use. */
   abstract componentFactoryResolver: EnvironmentInjector;
 
-  /** The root hands over its containers, once; nothing can be shown before. */
+  /** Called once by the root component with its containers. Nothing can be shown before. */
   initialize(
     _messageComponentType: Type<MessageLayer>,
     _confirmComponentType: Type<unknown> | null,
@@ -39,34 +39,34 @@ export abstract class IModalService {
     throw new Error('Not implemented');
   }
 
-  /** The container with the new content in it, not yet open. The root always has this container. */
+  /** The container with the new content, not opened yet. */
   abstract showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T>;
 
   /**
-   * The PIN stands in a container of its own, above everything; `closeAll` and other modals don't touch it. What is open stays open
-   * beneath it: a signature may wait for the user who has left for its confirmation.
+   * Shows the PIN in a container of its own, above everything else; `closeAll` and other modals don't affect it. Open modals stay open
+   * beneath it, as the user may have left the app to confirm a signature.
    */
   abstract showPinModal<T>(componentType: Type<T>): IModalContainer<T>;
 
-  /** The PIN lies over everything: the user sees nothing of what happens meanwhile. */
+  /** While the PIN is open, the user sees nothing else. */
   abstract get IsPinOpen(): boolean;
 
-  /** Yields once, as soon as the user can see what happens: at once, or when they are back from the PIN. After a log-out there it only ends. */
+  /** Emits once, as soon as the PIN doesn't cover the page. After a log-out it completes without a value. */
   abstract afterPin(): Observable<void>;
 
-  /** Yields once, as soon as nobody is in the middle of a dialogue. For what comes by itself: it takes nobody's place. */
+  /** Emits once, as soon as no dialogue is open. For messages that the user hasn't asked for: they must not interrupt. */
   abstract whenFree(): Observable<void>;
 
-  /** For the PIN itself and for what stands above it. What anybody else tells meanwhile waits until the user is back. */
+  /** For the PIN and the modals above it. All other messages wait until the PIN is closed. */
   abstract readonly abovePin: Pick<IModalService, 'showError' | 'ask'>;
 
-  /** For log-out and an unsafe device: takes the PIN modal away, heard through its container's `onClose`. */
+  /** Closes the PIN modal at a log-out or on an unsafe device. Its container's `onClose` emits. */
   abstract closePinModal(): void;
 
-  /** Answers once. After a log-out nobody answers any more. */
+  /** Emits the answer once. After a log-out no answer comes. */
   abstract ask(question: Question): Observable<boolean>;
 
-  /** What `ask` is made of: use that one. */
+  /** The basis of `ask`; use `ask` instead. */
   abstract showConfirm(
     title: string,
     okButton: ActionButton,

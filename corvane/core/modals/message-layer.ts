@@ -2,7 +2,7 @@ import { Observer, Observable } from 'rxjs';
 
 import { MessageTypeEnum } from './message-type.enum';
 
-/** The button of a notification: where it leads. */
+/** The button of a notification and where it leads. */
 export interface MessageButton {
   title?: string;
   route?: string;
@@ -11,7 +11,7 @@ export interface MessageButton {
   queryParams?: Record<string, unknown>;
 }
 
-/** What the modal service sets and hears of a component that shows toasts or notifications. */
+/** What the modal service sets and listens to in a component that shows toasts or notifications. */
 export interface MessageLayer {
   title: string;
   message: string;

@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 import { Subject } from 'rxjs';
 
-/** What every modal content is built on. */
+/** The base of all modal contents. */
 @Directive()
 export class ModalBaseComponent {
   /** The content asks to be closed. */

@@ -18,37 +18,37 @@ import { ContainerDirective } from 'corvane/shared/directives/container.directiv
 import { IModalContainer, ModalContent, ModalOpenOptions } from './i-modal-container';
 import { OpenLayerDirective } from './layers/open-layer.directive';
 
-/** The content may be used once the opening has been drawn. */
+/** In milliseconds. The content can be used once the opening has been drawn. */
 const openingTime = 300;
-/** A little more than the container's fade. */
+/** In milliseconds, a little more than the container's fade takes. */
 const hidingTime = 250;
 
 /**
- * A place in the root for one modal content at a time. The service puts the content in, the caller opens the container;
- * once it has faded out the content is destroyed and the container is ready for the next.
+ * A place in the root component for one modal content at a time. The service puts the content in, and the caller opens the container. After
+ * the container has faded out, the content is destroyed and the container can be used again.
  */
 @Component({
   selector: 'modal-container',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerDirective, OpenLayerDirective, TranslatePipe],
   templateUrl: './modal-container.component.html',
-  // Layout classes come from whoever opens the container, so they are global.
+  // The layout classes are named by callers of `open`, so they have to be global.
   encapsulation: ViewEncapsulation.None,
   styleUrls: ['./modal-container.component.scss', './kit-alert.scss'],
 })
 export class ModalContainerComponent implements IModalContainer, OnDestroy {
   /** The container of the PIN: above everything, and "back" doesn't close it. */
   @Input() pin = false;
-  /** The container above that one. */
+  /** The container above the PIN. */
   @Input() abovePin = false;
 
-  /** Replaced at every completion, so that nobody hears of later openings. */
+  /** Replaced each time the container closes, so that former listeners don't hear of later openings. */
   @Output() onClose = new EventEmitter<void>();
 
   @ViewChild(ContainerDirective, { static: true }) container!: ContainerDirective;
 
   Visible = false;
-  /** Opened and not completed since. */
+  /** Opened, and its content not removed yet. */
   _open = false;
   className = '';
   HideClose?: boolean;
@@ -56,7 +56,7 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
   OffCloseAll?: boolean;
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the contract
   InnerComponent!: ModalContent<any>;
-  /** While set, completion does nothing and the content stays. */
+  /** While true, the content stays when the container is hidden. */
   offComplete = false;
 
   translateY = '';
@@ -105,7 +105,7 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
 
   innerClose(): void {
     if (!this.Visible) return;
-    // Whoever hears of the close may fill and open this container anew at once, and needs a stream that still lives.
+    // A listener may fill and open this container again at once, so it needs a new stream by then.
     const closing = this.onClose;
     this.onClose = new EventEmitter<void>();
     this.close();
@@ -117,12 +117,12 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
     if (!this.OffOverlayClose) this.innerClose();
   }
 
-  /** "Back" and Escape are the user's own close. */
+  /** "Back" and Escape close the container as the user does. */
   leave(): void {
     if (!this.pin) this.innerClose();
   }
 
-  /** The container has finished hiding, or makes room for new content. */
+  /** Removes the content, after the container was hidden or before it gets new content. */
   complete(): void {
     if (this.offComplete || this.Visible) return;
     clearTimeout(this._hiding);
@@ -137,7 +137,7 @@ export class ModalContainerComponent implements IModalContainer, OnDestroy {
     this.onClose = new EventEmitter<void>();
   }
 
-  /** Only while it is open: a page that listens must be able to tell that nothing lies over it. */
+  /** Subscribes only while the container is open, as a subscriber takes over "back". */
   listenToBackButtonEvent(): void {
     this._backEvents?.unsubscribe();
     this._backEvents = this._backService?.goBackEvent.subscribe(() => this.leave());

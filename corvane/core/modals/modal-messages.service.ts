@@ -45,10 +45,10 @@ const notificationTime = 8000;
 
 const notificationCss: Record<string, string> = { success: 'isSuccess', error: 'isError', warning: 'isWarning', info: 'isInfo' };
 
-/** The half of the modal service that shows messages: toasts in layers of their own, notifications in one common layer. */
+/** The half of the modal service that shows messages. Each toast has a layer of its own; all notifications share one. */
 export abstract class ModalMessagesService extends IModalService {
   protected _initialized = false;
-  /** Toasts close by themselves. */
+  /** Whether toasts close by themselves. */
   protected _autoClose = true;
   protected _rootComponent?: ModalRoot;
   protected _messageComponentType?: Type<MessageLayer>;
@@ -146,7 +146,7 @@ export abstract class ModalMessagesService extends IModalService {
     return layer;
   }
 
-  /** The first visible button of a server's notice; the notification of type 11 leads to its own link instead. */
+  /** The button for the first visible button of a server's notice. In a notification of type 11 it leads to the notice's own link. */
   mapCustomButtonToModalButton(options: ServerNotice): MessageButton | undefined {
     const button = options.additionalButtons?.find(({ isVisible }) => isVisible);
     if (!button) return undefined;
@@ -165,7 +165,7 @@ export abstract class ModalMessagesService extends IModalService {
   _getMessage(message: unknown): string | undefined {
     if (typeof message === 'string') return message;
     if (message instanceof ErrorModel) return message.ErrorText || message.WarningText;
-    // What a program says of its own failure is for developers only.
+    // The text of a programming error is shown to developers only.
     const text = isDevMode() ? (message as Error | undefined)?.message : undefined;
     return typeof text === 'string' ? text : undefined;
   }
@@ -191,7 +191,7 @@ export abstract class ModalMessagesService extends IModalService {
     return layer;
   }
 
-  /** A layer goes as soon as it reports that it has closed. */
+  /** The layer is removed when it reports that it has closed. */
   private _newLayer(look: ToastLook): MessageLayerRef {
     this.IsOpenModal = true;
     const layer = this._messageComponentType && this.showLayer(this._messageComponentType);

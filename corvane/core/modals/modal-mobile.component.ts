@@ -4,10 +4,10 @@ import { Subscription } from 'rxjs';
 
 import { ModalBaseComponent } from './modal-base.component';
 
-/** Content for the interface kit's own modal sheet, which it dismisses itself. */
+/** The content of the interface kit's own modal sheet. It closes the sheet itself. */
 @Directive()
 export class ModalMobileComponent extends ModalBaseComponent implements OnDestroy {
-  /** The newest sheet's content. */
+  /** The content of the newest sheet. */
   static el: ModalMobileComponent | null = null;
 
   private readonly _dismissing: Subscription;

@@ -2,21 +2,21 @@ import { ViewContainerRef } from '@angular/core';
 
 import { IModalContainer } from './i-modal-container';
 
-/** An element of the root into which components are created at run time. */
+/** An element of the root component in which other components are created. */
 export interface ModalAnchor {
   viewContainerRef: ViewContainerRef;
 }
 
-/** The places that a root component offers to the modal service; each may be absent. */
+/** The containers and anchors that a root component gives to the modal service; it may lack any of them. */
 export interface ModalRoot {
   modalContainer?: IModalContainer;
   rdModalContainer?: IModalContainer;
   modalConfirmContainer?: IModalContainer;
   modalPopupContainer?: IModalContainer;
   modalNotificationContainer?: IModalContainer;
-  /** Above all others, for the PIN alone. */
+  /** Above all others, only for the PIN. */
   modalPinContainer?: IModalContainer;
-  /** Above the PIN: for all that the bank wants to know before it opens a session. */
+  /** Above the PIN, for all that the bank asks before it opens a session. */
   modalAbovePinContainer?: IModalContainer;
   notificationContainer?: ModalAnchor;
   dialogAncor?: ModalAnchor;
@@ -25,7 +25,7 @@ export interface ModalRoot {
 export interface InfoModalParams {
   text: string;
   alertInfo?: { alertTitle?: string; alertType?: string; alertText?: string };
-  /** A single button that leads on. */
+  /** For a single button that goes on. */
   buttonText?: string;
   buttonsInfo?: {
     acceptButtonText?: string;

@@ -16,7 +16,7 @@ import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
 import { askBy, Question } from './question';
 import { isInDialogue } from './whole-dialogue';
 
-/** What the service needs of the content that shows an information modal. */
+/** What the service needs of the component that shows an information modal. */
 export interface InfoModalContent extends ModalBaseComponent {
   props: () => { params: InfoModalParams };
   btnSubscription: Observable<'accept' | 'reject'>;
@@ -29,8 +29,8 @@ export interface ResultModalContent extends ModalBaseComponent {
 const notificationTime = 5000;
 
 /**
- * The library's modal service. It draws nothing itself: the root component hands over its containers, the front end
- * names the components for messages, confirmations, information and results.
+ * The library's modal service. It draws nothing itself: the root component gives it containers, and the front end names the components for
+ * messages, confirmations, information and results.
  */
 @Injectable()
 export class ModalService extends ModalMessagesService {
@@ -46,7 +46,7 @@ export class ModalService extends ModalMessagesService {
   protected _modalPinComponent?: IModalContainer;
   protected _modalAbovePinComponent?: IModalContainer;
 
-  /** From behind the PIN. */
+  /** Emits when the PIN has closed. */
   protected _userIsBack = new Subject<void>();
 
   protected readonly _sendModalEvents = JsTrackerOptions.Instance.SendModalEvents;
@@ -97,7 +97,7 @@ export class ModalService extends ModalMessagesService {
   whenFree(): Observable<void> {
     return timer(0, 1000).pipe(
       map(() => !this._openContainers().length && !isInDialogue()),
-      // Between two steps of any dialogue there is a moment without a modal.
+      // Free twice in a row, as there is a moment without a modal between two steps of a dialogue.
       pairwise(),
       filter(([before, now]) => before && now),
       take(1),
@@ -216,14 +216,14 @@ export class ModalService extends ModalMessagesService {
 
   protected _showIn<T>(container: IModalContainer | undefined, componentType: Type<T>): IModalContainer<T> {
     const filled = this._fill(container, componentType);
-    // A root without this container can show nothing; every real root has it, so callers needn't ask.
+    // Every real root has this container, so callers needn't check for null.
     if (!filled) return null as never;
     this._closeOnCancel(filled);
     this.IsOpenModal = true;
     return filled;
   }
 
-  /** New content in a container: what a hidden one still holds goes first, or the two would stand side by side. */
+  /** Puts new content into a container. A hidden container may still hold its old content, which is removed first. */
   private _fill<T>(container: IModalContainer | undefined, componentType: Type<T>): IModalContainer<T> | null {
     if (!container) return null;
     if (!container.Visible) container.complete?.();
@@ -236,7 +236,7 @@ export class ModalService extends ModalMessagesService {
     return container;
   }
 
-  /** Content that is gone closes nothing: by then the container may show another's. */
+  /** Only while the content exists: later the container may show another one. */
   private _closeOnCancel<T>(container: IModalContainer<T>): void {
     const content = container.InnerComponent;
     this._whileAlive(content, (content.instance as Partial<ModalBaseComponent>).cancel).subscribe(() => {

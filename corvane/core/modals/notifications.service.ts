@@ -16,12 +16,12 @@ export interface Notice {
   duration?: number;
 }
 
-/** The light channel for results that the user should see: anyone publishes, the notices host in the root shows. */
+/** Short results for the user. Any code publishes them; the notices component in the root shows them. */
 @Injectable({ providedIn: 'root' })
 export class NotificationsService {
   static readonly onNotify = new Subject<Notice>();
 
-  /** Takes away the notices that are shown and those that wait. */
+  /** Removes the notices that are shown and those that wait. */
   static readonly onForget = new Subject<void>();
 
   static showSuccess(text: string): void {
@@ -31,7 +31,7 @@ export class NotificationsService {
   /** `error` is a text or an `ErrorModel`. */
   static showError(error: unknown): void {
     if (error instanceof ErrorModel && error.IsTold) return;
-    // 444: the bank's firewall answered in the server's place, with a page of its own.
+    // 444: the bank's firewall has answered instead of the server, with a page of its own.
     const isBlocked = error instanceof ErrorModel && error.StatusCode === 444;
     const text = isBlocked
       ? extractHtmlBody(String(error.Data ?? ''))

@@ -5,20 +5,20 @@ import { AlertTypes } from './alert-types';
 import type { IModalService } from './i-modal.service';
 
 /**
- * What a user is asked. The texts are translated when they are shown, `text` line by line (`<br>`). It may hold markup, so escape what
- * somebody has typed.
+ * A question to the user. The texts are translated when they are shown, `text` line by line (`<br>`). `text` may hold markup, so escape
+ * what somebody has typed.
  */
 export interface Question {
   title?: string;
   text?: string;
-  /** The word on the button that agrees. */
+  /** The text of the confirm button. */
   yes?: string;
-  /** Null for a notice, which has nothing to choose. */
+  /** The text of the other button; null for a notice, which has only one. */
   no?: string | null;
   look?: AlertTypes;
 }
 
-/** True for "yes", false for "no" and for every other way to close the question. Who unsubscribes takes the question away. */
+/** Emits true for "yes", and false for "no" and for every other way to close the question. Unsubscribing closes it. */
 export function askBy(
   showConfirm: IModalService['showConfirm'],
   { look, no = 'Отмена', text, title = '', yes = 'Да' }: Question,

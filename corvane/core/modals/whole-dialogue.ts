@@ -2,7 +2,7 @@ import { defer, finalize, Observable } from 'rxjs';
 
 let running = 0;
 
-/** Work that asks its user several things, as the way of a document from its form to the signature: nothing else comes between. */
+/** Marks work that asks the user several questions, such as saving and signing a document: messages that can wait don't interrupt it. */
 export function asWholeDialogue<T>(work: Observable<T>): Observable<T> {
   return defer(() => {
     running++;

@@ -106,7 +106,7 @@ export class DateRangeModel {
     return from + to;
   }
 
-  /** The period's days, the same for periods that differ in the time of day alone: cache keys are made of it. */
+  /** The period's days without the time of day, as cache keys are made of it. */
   toString(): string {
     return `${formatDateWithoutSpaces(this.From)}-${formatDateWithoutSpaces(this.To)}`;
   }
@@ -117,7 +117,7 @@ export class DateRangeModel {
     return this.hasDay(value);
   }
 
-  /** One period for each day; the first day's always, even when the period ends before it begins. */
+  /** One period for each day. The first day is always included, even when the period ends before it begins. */
   getDailyRanges(): DateRangeModel[] {
     const days: DateRangeModel[] = [];
     let day = dayjs(this.From);
@@ -135,7 +135,7 @@ export class DateRangeModel {
     return [new DateRangeModel({ from: this.From, to: end }), new DateRangeModel({ from: end.add(1, 'day'), to: this.To })];
   }
 
-  /** Pieces that each end `days` days after their first day. With `includeLeft` a piece begins on the day on which the one before ends. */
+  /** Pieces that each end `days` days after their first day. With `includeLeft` each piece begins on the last day of the one before. */
   splitDateRange(days = 30, includeLeft = false): DateRangeModel[] {
     const length = Math.max(1, days);
     const pieces: DateRangeModel[] = [];

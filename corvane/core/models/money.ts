@@ -12,13 +12,13 @@ export class Money {
     public Currency: string,
   ) {}
 
-  /** The ruble has two codes: the bank's accounts say "RUR", everybody else "RUB". */
+  /** The ruble has two codes: the bank's accounts use "RUR", everybody else "RUB". */
   isSameCurrency(currency: string): boolean {
     return this.Currency === currency || (isRuble(this.Currency) && isRuble(currency));
   }
 }
 
-/** By either of its codes. */
+/** Accepts both codes of the ruble. */
 export function isRuble(currency?: string): boolean {
   return currency === Currency.RUB || currency === Currency.RUR;
 }

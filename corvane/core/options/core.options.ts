@@ -19,7 +19,7 @@ export class CoreOptions {
     return this._httpRequestTimeout;
   }
 
-  /** Whether requests name the active company. Without it, reads right after a company switch may answer for the old one. */
+  /** Whether requests name the active company. Without it, a read right after a change of the company may get the former one's data. */
   get SendClientId(): boolean {
     return this._sendClientId;
   }

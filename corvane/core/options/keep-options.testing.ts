@@ -1,4 +1,4 @@
-/** The spec files share their modules: whoever sets options gives back the former ones after each test. */
+/** The spec files share their modules, so a test that sets options has to restore the former ones. */
 export function keepOptions(...options: object[]): void {
   const restore: (() => void)[] = [];
   beforeEach(() => void restore.push(...options.map(remember)));

@@ -1,6 +1,6 @@
 /**
- * What an options class takes of the bank's option set: a value of the wanted kind, or else the present one.
- * Options that take anything truthy say so with `||`.
+ * These functions read one option of the bank's option set: they return the option when it has the right type, otherwise the present value.
+ * Options that accept any truthy value use `||` instead.
  */
 export function flagOr<T>(present: T, option: unknown): boolean | T {
   return typeof option === 'boolean' ? option : present;
@@ -18,19 +18,19 @@ export function listOr<T>(present: T[], option: T[] | undefined): T[] {
   return Array.isArray(option) ? option : present;
 }
 
-/** Takes every option that is there, null included. */
+/** Accepts every option that is given, also null. */
 export function givenOr<T>(present: T, option: T | undefined): T {
   return option === undefined ? present : option;
 }
 
-/** Copies each option, known or not, into the private field of its name. */
+/** Copies every option, also unknown ones, into the private field of the same name. */
 export function takeAll(target: object, options: object): void {
   for (const [key, value] of Object.entries(options)) (target as Record<string, unknown>)[`_${key}`] = value;
 }
 
 /**
- * Copies each option that the target has a private field for. A field with a value takes only values of its kind; one
- * that is still empty takes any.
+ * Copies the options for which the target has a private field. The option must have the same type as the field's present value; an empty
+ * field accepts any type.
  */
 export function takeSameKind(target: object, options: object): void {
   const fields = target as Record<string, unknown>;

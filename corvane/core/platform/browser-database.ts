@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 const tables = ['keys', 'values'] as const;
 export type BrowserTable = (typeof tables)[number];
 
-/** The browser's own database. It keeps crypto keys that nobody can read out, unlike the local storage. */
+/** The browser's own database. Unlike the local storage it can keep crypto keys that no script can read. */
 @Injectable({ providedIn: 'root' })
 export class BrowserDatabase {
   private _database?: Promise<IDBDatabase>;

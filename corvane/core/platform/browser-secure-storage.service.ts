@@ -12,7 +12,7 @@ interface Secret {
 
 const cipher = 'AES-GCM';
 
-/** Stands in for the phone's secure store in a plain browser. What it keeps is encrypted under a key that can't leave the browser. */
+/** Replaces the phone's secure store in a plain browser. The values are encrypted with a key that can't leave the browser. */
 @Injectable({ providedIn: 'root' })
 export class BrowserSecureStorageService implements ISecurityStorageService {
   private readonly _queue = new WorkQueue();
@@ -67,7 +67,7 @@ export class BrowserSecureStorageService implements ISecurityStorageService {
     return new TextDecoder().decode(await crypto.subtle.decrypt(this._cipherOf(name, iv), await this._getKey(), data));
   }
 
-  /** The name belongs to the secret: one record can't be put in another's place. */
+  /** The name is part of the encryption, so that one record can't replace another. */
   private _cipherOf(name: string, iv: Uint8Array<ArrayBuffer>): AesGcmParams {
     return { name: cipher, iv, additionalData: new TextEncoder().encode(name) };
   }
@@ -76,7 +76,7 @@ export class BrowserSecureStorageService implements ISecurityStorageService {
     const stored = await this._database.get<CryptoKey>('keys', cipher);
     if (stored) return stored;
     const key = await crypto.subtle.generateKey({ name: cipher, length: 256 }, false, ['encrypt', 'decrypt']);
-    // Another tab may have been faster: then its key is the one.
+    // Another tab may have stored its key first: then that key is used.
     return this._database.add('keys', cipher, key).then(
       () => key,
       async (failure) => {

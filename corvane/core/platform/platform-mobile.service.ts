@@ -1,7 +1,7 @@
 import { Observable } from 'rxjs';
 
 export interface DeviceInfo {
-  /** Stays the same for this installation. */
+  /** Doesn't change while the app is installed. */
   deviceId: string;
   deviceBrand: string;
   /** The phone's model. */

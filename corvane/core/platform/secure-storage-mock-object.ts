@@ -1,15 +1,15 @@
-/** The phone's store object: values are texts. */
+/** The phone's store object. Its values are texts. */
 export interface DeviceStoreObject {
   get(key: string): Promise<string | undefined>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<string>;
   keys(): Promise<string[]>;
   clear(): Promise<void>;
-  /** Shows the phone's settings, where the user can set a screen lock; not every store can. */
+  /** Opens the phone's settings, where the user can set a screen lock. Not every store can do it. */
   secureDevice?(): Promise<void>;
 }
 
-/** Stands in for the phone's store object, in memory. */
+/** Replaces the phone's store object, in memory. */
 export class SecureStorageMockObject implements DeviceStoreObject {
   private _values = new Map<string, string>();
 

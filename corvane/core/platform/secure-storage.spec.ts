@@ -10,7 +10,7 @@ import { SecureStorageMockObject } from './secure-storage-mock-object';
 import { ISecurityStorageService } from './security-storage.service';
 import { UserCredentials, UserCredentialsService } from './user-credentials.service';
 
-/** The browser's database without a browser. */
+/** Replaces the browser's database, in memory. */
 class MemoryDatabase extends BrowserDatabase {
   readonly tables = { keys: new Map<string, unknown>(), values: new Map<string, unknown>() };
 

@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
 
-/** Where secrets outlive the app's process. The work begins at the call; a caller subscribes only to learn the result. */
+/** A store for secrets that survives the end of the app. Each call starts at once; subscribe only to learn the result. */
 export abstract class ISecurityStorageService {
   abstract get<T>(key: string): Observable<T | undefined>;
   abstract set(key: string, value: unknown): Observable<void>;

@@ -13,19 +13,19 @@ export interface UserTokens {
   idToken?: string;
 }
 
-/** Everything that the phone keeps of its user, in one record. */
+/** All that the phone stores of its user, in one record. */
 export interface UserCredentials extends UserTokens {
   login?: string;
   password?: string;
   demo?: boolean;
   pin?: string;
-  /** The bank knows the phone: once it is off the user's list there, the PIN opens nothing. */
+  /** Whether the bank knows the phone. After the user has removed it from their list there, the PIN no longer works. */
   isPhoneRegistered?: boolean;
-  /** The wrong PIN entries that are still allowed. */
+  /** How many wrong PINs may still be entered. */
   pinCodeAttempsRemaining?: number;
 }
 
-/** The stored user. Calls take effect in their order, also when nobody waits for them. */
+/** The stored user. The calls run in their order, also without a subscriber. */
 @Injectable({ providedIn: 'root' })
 export class UserCredentialsService {
   /** The tokens as they were last read or written. */
@@ -36,19 +36,19 @@ export class UserCredentialsService {
 
   constructor(private readonly _storage: ISecurityStorageService) {}
 
-  /** The store has failed. A phone without a screen lock is no failure of the store: its callers lead the user on. */
+  /** Emits when the store has failed. A phone without a screen lock doesn't count: the callers handle that. */
   get errorEvent(): Observable<unknown> {
     return this._errors.asObservable();
   }
 
-  /** A copy of the record, or nothing when nobody is stored. */
+  /** A copy of the record; undefined when no user is stored. */
   get(): Observable<UserCredentials | undefined> {
     return this._run(() => this._read());
   }
 
   /**
-   * Writes the given fields into the record. Another login begins a new record: the PIN and the tokens were another
-   * user's. A new session of the same user ends the tokens of the last one.
+   * Writes the given fields into the record. A different login starts a new record, as the PIN and the tokens belong to the former user. A
+   * new session of the same user deletes the tokens of the last one.
    */
   set(fields: UserCredentials, isNewSession = false): Observable<void> {
     return this._run(async () => {
@@ -58,7 +58,7 @@ export class UserCredentialsService {
     });
   }
 
-  /** Puts the record, read with `get` and changed, in place of the stored one. */
+  /** Replaces the stored record by a changed copy from `get`. */
   update(record: UserCredentials): Observable<void> {
     const changed = { ...record };
     return this._run(() => this._write(changed));
@@ -92,7 +92,7 @@ export class UserCredentialsService {
 
   private async _readBefore({ login }: UserCredentials): Promise<UserCredentials | undefined> {
     if (!login) return this._read();
-    // A new log-in replaces the record, so one that can't be read any more does no harm.
+    // A new log-in replaces the record, so it may be unreadable.
     const stored = await this._read().catch(() => undefined);
     return stored?.login === login ? stored : undefined;
   }

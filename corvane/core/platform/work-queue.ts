@@ -1,6 +1,6 @@
 import { from, Observable } from 'rxjs';
 
-/** Does one piece of work after the other, whether or not anybody listens to its outcome. */
+/** Runs one piece of work after the other, also without a subscriber. */
 export class WorkQueue {
   private _last: Promise<unknown> = Promise.resolve();
 

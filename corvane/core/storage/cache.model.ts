@@ -2,12 +2,12 @@ import { AsyncSubject, defer, Observable, of, take, tap } from 'rxjs';
 
 import { outdateReads } from './changes';
 
-/** The server's answers, and the tasks that are fetching one, by full key. */
+/** The server's answers and the running tasks, by full key. */
 export class Cache {
   private readonly _entries = new Map<string, unknown>();
   private readonly _running = new Map<string, Observable<unknown>>();
 
-  /** The stored value; else the answer of the task that runs for the key; else that of a new task. */
+  /** The stored value, or else the answer of the task that runs for the key, or else that of a new task. */
   runCached<T>(fullKey: string, task: () => Observable<T>, refreshRunningTask = false): Observable<T> {
     if (this.has(fullKey)) return of(this.get<T>(fullKey) as T);
     const running = this._running.get(fullKey);
@@ -16,7 +16,7 @@ export class Cache {
     const answer = new AsyncSubject<T>();
     const shared = answer.asObservable();
     this._running.set(fullKey, shared);
-    // An answer is worth keeping only while its task is the one for the key: a log-out or a change of the data may have come between.
+    // Only the current task's answer is stored: after a log-out or a change of the data an older answer may be wrong.
     const isCurrent = () => this._running.get(fullKey) === shared;
     const end = () => isCurrent() && this._running.delete(fullKey);
     defer(task)
@@ -38,7 +38,7 @@ export class Cache {
     this._entries.set(fullKey, value);
   }
 
-  /** Forgets the entry. A task that still runs was asked earlier, so its answer may be old: later reads don't join it. */
+  /** Removes the entry. Later reads don't join a task that still runs, as its answer may be out of date. */
   reset(fullKey: string): void {
     outdateReads();
     this._running.delete(fullKey);
@@ -49,7 +49,7 @@ export class Cache {
     this._entries.clear();
   }
 
-  /** Answers of the tasks that run now still reach their callers, but fill nothing. */
+  /** The running tasks still answer their callers, but their answers aren't stored. */
   deleteRunning(): void {
     this._running.clear();
   }
@@ -59,7 +59,7 @@ export class Cache {
     this.deleteRunning();
   }
 
-  /** The last of the stored full keys that begin so, or an empty text. */
+  /** The newest full key that begins with `prefix`, or an empty text. */
   getExactKey(prefix: string): string {
     return [...this._entries.keys()].findLast((key) => key.startsWith(prefix)) ?? '';
   }

@@ -1,24 +1,24 @@
 import { debounceTime, Observable, Subject } from 'rxjs';
 
 const changes = new Subject<void>();
-/** Several changes at once are one reason to read again. */
+/** In milliseconds. Several changes within this time cause one new read. */
 const changePause = 100;
 
 let factsVersion = 0;
 
-/** Something that the bank has told may no longer be so. What pages show is then read again (`Reading`). */
+/** Emits when data of the bank may have changed. What pages show is then read again (`Reading`). */
 export const factsChange$: Observable<void> = changes.pipe(debounceTime(changePause));
 
-/** After an act of the user's that no `DataService.dataChange` and no changed document tells of already. */
+/** Call it after an act of the user that changes data without `DataService.dataChange` and without changing a document. */
 export function tellFactsChange(): void {
   outdateReads();
   changes.next();
 }
 
-/** What has been asked for so far may be answered with what held before: whoever asks from now on asks anew. */
+/** From now on, reads don't join those that began earlier, as their answers may be out of date. */
 export function outdateReads(): void {
   factsVersion++;
 }
 
-/** Another number after each change. */
+/** Changes with every change of the data. */
 export const getFactsVersion = (): number => factsVersion;

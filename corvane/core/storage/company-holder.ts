@@ -4,37 +4,37 @@ const ended = new Subject<void>();
 let current = Symbol('company');
 let session = Symbol('session');
 
-/** Yields when the user has gone on to another company or has logged out: for holders whose streams have listeners. */
+/** Emits when the user has switched the company or logged out. For services whose streams have listeners. */
 export const companyEnd$: Observable<void> = ended.asObservable();
 
-/** For the cache alone, which knows whose data are on show. */
+/** Called only by the cache, which knows the active company. */
 export function endCompany(): void {
   current = Symbol('company');
   ended.next();
 }
 
-/** The user has logged out: also for the cache alone. */
+/** Called only by the cache, when the user has logged out. */
 export function endSession(): void {
   session = Symbol('session');
   endCompany();
 }
 
-/** Tells later whether the user has been signed in all the while. */
+/** Returns a function that tells whether the user has stayed signed in since this call. */
 export function watchSession(): () => boolean {
   const own = session;
   return () => own === session;
 }
 
-/** Tells later whether the user has stayed with the company all the while. */
+/** Returns a function that tells whether the user has stayed with the company since this call. */
 export function watchCompany(): () => boolean {
   const company = current;
   return () => company === current;
 }
 
 /**
- * Keeps something that outlives its page and belongs to one company: after a switch or a log-out `value` is made anew.
- * Let `make` give an object, and whoever waits for an answer take that object before asking: a late answer then changes
- * the former company's object, which nobody reads any more.
+ * Keeps a value of one company that outlives its page: after a switch or a log-out `make` creates a new one.
+ * Let `make` return an object, and take that object before you send a request: a late answer then changes only the former company's object,
+ * which is no longer used.
  */
 export function keepForCompany<T>(make: () => T): { value: T } {
   let owner: symbol | undefined;
@@ -51,7 +51,7 @@ export function keepForCompany<T>(make: () => T): { value: T } {
   };
 }
 
-/** The same for a value with listeners, in a service of the root: they hear it go back to what it was at first. */
+/** The same for a value with listeners, in a service of the root: after a switch they get the initial value again. */
 export function companySubject<T>(start: T): BehaviorSubject<T> {
   const subject = new BehaviorSubject(start);
   companyEnd$.subscribe(() => subject.next(start));

@@ -12,7 +12,7 @@ describe('DataService', () => {
   let events: GlobalEventService;
   let requests: Subject<unknown>[];
 
-  /** Reads the accounts; what the reader hears stands in the returned list. */
+  /** Reads the accounts and returns a list that collects the answers. */
   function read(refresh = false, description = accounts): unknown[] {
     const heard: unknown[] = [];
     const task = () => {

@@ -8,16 +8,16 @@ import { Cache } from './cache.model';
 import { tellFactsChange } from './changes';
 import { endCompany, endSession } from './company-holder';
 
-/** Several changes at once are one reason to read again. */
+/** In milliseconds. Several changes within this time cause one new read. */
 const changePause = 100;
 
 /**
- * The one memory of server answers: a list is fetched once per company and log-in, however many screens show it.
- * A hit is the same object every time: copy it before you sort or change it.
+ * The only cache of server answers: a list is read once per company and log-in, no matter how many screens show it.
+ * Each read returns the same object, so copy it before you sort or change it.
  */
 @Injectable({ providedIn: 'root' })
 export class DataService {
-  /** Marks entries that are made of documents. */
+  /** Marks cached data that consists of documents. */
   static readonly DOCUMENT_TAG = 'DOCUMENT_TAG';
 
   private readonly _cache = new Cache();
@@ -34,7 +34,7 @@ export class DataService {
     });
   }
 
-  /** Reads through the cache. With `refresh` a task that is already running is not joined; a stored entry still answers. */
+  /** Reads through the cache. With `refresh` a running task isn't joined, but a stored entry still answers. */
   runCached<T>(description: CacheKeyDescription, task: () => Observable<T>, refresh = false): Observable<T> {
     return this._cache.runCached(this.getCacheKey(description).getKey(), task, refresh);
   }
@@ -65,12 +65,12 @@ export class DataService {
     this.dataChange(key, false);
   }
 
-  /** The full key of the entry that came last among those that begin so. `getCached` and `setCached` take it too. */
+  /** The newest full key that begins with `prefix`. `getCached` and `setCached` accept it, too. */
   getExactKey(prefix: string): string {
     return this._cache.getExactKey(prefix);
   }
 
-  /** What is stored for each of the items; those without a value are left out. */
+  /** The stored value of each item; items without a value are left out. */
   getCachedFor<T, V>(type: CacheTypes, items: T[], keyOf: (item: T) => string, tags?: string | string[]): Map<T, V> {
     const found = new Map<T, V>();
     for (const item of items) {
@@ -84,7 +84,7 @@ export class DataService {
     for (const value of values) this.setCached({ type, key: keyOf(value), tags }, value);
   }
 
-  /** Forgets what the active company has of the data and tells those who show it. */
+  /** Removes the active company's data of these types and tells those who show it. */
   dataChange(dataType: string | string[], emitChange = true, emitValue = false, changedData: unknown = null): void {
     for (const cacheKey of this.getKeyForDataType(dataType)) {
       this._cache.reset(cacheKey.getKey());
@@ -98,15 +98,15 @@ export class DataService {
     this.dataChange(keys, emitChange);
   }
 
-  /** Forgets now and leaves the telling to the caller, who first reads the data anew. */
+  /** Removes the data at once. The caller reads it again and then tells the listeners by the returned subjects. */
   dataChangeReset(dataType: string | string[]): Subject<unknown>[] {
     this.dataChange(dataType, false);
     return this.getKeyForDataType(dataType).map((cacheKey) => cacheKey.Subject);
   }
 
   /**
-   * Yields once a burst of changes is over. Only data that has been read before is heard of, and a log-out ends the
-   * listening to personal data: long-lived services listen anew after each log-in.
+   * Emits once a burst of changes is over. It works only for data that has been read before, and a log-out ends it for personal data:
+   * long-lived services have to subscribe again after each log-in.
    */
   onDataChange<T = unknown>(dataType: string | string[]): Observable<T> {
     const changes = this.getKeyForDataType(dataType).map((cacheKey) => cacheKey.Subject as Subject<T>);
@@ -125,7 +125,7 @@ export class DataService {
     return this._personalKey;
   }
 
-  /** Switches the company. What the others have read stays theirs and answers again when the user comes back. */
+  /** Switches the company. The data of other companies stays in the cache for when the user comes back. */
   changePersonalKey(personalKey: string): void {
     if (isDevMode()) console.log(`Установка кеш ключа для компании: ${personalKey}`);
     const isOther = personalKey !== this._personalKey;
@@ -138,14 +138,14 @@ export class DataService {
     for (const { Key } of this.getKeyForType(type)) this._keys.delete(Key);
   }
 
-  /** For whoever stops the requests: nobody may join a read whose answer never comes. */
+  /** Called when the requests are stopped, so that no read waits for an answer that never comes. */
   forgetRunning(): void {
     this._cache.deleteRunning();
   }
 
   /**
-   * Does something for a company that the user may have left: requests that begin meanwhile go out for it, and what is forgotten
-   * is what it has read. The rest of a chain, after an answer, needs a call of its own.
+   * Does something for a company that the user may have left: requests that start in `act` are sent for that company, and `dataChange`
+   * removes that company's data. What happens after an answer needs a call of its own.
    */
   actFor<T>(company: string, act: () => T): T {
     const shown = this._personalKey;
@@ -157,7 +157,7 @@ export class DataService {
     }
   }
 
-  /** Whether the key is one that `getExactKey` gave for the active company; another company's is a miss. */
+  /** Whether `getExactKey` returned this key for the active company; a key of another company isn't accepted. */
   private _isFullKey(type: CacheTypes, key: string): boolean {
     const isOfCompany = type === CacheTypes.Personal && this._personalKey !== '' && key.endsWith(`_${this._personalKey}`);
     return isOfCompany && !this._keys.has(key) && this._cache.has(key);

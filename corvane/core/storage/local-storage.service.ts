@@ -8,15 +8,15 @@ import { FormLocalStoragePath } from './form-local-storage-path';
 import { removeValueByPath, hashOfData, isPlainObject, getValueByPath, splitPath, setValueByPath } from './stored-record';
 
 export interface GetItemOptions {
-  /** The data must be as it was written. */
+  /** The data must not have been changed from outside. */
   checkHash?: boolean;
-  /** The record must not be older, in seconds. */
+  /** The greatest age of the record, in seconds. */
   expirationTime?: number;
-  /** The record must be of the active company. */
+  /** The record must belong to the active company. */
   checkUser?: boolean;
 }
 
-/** The stamps that the record gets. */
+/** The additional fields that are stored with the record. */
 export interface SetItemOptions {
   hash?: boolean;
   path?: boolean;
@@ -25,9 +25,9 @@ export interface SetItemOptions {
 }
 
 /**
- * Keeps what is no secret on the device, under keys such as "memo.form.items[2].name": the first part is the storage's
- * key, the others lead into the record there. Texts are sanitised on their way in and come back as plain text. A record
- * that can't be read or fails a check is removed and reads as absent.
+ * Stores data that isn't secret on the device, under keys such as "memo.form.items[2].name": the first part is the key of the storage, the
+ * others lead to a value inside that record. Texts are sanitised when they are stored and read as plain text. A record that is unreadable
+ * or fails a check is removed and counts as missing.
  */
 @Injectable({ providedIn: 'root' })
 export class LocalStorageService {
@@ -115,7 +115,7 @@ export class LocalStorageService {
   }
 }
 
-/** A plain copy of the value with other texts. */
+/** A copy of the value with every text changed. */
 function mapTexts(value: unknown, change: (text: string) => string | null): unknown {
   if (value === undefined || value === null) return null;
   if (typeof value === 'string') return change(value);

@@ -14,7 +14,7 @@ export class LocalStorage {
     try {
       return JSON.parse(text);
     } catch {
-      // The text is no JSON: another program has written it.
+      // The text isn't JSON, so another program has written it.
       return undefined;
     }
   }

@@ -3,7 +3,7 @@ import { BehaviorSubject, filter, Observable } from 'rxjs';
 
 import { companyEnd$ } from './company-holder';
 
-/** Pages of one feature hand models to one another by name. Another company finds none of them. */
+/** Hands models from one page of a feature to another, by name. A switch of the company removes them. */
 @Injectable()
 export class ModelsContainerService implements OnDestroy {
   private readonly _models = new Map<string, BehaviorSubject<unknown>>();
@@ -13,7 +13,7 @@ export class ModelsContainerService implements OnDestroy {
     this._companyEnd.unsubscribe();
   }
 
-  /** The model that is held, or else the first that comes, and every later one. */
+  /** Emits the stored model, if any, and every later one. */
   getModel<T = unknown>(key: string): Observable<T> {
     return this._slot(key).pipe(filter((model): model is T => model !== undefined && model !== null));
   }
@@ -22,7 +22,7 @@ export class ModelsContainerService implements OnDestroy {
     return (this._models.get(key)?.value as T | null | undefined) ?? undefined;
   }
 
-  /** Storing nothing empties the place. */
+  /** `undefined` or `null` removes the model. */
   setModel(key: string, model: unknown): void {
     this._slot(key).next(model);
   }

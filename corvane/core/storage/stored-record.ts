@@ -22,7 +22,7 @@ export function getValueByPath(record: unknown, path: string[]): unknown {
   }, record);
 }
 
-/** A copy of the record with the value at the path. Whatever is missing on the way is made. */
+/** A copy of the record with the value at the path. Missing objects and lists on the way are created. */
 export function setValueByPath(record: unknown, path: string[], value: unknown): unknown {
   const copy = copyTop(record);
   let place = copy as Fields;
@@ -37,7 +37,7 @@ export function setValueByPath(record: unknown, path: string[], value: unknown):
   return copy;
 }
 
-/** A copy of the record without the value at the path. In a list the others keep their places. */
+/** A copy of the record without the value at the path. In a list the other items keep their positions. */
 export function removeValueByPath(record: unknown, path: string[]): unknown {
   const copy = copyTop(record);
   const place = getValueByPath(copy, path.slice(0, -1));
@@ -45,7 +45,7 @@ export function removeValueByPath(record: unknown, path: string[]): unknown {
   return copy;
 }
 
-/** The digest of what the record holds beside its stamps. */
+/** The hash of the record's data without its additional fields. */
 export function hashOfData(record: Fields): string {
   const { _hash, _path, _date, _user, ...data } = record;
   return hashHex('md5', JSON.stringify(data));
@@ -56,7 +56,7 @@ function copyTop(record: unknown): Fields | unknown[] {
   return isPlainObject(record) ? { ...record } : {};
 }
 
-/** Only short numbers are places in a list. A long one is an id, and a list up to there would be full of holes. */
+/** Only short numbers are positions in a list. A long number is an id, and a list of that length would be nearly empty. */
 function isIndex(part: string): boolean {
   return /^\d{1,3}$/.test(part);
 }

@@ -38,7 +38,7 @@ describe('account numbers', () => {
     expect(found.map(([kind]) => kind)).toEqual(expected);
   });
 
-  // Real pairs: a correspondent account, the treasury's single account and its predecessor belong to the region, not to the bank.
+  // Real pairs. A correspondent account, the treasury's single account and the account before it belong to the region, not to the bank.
   it.each([
     ['30101810400000000225', '044525225', ''],
     ['40102810545370000003', '004525988', ''],
@@ -63,7 +63,7 @@ describe('account numbers', () => {
     expect(account).toHaveLength(1);
     expect(validateRsCheckSum(account[0], '044525226')).toBe(false);
     expect(validateRsCheckSum('40702', '044525225')).toBe(false);
-    // Accounts without a key are the treasury's alone.
+    // Only the treasury has accounts without a control key.
     expect(validateRsCheckSum('03100643000000017300', '017003983')).toBe(true);
     expect(validateRsCheckSum('03100643000000017300', '044525225')).toBe(false);
   });

@@ -22,7 +22,7 @@ export function isAccBudget(accountNumber?: string | null): boolean {
   return beginsWith(accountNumber, budgetAccounts);
 }
 
-/** An account in a foreign currency. Half a number has no currency yet, and the treasury's own numbers never have one. */
+/** An account in a foreign currency. An incomplete number has no currency yet, and the treasury's own numbers never have one. */
 export function checkCurrencyAcc(accountNumber?: string | null): boolean {
   const currency = digitsOf(accountNumber).slice(5, 8);
   return currency.length === 3 && !digitsOf(accountNumber).startsWith('0') && !['810', '643'].includes(currency);
@@ -39,7 +39,7 @@ export function parseAccountNumber(text: string | null | undefined): string {
   return prefix + Array.from(digits, (digit, index) => (starts.includes(index) ? ` ${digit}` : digit)).join('');
 }
 
-/** A value as it stands under its caption: an account in groups, any other code of twenty digits, such as one of the budget, as it is. */
+/** Formats a value by its caption: an account number in groups, any other code of twenty digits, such as a budget code, as it is. */
 export function formatUnderCaption(caption: string | null | undefined, text: string): string {
   return /сч[её]т/i.test(caption ?? '') && /^\d{20}$/.test(text) ? parseAccountNumber(text) : text;
 }
@@ -56,10 +56,10 @@ const stateBankTypes = ['00', '10', '12', '15', '40', '51', '52'];
 export function validateRsCheckSum(accountNumber: string, bic: string, bankTypeCode = ''): boolean {
   if (!/^\d{20}$/.test(accountNumber) || !/^\d{9}$/.test(bic)) return false;
   const isTreasury = /^0[0-2]/.test(bic);
-  // The treasury's own accounts have no control key, and no other bank keeps such.
+  // Only the treasury has accounts without a control key.
   if (accountNumber.startsWith('0')) return isTreasury;
 
-  // The state's own institutions and correspondent accounts are known by their region, all others by their bank.
+  // The key depends on the region for accounts of state institutions and for correspondent accounts, and on the bank for all others.
   const ofState = stateBankTypes.includes(bankTypeCode) || isTreasury || /00[0-2]$/.test(bic) || accountNumber.startsWith('30101');
   const bank = ofState ? `0${bic.slice(4, 6)}` : bic.slice(6);
   const weights = [7, 1, 3];

@@ -1,4 +1,4 @@
-/** The 32 key bytes of AES-256: the text's first ones, filled up with zeros. */
+/** The 32 key bytes of AES-256: the first bytes of the text, padded with zeros. */
 export function getKeyStr(key: string): Uint8Array {
   return fit(key, 32);
 }

@@ -49,7 +49,7 @@ export interface SortRule<T> {
   direction: 'abs' | 'desc';
 }
 
-/** A sorted copy; a later rule decides where the earlier ones find no difference. Items without a value stand first. */
+/** A sorted copy. Each further rule applies when the earlier ones find no difference. Items without a value come first. */
 export function orderBy<T>(list: readonly T[], rules: readonly SortRule<T>[]): T[] {
   return [...list].sort((a, b) => {
     for (const { prop, direction } of rules) {

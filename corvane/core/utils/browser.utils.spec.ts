@@ -7,7 +7,7 @@ import { loadScript } from './load-script';
 describe('copyToClipboard', () => {
   afterEach(() => vi.restoreAllMocks());
 
-  /** What the browser does with its copy command: it lets the page fill the clipboard. */
+  /** Imitates the browser's copy command, which lets the page fill the clipboard. */
   function browserCopies(userAgent: string): { text?: string } {
     const clipboard: { text?: string } = {};
     vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(userAgent);

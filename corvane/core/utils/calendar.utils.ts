@@ -9,14 +9,14 @@ export function getWeekNumber(date: Date): number {
   return Math.max(0, Math.ceil(dayjs(date).diff(firstSunday, 'week', true)));
 }
 
-/** Whether the bank rests that day: at weekends and on listed days, except for weekends listed as working. */
+/** Whether the bank is closed that day: at weekends and on listed days, except for weekends that are listed as working days. */
 export function isNotWorkingDay(date: Dayjs, workingDates?: string[] | null, nonWorkingDates?: string[] | null): boolean {
   const day = date.format('YYYY-MM-DD');
   const isWeekend = date.day() === 0 || date.day() === 6;
   return !!nonWorkingDates?.includes(day) || (isWeekend && !workingDates?.includes(day));
 }
 
-/** Compares calendar days; an absent bound does not limit. */
+/** Compares calendar days. A missing bound doesn't limit. */
 export function isDateBetweenMinAndMax(date: DateInput, min?: DateInput, max?: DateInput): boolean {
   return (!min || !dayjs(date).isBefore(min, 'day')) && (!max || !dayjs(date).isAfter(max, 'day'));
 }
@@ -34,25 +34,24 @@ export function dayDiff(a: DateInput, b: DateInput): number {
   return dayjs(a).startOf('day').diff(dayjs(b).startOf('day'), 'day');
 }
 
-/** What the bank's clocks show, those of Moscow, as a local time. */
+/** The time in Moscow, as the bank's clocks show it, as a local time. */
 export function getBankNow(now = new Date()): Date {
   return dayjs(now.toLocaleString('sv-SE', { timeZone: 'Europe/Moscow' })).toDate();
 }
 
 /**
- * The day that it is in the bank, in Moscow, as the local midnight of that day. The bank counts terms from it, wherever the
- * phone is.
+ * The current date in the bank, that is in Moscow, as the local midnight of that day. The bank counts terms from it, wherever the phone is.
  */
 export function getBankToday(now = new Date()): Date {
   return dayjs(getBankNow(now)).startOf('day').toDate();
 }
 
-/** A new date some months later, or earlier for less than 0; 31 January and one month is the end of February. */
+/** A new date `months` later, or earlier when it is negative. One month after 31 January is the end of February. */
 export function addMonth(date: Date, months: number): Date {
   return dayjs(date).add(months, 'month').toDate();
 }
 
-/** No date is neither before nor after anything. */
+/** NaN for a missing date, so that every comparison with it is false. */
 function time(date: DateInput): number {
   return parseDate(date)?.getTime() ?? NaN;
 }

@@ -16,8 +16,8 @@ export class ClipboardService {
   }
 
   /**
-   * Copies outside a tap, as when a signature had to come first. Web views may refuse that: then the user is told, and the next
-   * tap copies. A phone's own clipboard would stand here.
+   * Copies some time after the user's tap, as when they first had to sign. Web views may refuse that: then the user is told and can tap
+   * again.
    */
   async copyLater(data: string, successMessage?: string, errorMessage?: string): Promise<boolean> {
     try {

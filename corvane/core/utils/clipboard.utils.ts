@@ -1,4 +1,4 @@
-/** Puts a text on the clipboard, in every web view that the bank still meets; false when there is no text or the copy is refused. */
+/** Copies a text, also in old web views. False when there is no text or the browser refuses. */
 export function copyToClipboard(text: string | null | undefined): boolean {
   if (!text) return false;
   if (isSafari()) return copySelected(text);
@@ -11,7 +11,7 @@ function isSafari(): boolean {
   return /^(?:(?!chrome|android).)*safari|ipad|ipod|iphone/i.test(navigator.userAgent);
 }
 
-/** Safari copies only what the user could have selected. */
+/** Safari copies only a text that is selected. */
 function copySelected(text: string): boolean {
   const area = document.createElement('textarea');
   area.value = text;
@@ -43,7 +43,7 @@ function copyByEvent(text: string): boolean {
   return isCopied;
 }
 
-/** The old command still works inside a tap where the asynchronous clipboard would ask for a permission. */
+/** During a tap the old command works without asking for a permission, unlike the new clipboard API. */
 function runCopy(): boolean {
   try {
     return document.execCommand('copy');

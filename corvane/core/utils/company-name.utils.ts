@@ -18,7 +18,7 @@ const legalForms = [
 ];
 const legalForm = new RegExp(`^(?:${legalForms.join('|')})(?=[\\s"«„])`, 'i');
 
-/** Every word with a capital first letter; the other letters stay, so that "ООО" keeps its form. */
+/** Writes each word with a capital first letter. The other letters stay as they are, so that "ООО" doesn't change. */
 export function capitalizeAllFirstLetter(text: string | null | undefined): string {
   return (text ?? '').replace(/(^|[\s"«„(])(\p{Ll})/gu, (_, before: string, letter: string) => before + letter.toUpperCase());
 }
@@ -40,7 +40,7 @@ const shortForms: [RegExp, string][] = [
   [/индивидуальный предприниматель/gi, 'ИП'],
 ];
 
-/** By what a name is looked for among those that the bank keeps: it writes out a legal form that somebody types alone. */
+/** The names to look for in the bank's data. A legal form alone, such as "ООО", is also looked for in full, as the bank writes it. */
 export function getSearchedNames(text: string | null | undefined): string[] {
   const name = cleanCompanyName(text);
   const form = shortForms.find(([, short]) => short === name.toUpperCase());
@@ -52,7 +52,7 @@ export function shortenLegalForm(name: string | null | undefined): string {
   return shortForms.reduce((text, [long, short]) => text.replace(long, short), name ?? '');
 }
 
-/** However the legal form is written, with whatever quotes: any other name is another payee's. */
+/** Ignores quotes and how the legal form is written. Any other difference means another payee. */
 export function isSameCompanyName(one: string | null | undefined, other: string | null | undefined): boolean {
   return normalizeQuery(shortenLegalForm(one)) === normalizeQuery(shortenLegalForm(other));
 }

@@ -1,4 +1,4 @@
-/** Letter codes to numeric codes and back; `undefined` for a currency that the tables lack. */
+/** Letter codes to numeric codes and back; `undefined` for an unknown currency. */
 interface CurrencyCodes {
   RUB: string;
   RUR: string;
@@ -8,7 +8,7 @@ interface CurrencyCodes {
   [code: string]: string | undefined;
 }
 
-/** A table that the currency dictionary extends at run time; without a prototype a server's code finds only real entries. */
+/** A table that the currency dictionary extends at run time. It has no prototype, so that a code such as "constructor" finds nothing. */
 const table = <T extends object>(entries: T): T => Object.assign(Object.create(null), entries);
 
 export class Constants {
@@ -31,5 +31,5 @@ export class Constants {
 /** The currencies in which a company's products are kept. */
 export const Currencies = ['RUB', 'USD', 'EUR'].map((Alias) => ({ Alias }));
 
-/** What an amount field says while the amount is above the account's balance. */
+/** The warning of an amount field when the amount is above the account's balance. */
 export const maxValueWarning = 'Сумма превышает остаток на счёте';

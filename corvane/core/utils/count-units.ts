@@ -9,7 +9,10 @@ const units = {
 
 export type CountUnit = keyof typeof units;
 
-/** "21 день", in the language of the interface: a whole text with a number in it has no translation. */
+/**
+ * A count with its unit, such as "21 день", in the language of the interface. A text that contains a number can't be looked up in the
+ * dictionary.
+ */
 export function countUnits(count: number, unit: CountUnit): string {
   const { en, ru } = units[unit];
   return `${count} ${getDateLanguage() === 'en' ? en[count === 1 ? 0 : 1] : getCountForms(count, ru)}`;

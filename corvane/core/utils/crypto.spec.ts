@@ -32,7 +32,7 @@ describe('crypto utilities', () => {
     try {
       other = sdecrypt256(secret, 'другой', 'iv');
     } catch {
-      // As a rule the padding is wrong.
+      // Usually a wrong key gives a wrong padding, which throws.
     }
     expect(other).not.toBe(text);
   });

@@ -60,7 +60,7 @@ export function formatDateStringOperation(date: Date | null | undefined, withAli
   return withAlias && today.condition(date) ? today.title : formatDateTostring(date, true, true);
 }
 
-/** When a message came: the time today, else the day. */
+/** The time for a message of today, otherwise the day. */
 export function formatDateTimeString(value: Date | null | undefined): string {
   const date = parseDate(value);
   if (!date) return '';

@@ -6,7 +6,7 @@ type Titles = Record<DateLanguage, string>;
 /** Monday first. */
 export const ShorDayName = ['пн', 'вт', 'ср', 'чт', 'пт', 'сб', 'вс'];
 
-/** Month names as they stand after a day number. */
+/** Month names as they follow a day number. */
 export const MonthNamesTest: Titles[] = [
   { ru: 'Января', en: 'January' },
   { ru: 'Февраля', en: 'February' },
@@ -24,7 +24,7 @@ export const MonthNamesTest: Titles[] = [
 
 export const MonthNames = MonthNamesTest.map(({ ru }) => ru);
 
-/** Month names as they stand alone. */
+/** Month names without a day number. */
 export const MonthNamesInfinite = [
   'Январь',
   'Февраль',
@@ -45,7 +45,7 @@ export function getMonthAliasFull(month: number): string {
   return MonthNamesInfinite[month] ?? '';
 }
 
-/** Days with a word of their own, today first. */
+/** The days that are named by a word, such as "today". */
 export const DateAliasTest: { condition: (date: Date) => boolean; title: Titles }[] = [
   { condition: (date) => isDaysAgo(date, 0), title: { ru: 'Сегодня', en: 'Today' } },
   { condition: (date) => isDaysAgo(date, 1), title: { ru: 'вчера', en: 'yesterday' } },

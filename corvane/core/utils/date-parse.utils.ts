@@ -55,7 +55,7 @@ export function parseDateOnlyString(text: string | null | undefined): Date | nul
   return parts && createDate(Number(parts[1]), Number(parts[2]), Number(parts[3]));
 }
 
-/** A local date-time, or null when the calendar or the clock has no such moment. */
+/** A local date and time, or null when no such day or time exists. */
 function createDate(year: number, month: number, day: number, hours = 0, minutes = 0, seconds = 0): Date | null {
   const date = new Date(2000, 0, 1, hours, minutes, seconds);
   date.setFullYear(year, month - 1, day); // the constructor would take year 5 for 1905
@@ -63,13 +63,13 @@ function createDate(year: number, month: number, day: number, hours = 0, minutes
   return isReal ? date : null;
 }
 
-/** The clock time that a text shows in UTC, taken as local time. */
+/** Takes the time that a text shows in UTC as a local time. */
 function readWallClock(text: string): Date {
   const moment = dayjs.utc(text);
   return moment.isValid() ? dayjs(moment.format('YYYY-MM-DDTHH:mm:ss.SSS')).toDate() : new Date(NaN);
 }
 
-/** A text with a day alone means midnight UTC, which west of Greenwich is still the day before: there the named day wins. */
+/** A text with only a day means midnight UTC, which is still the day before west of Greenwich: there the named day is used. */
 function isBeforeItsDay(text: string): boolean {
   return /^\d{4}-\d\d-\d\d$/.test(text) && new Date(text).getTimezoneOffset() > 0;
 }

@@ -1,4 +1,4 @@
-/** Keeps a tap on a button from also being a tap on the row around it. */
+/** Prevents a tap on a button from also being a tap on the row around it. */
 export function stopPropagation(event?: Event | null): void {
   event?.stopPropagation();
 }

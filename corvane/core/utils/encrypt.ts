@@ -1,7 +1,7 @@
 import { b64DecodeUnicode } from './base64.utils';
 import { hashHex } from './hash';
 
-/** A salted hash in hexadecimal; nothing that could be read back. With `saltEncoded` the salt comes in Base64. */
+/** A salted hash in hexadecimal; it can't be decrypted. With `saltEncoded` the salt is Base64. */
 export function encrypt(value: string, hashAlg = 'md5', salt = '', saltEncoded = false): string {
   const plainSalt = salt && saltEncoded ? b64DecodeUnicode(salt) : salt;
   return hashHex(hashAlg, salt ? `${value}{${plainSalt}}` : value);

@@ -9,7 +9,7 @@ export function fileReadAsBase64(file?: File | Blob | null): Promise<string> {
   });
 }
 
-/** Only old Microsoft browsers save a binary object themselves. */
+/** Only old Microsoft browsers have this function to save a file. */
 type SavingNavigator = Navigator & { msSaveOrOpenBlob?: (blob: Blob, fileName: string) => boolean };
 
 /** Lets the browser save an object under a name. */
@@ -35,7 +35,7 @@ export function fileSaveData(data: BlobPart, fileName: string, mimeType: string)
   fileSaveBlob(new Blob([data], { type: mimeType }), fileName);
 }
 
-/** Internet Explorer does not save from a link: there the file is fetched and handed to it. Other browsers follow the link. */
+/** Internet Explorer can't save from a link, so the file is fetched for it. Other browsers follow the link. */
 export function downloadFileIE(attachment: { URI: string; FileName: string }, event: Event): void {
   const browser = navigator as SavingNavigator;
   if (!browser.msSaveOrOpenBlob) return;

@@ -1,17 +1,17 @@
 import { getSearchedNames } from './company-name.utils';
 
-/** What a condition may hold: a text is quoted, a number stands bare, a list gives its items joined by ", ". */
+/** The values of a condition: a text is quoted, a number isn't, and the items of a list are joined by ", ". */
 export type FilterValue = string | number | readonly string[] | FilterList;
 
 /**
  * A condition of the server's list filters: filterCondition`DOC_NUMBER in (${typed})`.
- * Whatever is put in can only be compared as a value, so typed text goes in as it is: never quote elsewhere.
+ * Values are quoted here, so pass typed text as it is and never quote it elsewhere.
  */
 export function filterCondition(text: TemplateStringsArray, ...values: FilterValue[]): string {
   return text.reduce((condition, next, index) => condition + write(values[index - 1]) + next);
 }
 
-/** The conditions that are there, joined; without any of them the empty text, which means no filter. */
+/** Joins the conditions that are given. Without any the result is an empty text, which means no filter. */
 export function joinConditions(
   conditions: readonly (string | null | undefined | false)[],
   word: 'and' | 'AND' | 'or' | 'OR' = 'and',
@@ -19,30 +19,30 @@ export function joinConditions(
   return conditions.filter(Boolean).join(` ${word} `);
 }
 
-/** The pattern of a `like` that finds the text anywhere. */
+/** The pattern by which `like` finds the text anywhere. */
 export function containing(text: string): string {
   return `%${text}%`;
 }
 
-/** Whoever bears the name that has been typed, as the bank may have written it. */
+/** Finds a typed name in every way in which the bank may have written it. */
 export function filterNames(field: string, typed: string): string {
   const names = getSearchedNames(typed).map((name) => `${field} ${filterCondition`like ${containing(name)}`}`);
   return names.length > 1 ? `(${joinConditions(names, 'or')})` : names[0];
 }
 
-/** Ids, which the server takes without quotes: digits and nothing else. */
+/** Ids, which the server takes without quotes. They may contain only digits. */
 export function filterIds(ids: readonly (string | number)[], separator = ' , '): FilterList {
   const stranger = ids.find((id) => !/^\d+$/.test(String(id)));
   if (stranger !== undefined) throw new Error(`Not an id: ${stranger}`);
   return new FilterList(ids.map(String), separator);
 }
 
-/** Texts with another separator than ", ". */
+/** Texts with a separator of their own instead of ", ". */
 export function filterTexts(texts: readonly string[], separator: string): FilterList {
   return new FilterList(texts.map(quote), separator);
 }
 
-/** Values that are already written as the server takes them; only the functions of this file make one. */
+/** Values that are already in the server's format. Only the functions of this file create one. */
 class FilterList {
   constructor(
     private readonly _written: readonly string[],
@@ -66,7 +66,7 @@ function quote(text: string): string {
 
 function writeNumber(value: number): string {
   const written = String(value);
-  // Neither NaN nor an exponent is a number to the server.
+  // The server doesn't understand NaN or an exponent.
   if (!/^-?\d+(\.\d+)?$/.test(written)) throw new Error(`Not a number for a filter: ${written}`);
   return written;
 }

@@ -21,17 +21,17 @@ export function createTextLinks(text: string | null | undefined): string {
     .join('');
 }
 
-/** The looks that a text may give its words: the ruble sign's font and emphasis. */
+/** The classes that a text of the server may use: the font of the ruble sign, and bold text. */
 const textClasses = ['currency', 'rub', 'textBold'];
 
-/** Any other class in a text of the server is one of the app's own, which could lay the text over the whole screen. */
+/** Removes all other classes from a text of the server: one of the app's own classes could lay the text over the whole screen. */
 export function dropForeignClasses(element: Element): void {
   const kept = [...element.classList].filter((name) => textClasses.includes(name));
   if (kept.length) element.setAttribute('class', kept.join(' '));
   else element.removeAttribute('class');
 }
 
-/** What stands inside the body of an HTML page, such as the page of the bank's firewall. */
+/** The content of an HTML page's body, such as the page of the bank's firewall. */
 export function extractHtmlBody(page: string | null | undefined): string {
   return new DOMParser().parseFromString(page ?? '', 'text/html').body.innerHTML.trim();
 }
@@ -41,7 +41,7 @@ function toLink(address: string): string {
   return `<a target="_blank" href="${escapeHtml(href)}">${escapeHtml(address)}</a>`;
 }
 
-/** A text area of a document that is never shown reads character references and nothing else: no picture loads, no handler runs. */
+/** Decodes character references in a text area of a document that is never shown: there no picture loads and no script runs. */
 function decodeReferences(text: string): string {
   if (!text.includes('&')) return text;
   const area = document.implementation.createHTMLDocument('').createElement('textarea');

@@ -1,6 +1,6 @@
 import { Observable, timeout } from 'rxjs';
 
-/** Runs an outside script on the page. Yields once when it has loaded; fails when it cannot load or takes longer than the limit. */
+/** Loads and runs an external script. Emits once when it has loaded; fails when it can't load or takes longer than the limit. */
 export function loadScript(address: string, limit = 1000): Observable<void> {
   return new Observable<void>((subscriber) => {
     const script = document.createElement('script');

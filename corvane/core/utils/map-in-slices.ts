@@ -1,9 +1,9 @@
 import { concatMap, map, Observable, of, range, timer, toArray } from 'rxjs';
 
-/** More of them hold up the page for longer than a finger waits. */
+/** Converting more items at once would block the page noticeably. */
 export const mostAtOnce = 2500;
 
-/** Converts very many items in several goes with pauses between them, and the usual few at once. */
+/** Converts a long list in several steps with pauses between them, and a short one at once. */
 export function mapInSlices<T, R>(items: readonly T[], convert: (item: T) => R): Observable<R[]> {
   const convertSlice = (start: number) => items.slice(start, start + mostAtOnce).map((item) => convert(item));
   if (items.length <= mostAtOnce) return of(convertSlice(0));

@@ -1,4 +1,4 @@
-/** Input masks: 9 takes a digit, N (a rule that the form adds) the digit 9, everything else stands as it is. */
+/** Input masks. 9 stands for any digit and N for the digit 9 (a rule that the form adds); all other characters stay as they are. */
 export const Masks = {
   inn: '999999999999',
   ogrn: '999999999999999',
@@ -15,11 +15,11 @@ export const Placeholders = {
   dntPhone: '+7 (9__) ___-__-__',
 };
 
-/** What a complete value looks like, with or without the blanks of its mask. */
+/** Patterns of complete values, with or without the spaces of their masks. */
 export const Regexps = {
   inn: '^(\\d{5}|\\d{10}|\\d{12})$',
   innIndividual: '^\\d{12}$',
-  /** People and sole proprietors have none, and write 0. */
+  /** Individuals and sole proprietors have no KPP and enter 0. */
   kpp: '^(0|\\d{4}[\\dA-Z]{2}\\d{3})$',
   ogrn: '^(\\d{13}|\\d{15})$',
   parsedAccNumber: '^\\d{5} ?\\d{3} ?\\d ?\\d{4} ?\\d{7}$',
@@ -28,13 +28,13 @@ export const Regexps = {
   date: '^(0[1-9]|[12]\\d|3[01])\\.(0[1-9]|1[0-2])\\.\\d{4}$',
 };
 
-/** The characters that an input drops. */
+/** The characters that an input removes. */
 export const RegexpReplaceMasks = {
   onlyDigits: /\D/g,
   onlyLetterDigits: /[^a-zа-яё\d]/gi,
-  /** Its name is often copied along with it. */
+  /** The word "IBAN" is often copied along with the number. */
   iban: /^\s*IBAN|[^a-z\d]/gi,
-  /** Copied behind an INN it has that to lose, too. */
+  /** "INN/KPP" is often copied as a whole: the INN is removed. */
   kpp: /^.*\d{10}\s*\/|[^a-z\d]/gi,
   onlyLatin: /[^a-z ]/gi,
   onlyLatinDigitsAndSomeSymbols: /[^a-z\d &-]/gi,

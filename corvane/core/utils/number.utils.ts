@@ -7,13 +7,13 @@ export function parseNumber(value: unknown): number {
   return Number.isFinite(number) ? number : 0;
 }
 
-/** Rounds half upward; a negative precision rounds to tens, hundreds and so on. A text counts as the whole number it begins with. */
+/** Rounds half upward. A negative precision rounds to tens, hundreds and so on. Of a text only the whole number at its beginning counts. */
 export function round(value: number | string, precision = 0): number {
   const number = typeof value === 'number' ? value : parseInt(value, 10);
   return shiftPoint(Math.round(shiftPoint(number, precision)), -precision) + 0; // never -0
 }
 
-/** "1 234 567,89": how the bank writes every number with fractions. */
+/** "1 234 567,89", as the bank writes numbers with fractions. */
 export function numberSeparator(value: unknown, showFractions = true): string {
   const [integer, fraction] = round(parseNumber(value), 2).toFixed(2).split('.');
   return showFractions ? `${groupDigits(integer)},${fraction}` : groupDigits(integer);
@@ -29,7 +29,7 @@ export function groupDigits(integer: string): string {
   return integer.replace(/\B(?=(\d{3})+(?!\d))/g, ' ');
 }
 
-/** Moves the decimal point in the written number: 1.005 × 100 is 100.5 here, not the 100.49999999999999 of binary arithmetic. */
+/** Moves the decimal point in the written number, as multiplying would give 100.49999999999999 for 1.005 × 100. */
 function shiftPoint(value: number, places: number): number {
   const [digits, exponent = '0'] = String(value).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);

@@ -2,7 +2,7 @@ export function isNullOrUndefined(value: unknown): value is null | undefined {
   return value === null || value === undefined;
 }
 
-/** Whether there is nothing to read: no characters, no items, no keys. Numbers and flags hold nothing to read either. */
+/** Whether a text, list or object is empty. Numbers and booleans always count as empty. */
 export function isEmpty(value: unknown): boolean {
   if (isNullOrUndefined(value)) return true;
   const length = (value as { length?: unknown }).length;
@@ -10,7 +10,7 @@ export function isEmpty(value: unknown): boolean {
   return typeof value !== 'object' || Object.keys(value).length === 0;
 }
 
-/** Lays the source's values over the target and returns the target, which is changed: hand a copy of shared defaults. */
+/** Copies the source's values into the target and returns it. The target changes, so pass a copy of shared defaults. */
 export function plainCopy<T extends object, S extends object>(target: T, source?: S | null): T & S {
   return Object.assign(target, source);
 }
@@ -20,7 +20,7 @@ export function mergeObjects<A extends object, B extends object>(first?: A | nul
   return { ...first, ...second } as A & B;
 }
 
-/** Takes the keys without a value out of the object. 0 and false are values. */
+/** Removes the keys without a value from the object. 0 and false are values. */
 export function removeEmptyValues<T extends object>(object: T): T {
   for (const key of Object.keys(object) as (keyof T)[]) {
     if (isNullOrUndefined(object[key]) || object[key] === '') delete object[key];
@@ -28,7 +28,7 @@ export function removeEmptyValues<T extends object>(object: T): T {
   return object;
 }
 
-/** The value at a dotted path such as "Item.Status.StatusCaption", or the default when a step is missing. */
+/** The value at a dotted path such as "Item.Status.StatusCaption", or the default when a part of the path is missing. */
 export function getProp<T = unknown>(object: unknown, path: string, defaultValue?: T): T | undefined {
   const value = path
     .split('.')

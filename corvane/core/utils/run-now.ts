@@ -1,6 +1,6 @@
 import { AsyncSubject, Observable } from 'rxjs';
 
-/** Begins at once, whether or not anybody listens. Whoever listens, however late, hears how it ended. */
+/** Starts the work at once, also without a subscriber. Late subscribers get the outcome, too. */
 export function runNow<T>(work: Observable<T>): Observable<T> {
   const outcome = new AsyncSubject<T>();
   work.subscribe(outcome);

@@ -8,7 +8,7 @@ export function sencrypt256(data: string, key: string, iv: string): string {
   return btoa(toHex(cbc(getKeyStr(key), getIvStr(iv)).encrypt(new TextEncoder().encode(data))));
 }
 
-/** Fails when key or IV are not those of the encryption. */
+/** Throws when the key or the IV are wrong. */
 export function sdecrypt256(encryptedData: string, key: string, iv: string): string {
   const plain = cbc(getKeyStr(key), getIvStr(iv)).decrypt(fromHex(atob(encryptedData)));
   return new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(plain);

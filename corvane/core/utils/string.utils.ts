@@ -11,21 +11,21 @@ export function getCountForms(count: number, [one, few, many]: WordForms): strin
   return units > 1 && units < 5 ? few : many;
 }
 
-/** "mm:ss" of a count of seconds; no text for what is no such count. */
+/** A number of seconds as "mm:ss"; an empty text when it isn't a number of seconds. */
 export function setTimer(seconds: number | string | null | undefined): string {
   const total = parseInt(String(seconds), 10);
   if (Number.isNaN(total) || total < 0) return '';
   return [Math.floor(total / 60), total % 60].map((part) => String(part).padStart(2, '0')).join(':');
 }
 
-/** A short fingerprint that tells texts apart. It protects nothing. */
+/** A short hash for telling texts apart. It isn't secure. */
 export function hashCode(text: string | null | undefined): string {
   const units = (text ?? '').split('');
   const hash = units.reduce((sum, unit) => (sum * 31 + unit.charCodeAt(0)) | 0, 0);
   return String(Math.abs(hash));
 }
 
-/** Makes a query and the texts it searches comparable: "ООО «Ёлка»" is found by "елка", "4070 2810" by "40702810". */
+/** Normalises both a query and the texts to search: "елка" finds "ООО «Ёлка»", and "40702810" finds "4070 2810". */
 export function normalizeQuery(value: unknown): string {
   return String(value ?? '')
     .toLowerCase()

@@ -14,7 +14,7 @@ const inDays: Factors = { day: 1, halfMonth: 15, month: 30.58333, quarter: 91, t
 const inMonths: Factors = { day: 1 / 30, halfMonth: 1 / 2, month: 1, quarter: 3, tenDay: 0.333, week: 0.229, year: 12 };
 const inYears: Factors = { day: 1 / 365, halfMonth: 1 / 24, month: 1 / 12, quarter: 1 / 4, tenDay: 10 / 365, week: 7 / 365, year: 1 };
 
-/** Converts to days, months or years; a unit that is none of the known ones gives nothing. */
+/** Converts to days, months or years; `undefined` for an unknown unit. */
 export function convertTimeUnit(value: number, from: TimeUnits, to: TimeUnits): number | undefined {
   switch (to) {
     case TimeUnits.day:

@@ -1,4 +1,4 @@
-/** GOST 7.79-2000, system B, with "ц" always "cz". Longer Latin texts stand before the shorter ones they begin with. */
+/** GOST 7.79-2000, system B, except that "ц" is always "cz". Longer Latin texts come before the shorter ones with which they begin. */
 const letters = [
   ['щ', 'shh'],
   ['ш', 'sh'],

@@ -1,6 +1,6 @@
 import { ShorDayName } from './date-names';
 
-/** Minutes after midnight; -1 when the text gives no readable times. */
+/** In minutes after midnight; -1 when the text has no readable times. */
 export interface WorkHours {
   from: number;
   to: number;
@@ -18,7 +18,7 @@ export function parseWorkHours(text: string | null | undefined): (WorkHours | un
   return week;
 }
 
-/** Whether an office or ATM with this text is open now. Only one range of days with times like "10.00-21.00" is understood. */
+/** Whether an office or ATM with these hours is open now. Understands only one range of days, with times like "10.00-21.00". */
 export function workNow(text: string | null | undefined): boolean {
   const hours = (text ?? '').toLowerCase();
   if (!hours || hours === allDay) return !!hours;
@@ -61,7 +61,7 @@ function readHours(text: string): WorkHours {
   return { from: fromHours * 60 + fromMinutes, to: toHours * 60 + toMinutes };
 }
 
-/** A time with another separator than a dot gives an invalid date, which no comparison accepts. */
+/** A time without a dot gives an invalid date, and every comparison with it is false. */
 function todayAt(time: string): Date {
   const [hours, minutes] = time.split('.').map(Number);
   const date = new Date();

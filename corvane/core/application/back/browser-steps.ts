@@ -1,18 +1,18 @@
 import { Injectable } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 
-/** Steps that follow each other so quickly are one. */
+/** In milliseconds. Further steps within this time are undone together with the first one. */
 const quickTime = 30;
-/** Longer than the browser takes for a step that it can take. */
+/** In milliseconds. When the browser hasn't taken a step by then, it won't. */
 const stepTime = 500;
 
-/** The browser's own "back" and "forward": it has taken the step by the time anyone hears of it. */
+/** Undoes the browser's own "back" and "forward". The browser has already taken such a step when the router tells of it. */
 @Injectable({ providedIn: 'root' })
 export class BrowserSteps {
   /** Where the page on the screen stands in the browser's history. */
   private _position = getPosition();
   private _isAgreed = false;
-  /** What follows once the browser is back at the page on the screen. */
+  /** Called once the browser is back at the page on the screen. */
   private _then?: () => void;
   private _timer?: ReturnType<typeof setTimeout>;
 
@@ -24,19 +24,19 @@ export class BrowserSteps {
     });
   }
 
-  /** The step leads back, and not to where the user has agreed to go. */
+  /** The browser has gone back, and not by a step that the user has agreed to. */
   get isBack(): boolean {
     return !this._isAgreed && this._distance < 0;
   }
 
   /**
-   * Undoes the step that the router has just begun to follow, as if the user had never left the page. Then `go` learns how to take it
-   * after all. False when that is what happens.
+   * Undoes the step that the router has just begun to follow, so that the user stays on the page. Then `go` gets a function that takes the
+   * step after all. Returns false for a step that goes through, such as that one.
    */
   undo(go: (take: () => void) => void): boolean {
     const { _isAgreed: isAgreed, _distance: distance } = this;
     this._isAgreed = false;
-    // Where the browser doesn't tell its place, the way back there looks like a step of its own.
+    // Browsers without `navigation` don't tell their position: there our own way back looks like a new step.
     const isReturn = !!this._then && getPosition() === undefined;
     if (isAgreed || !distance || isReturn) return false;
     this._then ??= () =>
@@ -44,13 +44,14 @@ export class BrowserSteps {
         this._isAgreed = true;
         history.go(distance);
       });
-    // The router forgets the step for this one. Cancelled, it would write the page's address over the other one's.
+    // This navigation replaces that of the step. If that one were cancelled, the router would write this page's address over the other
+    // one's.
     void this._router.navigateByUrl(this._router.url, { skipLocationChange: true });
     this._wait(() => this._return(), quickTime);
     return true;
   }
 
-  /** Where the browser doesn't tell, it has most likely gone one page back. */
+  /** In browsers without `navigation` the distance is unknown, and one page back the most likely. */
   private get _distance(): number {
     return (getPosition() ?? 0) - (this._position ?? 1);
   }
@@ -60,7 +61,7 @@ export class BrowserSteps {
     history.go(-this._distance);
   }
 
-  /** The router has yet to end its own part. */
+  /** Waits until the router has finished its own part. */
   private _finish(): void {
     this._wait(() => {
       const { _then: then } = this;

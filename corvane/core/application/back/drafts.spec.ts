@@ -65,7 +65,7 @@ describe('Drafts', () => {
     expect([form.isOver, drafts.has(form)]).toEqual([isOver, !isOver]);
   });
 
-  it('gives up the form on the screen alone: another one that was begun there, and what is under way, wait on', () => {
+  it('gives up only the form on the screen, not other forms of the page or forms that are being sent', () => {
     const [waiting, shown] = [new Form(), new Form()];
     drafts.show(waiting, page);
     drafts.show(shown, page);
@@ -78,7 +78,7 @@ describe('Drafts', () => {
     expect([sent.isOver, drafts.isShownFilled]).toEqual([false, false]);
   });
 
-  it('hands the form over to the page on which its user sees it now, and ends all with the company', async () => {
+  it('moves a form to the page that shows it now, and ends all forms when the company changes', async () => {
     const form = new Form();
     drafts.show(form, page);
     drafts.removePage(page);

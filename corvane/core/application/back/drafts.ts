@@ -5,13 +5,13 @@ import { filter } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
 
-/** What a form tells of itself: every `FormBaseViewModel` does. */
+/** What `Drafts` has to know of a form; every `FormBaseViewModel` tells it. */
 export interface KeptForm {
   /** The user has typed or chosen something. */
   readonly isFilled: boolean;
   /** It is being saved, signed or sent. */
   isUnderWay: boolean;
-  /** Its user is elsewhere: nothing may open for it over another page. */
+  /** The user is on another page: the form must not open anything over it. */
   isAway?: boolean;
   /** The form is over. */
   unsubscribeFromChanges(): void;
@@ -22,14 +22,14 @@ export interface DraftPage {
   readonly element: HTMLElement;
   /** The form on it. */
   readonly Model?: KeptForm;
-  /** The user has come back, perhaps to begin with something else: `initialize` finds out which form is theirs now. */
+  /** Called when the user comes back to the page, perhaps to begin another form. `ngOnInit` finds out which form to show. */
   comeBack(): void;
 }
 
 interface Draft {
   form: KeptForm;
   address: string;
-  /** Pages of the same class show each other's forms. */
+  /** The page's class: pages of the same class can show each other's forms. */
   kind: unknown;
   page?: DraftPage;
 }
@@ -40,14 +40,15 @@ interface Visit {
 }
 
 /**
- * Keeps each form from its first field to its end: with all that its view model holds, its files and switches included. A form is
- * either on the screen or here. It waits here as soon as the router's address is no longer its page's, and comes back at the
- * same address. What ends it: its user gives it up, its document has gone its way, another company, the log-out. A form that
- * nobody has touched ends when its user leaves it: the next one begins with what the bank holds.
+ * Keeps the forms that the user has begun, with all that their view models hold, files and switches included. A form waits here as soon as
+ * the router's address is no longer its page's, and comes back at the same address.
+ *
+ * A form ends when the user gives it up, when its document is done, when the company changes and at the log-out. A form that the user
+ * hasn't touched ends when they leave it, so that the next one begins with the bank's current data.
  */
 @Injectable({ providedIn: 'root' })
 export class Drafts {
-  /** The newest last: several may have been begun at one address, as by QR codes. */
+  /** The newest one is last. One address may have several forms, as when the user pays by several QR codes. */
   private _drafts: Draft[] = [];
   private readonly _visits = new Map<DraftPage, Visit>();
 
@@ -57,11 +58,11 @@ export class Drafts {
   ) {
     _router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => this._follow());
     companyEnd$.subscribe(() => this._endWhere(() => true));
-    // What a form has left at the bank goes with it as long as its user is signed in.
+    // Before the log-out, as a form may still have to remove from the bank what it has stored there.
     events.onLeave().subscribe(() => this._endWhere(({ form }) => !form.isUnderWay));
   }
 
-  /** Something would be lost with the company. What is on its way to the bank isn't. */
+  /** A change of the company would lose what the user has entered. Forms that are being sent are safe. */
   get isAnyFilled(): boolean {
     return this._drafts.some(isUnfinished);
   }
@@ -71,12 +72,12 @@ export class Drafts {
     return this._drafts.some((draft) => this._isShown(draft) && isUnfinished(draft));
   }
 
-  /** Somebody has left a form at the page of this address, without its query, and will want to go on with it. */
+  /** A form waits for the user at this path (the address without its query). */
   isLeftAt(path: string): boolean {
     return this._drafts.some(({ address, form }) => getPath(address) === path && (form.isFilled || form.isUnderWay));
   }
 
-  /** For a page as it is made. */
+  /** Called by a page when it is created. */
   addPage(page: DraftPage): void {
     this._visits.set(page, { address: this._address, isAway: false });
   }
@@ -101,7 +102,7 @@ export class Drafts {
     return this._drafts.some((draft) => draft.form === form);
   }
 
-  /** What waits for the user of this page. */
+  /** The newest form that waits for the user of this page. */
   find(page: DraftPage): KeptForm | undefined {
     const address = this._visits.get(page)?.address;
     return this._drafts.findLast((draft) => draft.address === address && draft.kind === page.constructor)?.form;
@@ -132,7 +133,7 @@ export class Drafts {
     this.endWhere((other) => other === form);
   }
 
-  /** What the forms start from is no more. */
+  /** For forms that have lost their basis, such as a deleted template. */
   endWhere(isOver: (form: KeptForm) => boolean): void {
     this._endWhere(({ form }) => isOver(form));
   }
@@ -156,7 +157,7 @@ export class Drafts {
     for (const [page, visit] of [...this._visits]) {
       const isSame = visit.address === address;
       if (isSame && !visit.isAway) continue;
-      // The kit knows a page by its path alone: who begins with another payee comes to the same one.
+      // The kit tells pages apart by their path alone: a payment to another payee opens on the same page.
       visit.isAway = !isSame && getPath(visit.address) !== getPath(address);
       if (visit.isAway) continue;
       visit.address = address;

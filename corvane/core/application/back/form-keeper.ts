@@ -4,11 +4,11 @@ import type { Subscription } from 'rxjs';
 import { DraftPage, Drafts, KeptForm } from './drafts';
 
 /**
- * Shows a form that outlives it: `Drafts` keeps the view model while its user looks elsewhere. So whatever belongs to the form stands
- * there, and what is done for it on the screen in `follow`.
+ * A component whose form outlives it: `Drafts` keeps the view model while the user is on another page. So what belongs to the form stands
+ * in the view model, and what the component does for it in `follow`.
  *
- * `ngOnInit` makes the form, or reads what it has to know and then makes it, with `open`. It runs again when the user comes back to a
- * page that has stayed alive. A whole page has a richer base, `KeptFormPage`; a part of one puts `[noteChoices]` around its fields.
+ * `ngOnInit` calls `open` to make the form, after reading what the form needs. It runs again when the user comes back to a page that has
+ * stayed alive. For a whole page use the richer base `KeptFormPage`; a part of a page puts `[noteChoices]` around its fields.
  */
 @Directive()
 export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, OnInit, OnDestroy {
@@ -63,19 +63,19 @@ export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, O
     this._following = this.follow(form);
   }
 
-  /** What the page does for the form as long as it shows it. */
+  /** The page's own subscriptions to the form. They end when the page shows another form. */
   protected follow(_form: TForm): Subscription | undefined {
     return undefined;
   }
 
-  /** The form gives way to another one, whatever has been typed. */
+  /** Drops the form, with all that has been typed, and begins a new one. */
   protected beginAnew(): void {
     if (this.Model) this._drafts.end(this.Model);
     this.clear();
     this.ngOnInit();
   }
 
-  /** The kit doesn't draw pages that are hidden: the fields of the former form have yet to go. */
+  /** Redraws at once, as the kit doesn't draw hidden pages: the fields of the former form would stay. */
   protected clear(): void {
     this._following?.unsubscribe();
     if (!this.Model) return;

@@ -59,8 +59,8 @@ describe('"back"', () => {
     ['/cabinet/documents', false, false],
     // A form was left.
     ['/cabinet/documents', true, true],
-  ])('takes the second of two quick taps on the way to %s (in place of the page: %s): %s', (next, replaceUrl, isTaken) => {
-    // Those of earlier tests go by themselves, but later.
+  ])('catches the second of two quick taps on the way to %s (replacing the page: %s): %s', (next, replaceUrl, isTaken) => {
+    // The shields of earlier tests disappear by themselves, but too late.
     for (const shield of document.querySelectorAll('.tap-shield')) shield.remove();
     for (const route of ['/cabinet/documents', '/cabinet/accounts', '/cabinet/accounts/1']) back.manageRoute(route);
     Object.defineProperty(TestBed.inject(Router), 'lastSuccessfulNavigation', { value: () => ({ extras: { replaceUrl } }) });
@@ -88,7 +88,7 @@ describe('"back"', () => {
     expect(confirmed).toEqual([false]);
   });
 
-  it('belongs to the page that listens, until the app leaves the cabinet for a page that listens, too', () => {
+  it('is handled by the page that listens, until the app leaves the cabinet for another page that listens', () => {
     const [list, login] = [vi.fn(), vi.fn()];
     back.manageRoute('/cabinet/documents');
     back.goBackEvent.subscribe(list);
@@ -103,7 +103,7 @@ describe('"back"', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  it('is off until everyone who switched it off has released it', () => {
+  it('stays off until all who have switched it off switch it on again', () => {
     const [pin, toast] = [{}, {}];
     back.manageRoute('/cabinet/documents');
     back.disableGoingBack(pin);

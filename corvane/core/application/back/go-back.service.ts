@@ -35,9 +35,9 @@ interface PageListener {
 }
 
 /**
- * Decides what "back" does, from the phone's button, from a finger drawn in from the left edge and from the browser: it closes what lies
- * over the page, else it does what the page has taken over, else it presses the arrow on the screen. The lists of addresses serve pages
- * without one.
+ * Decides what "back" does, by the phone's button, by a swipe from the left edge and in the browser. It closes what lies over the page;
+ * otherwise it does what the page has taken over; otherwise it presses the arrow on the screen. The lists of addresses are for pages
+ * without an arrow.
  */
 @Injectable({ providedIn: 'root' })
 export class GoBackService extends GoBackEventBaseService {
@@ -54,11 +54,11 @@ export class GoBackService extends GoBackEventBaseService {
   private _navigation = 0;
   private _routes: string[] = [];
   private _currentRoute = '';
-  /** The navigation that had opened the page on which the user went on to another company. */
+  /** The navigation that had opened the page on which the user switched the company. */
   private _switchPage = 0;
   private _touchStart = { x: 0, y: 0 };
   private _swipeListens = false;
-  /** Who keeps "back" switched off. */
+  /** Those who have switched "back" off. */
   private readonly _holders = new Set<unknown>();
 
   constructor(
@@ -101,7 +101,7 @@ export class GoBackService extends GoBackEventBaseService {
   /** Records a completed navigation. */
   manageRoute(route: string): void {
     this._currentRoute = route;
-    // The second of two quick taps on "back" or "Закрыть" would hit the page before. A tab that is tapped shows its page at once.
+    // The second of two quick taps on "back" or "Закрыть" would hit the page that has just appeared. A tapped tab needs no such pause.
     const isLeft = this._router.lastSuccessfulNavigation()?.extras.replaceUrl && this._routes.length > 0;
     const isVisited = this._routes.slice(0, -1).includes(route) && !this.isMainPage() && !this.isRootRoute();
     if (this.isCabinetRoute() && (isLeft || isVisited)) this._layers.shield();
@@ -152,26 +152,26 @@ export class GoBackService extends GoBackEventBaseService {
     else if (this.isCabinetRoute()) this.goBack();
   }
 
-  /** For other ways out of a page: they lead where the arrow leads, and ask as it does. */
+  /** For other buttons that leave the page: they lead where the arrow leads, and ask the same question. */
   pressArrow(): void {
     const arrow = this._forms.shown;
     if (arrow) arrow.goBack();
     else this.goBack();
   }
 
-  /** Whatever lies over the page goes first. */
+  /** Closes the top layer over the page; false when there is none. */
   handleOpenedModal(): boolean {
     return this._layers.leaveTop();
   }
 
-  /** Where "back" from this page leads; nowhere from one that was opened by its address. */
+  /** Where "back" leads from this page; undefined when the page was opened by its address. */
   get previousRoute(): string | undefined {
     return this._routes.at(-2);
   }
 
-  /** A page that was opened by its address has nothing before it but the main page. */
+  /** From a page that was opened by its address, "back" leads to the main page. */
   goBack(): void {
-    // The second of two quick taps must not take the page before along.
+    // The second of two quick taps must not leave the page before as well.
     if (this._router.currentNavigation()?.extras.replaceUrl) return;
     this._routes.pop();
     this._leaveFor(this._routes.at(-1) ?? mainPage);
@@ -211,7 +211,7 @@ export class GoBackService extends GoBackEventBaseService {
     this._holders.delete(holder);
   }
 
-  /** Only the login and PIN pages lead out of the app; inside the cabinet they are steps of the settings. */
+  /** Closes the app from the login and PIN pages only. Inside the cabinet the same pages are steps of the settings. */
   async exitApp(): Promise<void> {
     if (this.isCabinetRoute()) return;
     const { Capacitor } = await import('@capacitor/core');
@@ -248,14 +248,17 @@ export class GoBackService extends GoBackEventBaseService {
     return this._currentRoute.split(/[?#]/)[0];
   }
 
-  /** The browser's "back" does what the phone's does; where nothing stands against its own step, it takes that. "Forward" only asks. */
+  /**
+   * Whether the browser's step is undone and handled here. "Back" then does what the phone's button does; "forward" only asks before
+   * entered data is lost.
+   */
   private _takesOver({ restoredState, url }: NavigationStart): boolean {
-    // Where the router has never been there is no step back from.
+    // The router doesn't know this page, so there is no step to undo.
     if (!restoredState || !this.isCabinetRoute()) return false;
     const arrow = this._forms.shown;
     const { isBack } = this._browserSteps;
     const isCovered = this._isOff || this._layers.isCovered;
-    // A page that goes back in a way of its own mostly leads where the browser does.
+    // A page with its own way back mostly leads where the browser does.
     const goesElsewhere = arrow ? !!arrow.target && arrow.target !== url : this._listeners.length > 0;
     if (!arrow?.hasInput && !(isBack && (isCovered || goesElsewhere))) return false;
     return this._browserSteps.undo((take) => {
@@ -273,7 +276,7 @@ export class GoBackService extends GoBackEventBaseService {
     void this._router.navigateByUrl(route);
   }
 
-  /** The page ends, with all that has been typed. */
+  /** Drops the page's form with all that has been typed, and leaves. */
   private _leaveFor(route: string): void {
     this._drafts.giveUp();
     void this._router.navigateByUrl(route, { replaceUrl: true });

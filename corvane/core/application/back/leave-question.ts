@@ -7,7 +7,7 @@ export const lostData = 'После закрытия страницы введе
 
 let isAsking = false;
 
-/** Asks before the user leaves; whoever dismisses the question stays. */
+/** Asks before the user leaves the page. The user stays when they dismiss the question. */
 export async function askToLeave(
   alerts: AlertController,
   translate: TranslateService,
@@ -15,7 +15,7 @@ export async function askToLeave(
   leave: () => void,
   stay?: () => void,
 ): Promise<void> {
-  // The second of two quick taps comes before the question covers the page.
+  // The second of two quick taps, before the question has covered the page.
   if (isAsking) return stay?.();
   isAsking = true;
   const { href } = location;
@@ -25,7 +25,7 @@ export async function askToLeave(
       message: translate.instant(message),
       buttons: [
         { role: 'confirm', text: translate.instant('Закрыть'), handler: () => leave() },
-        // The kit runs this one too when the alert is dismissed without a button.
+        // The kit also calls this when the alert is dismissed without a button.
         { role: 'cancel', text: translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
       ],
     });
@@ -33,7 +33,7 @@ export async function askToLeave(
     if (location.href !== href) return stay?.();
     await alert.present();
   } catch {
-    // Without a connection the question may not have come: nobody has agreed to lose anything.
+    // Without a connection the alert's code may not have loaded. The user hasn't agreed to lose anything.
     NotificationsService.showMessage('Нет подключения');
     stay?.();
   } finally {

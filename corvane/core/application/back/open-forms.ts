@@ -2,30 +2,30 @@ import { Injectable } from '@angular/core';
 
 import { Drafts } from './drafts';
 
-/** The bar of a page, which knows how the page is left. */
+/** The bar of a page with its back arrow. */
 export interface FormBar {
   readonly element: HTMLElement;
   readonly isForm: boolean;
-  /** The user can go back by it. */
+  /** The bar shows a back arrow. */
   readonly hasArrow: boolean;
-  /** Where that leads, unless the page goes back in a way of its own. */
+  /** Where the arrow leads, unless the page handles it itself. */
   readonly target?: string;
   /** Something has been typed or chosen on the page. */
   readonly hasInput: boolean;
   /** Presses the arrow. */
   goBack(): void;
-  /** Asks whether to drop what has been entered, and then leaves the page, or lets somebody else take the user away. */
+  /** Asks whether to drop what has been entered; then leaves the page, or calls `leave` instead. */
   showAlert(leave?: () => void): Promise<void>;
 }
 
-/** Knows the bars of the app's pages: whichever way leads out of a page goes by its arrow, and asks in the same way. */
+/** Knows the bars of the app's pages, so that every way out of a page works like its arrow and asks the same question. */
 @Injectable({ providedIn: 'root' })
 export class OpenForms {
   private readonly _bars = new Set<FormBar>();
 
   constructor(private readonly _drafts: Drafts) {}
 
-  /** The arrow on the screen; pages that stay alive behind it are hidden. */
+  /** The bar on the screen that has an arrow. Pages that stay alive behind it are hidden. */
   get shown(): FormBar | undefined {
     return [...this._bars].findLast(({ element, hasArrow }) => hasArrow && element.checkVisibility());
   }
@@ -41,7 +41,7 @@ export class OpenForms {
     );
   }
 
-  /** A form that isn't among the drafts: it stays with its page. */
+  /** Whether the page has a form that `Drafts` doesn't keep. Such a form ends with its page. */
   has(page: HTMLElement): boolean {
     return !this._drafts.hasPage(page) && [...this._bars].some(({ element, isForm }) => isForm && page.contains(element));
   }
@@ -51,7 +51,7 @@ export class OpenForms {
     return this.has(page) && page.querySelector('.ng-dirty') !== null;
   }
 
-  /** A page behind the one on the screen is more than something that has been looked at. */
+  /** A page behind the one on the screen holds something that the user has entered. */
   isLeftAt({ element, url }: { element: HTMLElement; url: string }): boolean {
     return this._drafts.isLeftAt(url) || this.isFilled(element);
   }

@@ -75,7 +75,7 @@ describe('FormBaseViewModel', () => {
     expect([form.Valid, form.valid(), form.ControlCounter?.Filled]).toEqual([true, true, 1]);
   });
 
-  it('counts "no" as an answer, and a field once however often it is added', () => {
+  it('counts `false` as an answer, and a field once even when it is added twice', () => {
     const resident = new RadioButtonFormControlViewModel('Resident', false, [new RadioButtonItemViewModel('Нет', false)], {
       required: true,
     });
@@ -83,7 +83,7 @@ describe('FormBaseViewModel', () => {
     expect([form.ControlCounter?.Filled, form.ControlCounter?.Total]).toEqual([1, 2]);
   });
 
-  it('leaves the validity to the form that asks for it, and reads a rebuilt form', () => {
+  it('doesn’t change `Valid` of a form that sets it itself, and follows the form once it is initialised again', () => {
     form.initialize({ offCheckValidForm: true });
     form.setFormValue('A', 'a');
     vi.advanceTimersByTime(1000);
@@ -95,7 +95,7 @@ describe('FormBaseViewModel', () => {
     expect(form.Valid).toBe(true);
   });
 
-  it('tells the names of the changed controls, each once', () => {
+  it('emits the names of the changed controls, each once', () => {
     const all = vi.fn();
     const withoutA = vi.fn();
     form.formValueChanges().subscribe(all);
@@ -115,7 +115,7 @@ describe('FormBaseViewModel', () => {
     expect(all).toHaveBeenLastCalledWith(['A']);
   });
 
-  it('keeps the group, the list and the name map together while controls come and go', () => {
+  it('keeps the form group, the list and the name map equal when controls are added or removed', () => {
     const names = () => [
       form.Controls.map(({ Name }) => Name),
       ...[form.ControlsMap, form.Form.controls].map((map) => Object.keys(map).sort()),
@@ -142,7 +142,7 @@ describe('FormBaseViewModel', () => {
     expect(nested.controls.Street.touched && form.ControlsMap['B'].Control.touched).toBe(true);
   });
 
-  it('tells a late listener that it is ready', () => {
+  it('tells late subscribers that it is ready', () => {
     const ready = vi.fn();
     form.OnInit.subscribe(ready);
     expect(ready.mock.calls).toEqual([[true]]);

@@ -12,7 +12,7 @@ export interface FormInitializeOptions {
   /** Counts the filled required fields in `ControlCounter`. */
   useControlCounter?: boolean;
   useControlCounterAllControls?: boolean;
-  /** `Valid` changes only when the form says so with `setFormValid`. */
+  /** `Valid` changes only by calls of `setFormValid`. */
   offCheckValidForm?: boolean;
 }
 
@@ -34,14 +34,14 @@ const quietTime = 100;
  */
 export abstract class FormBaseViewModel<TModel = FormValue, TName extends string = string> {
   Controls: FormControlViewModel[] = [];
-  /** Gives `true` once, also to those who come after `initialize`. */
+  /** Emits `true` once, also to those who subscribe after `initialize`. */
   readonly OnInit = new AsyncSubject<boolean>();
   readonly Focus = new Subject<void>();
   Pristine = false;
   FormIsSubmit = false;
-  /** It is being saved, signed or sent: nothing in it is lost. */
+  /** The form is being saved, signed or sent, so nothing in it can get lost. */
   isUnderWay = false;
-  /** Its user has gone to another page: `Drafts` says so, of the forms that it keeps. */
+  /** The user has gone to another page. Set by `Drafts` for the forms that it keeps. */
   isAway?: boolean;
   ControlCounter?: FormControlCounterModel;
   /** Ends the subscriptions of the form; the page that leaves it for good calls `unsubscribeFromChanges`. */
@@ -84,17 +84,17 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     return this.Form.invalid;
   }
 
-  /** Read where a control is known to be there; `getControl` tells when it isn't. */
+  /** For controls that certainly exist; otherwise use `getControl`. */
   get ControlsMap(): Record<TName, FormControlViewModel> {
     return this._controlsMap;
   }
 
-  /** There from `initialize` on. */
+  /** Exists after `initialize`. */
   get Form(): FormGroup {
     return this._form;
   }
 
-  /** Subclasses take what they need (products, a model, settings) and pass on options, or nothing. */
+  /** Subclasses take the data they need (products, a model, settings) and pass on the options, if any. */
   initialize(initializeData?: FormValue, ..._params: FormValue[]): void {
     const options: FormInitializeOptions = initializeData ?? {};
     this.Controls = this.getControls();
@@ -138,18 +138,18 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     return this.getControl(name)?.getValue();
   }
 
-  /** With `change` false nobody hears of it; with `markAsTouched` false no error shows until the user touches the field. */
+  /** With `change` false the listeners aren't told; with `markAsTouched` false no error shows until the user touches the field. */
   setFormValue(name: TName, value: FormValue, change = true, markAsTouched = true): void {
     this.getControl(name)?.setValue(value, change, markAsTouched);
   }
 
-  /** What the user has chosen otherwise than in a field, and not within the form's frame: it is theirs, and waits for them. */
+  /** Sets a value that the user has chosen outside the form's fields, and marks the form as filled, so that `Drafts` keeps it. */
   choose(name: TName, value: FormValue): void {
     this.setFormValue(name, value);
     this.markAsFilled();
   }
 
-  /** The user has typed or chosen something, here or in a form that this one is made of. */
+  /** The user has typed or chosen something, also in a form inside this one. */
   get isFilled(): boolean {
     return [...this.forms].some(({ Form }) => Form?.dirty);
   }
@@ -158,12 +158,12 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     this.Form.markAsDirty();
   }
 
-  /** What has been typed or chosen has done its work: nothing is lost with it. */
+  /** The entered data has been used, so leaving the form loses nothing. */
   markAsUsed(): void {
     for (const { Form } of this.forms) Form?.markAsPristine();
   }
 
-  /** What stands in all fields, also in those of the forms that this one is made of. */
+  /** The values of all fields, also of the forms inside this one. */
   readFields(): Map<AbstractControl, unknown> {
     return new Map([...this.forms].flatMap(({ Form }) => [...readFields(Form)]));
   }
@@ -238,7 +238,7 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
 
   updateModel(_model: TModel, ..._params: FormValue[]): void {}
 
-  /** The one value of a form that has one. */
+  /** For forms with a single value. */
   getValue(): FormValue {
     return undefined;
   }
@@ -252,7 +252,7 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     this.unsubscribeFromChanges();
   }
 
-  /** This one, and those that it is made of. */
+  /** This form and the forms inside it. */
   protected get forms(): Set<FormBaseViewModel> {
     return getForms<FormBaseViewModel>(this as never, (part) => part instanceof FormBaseViewModel);
   }
@@ -263,7 +263,7 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   }
 }
 
-/** A field that the form doesn't ask for yet isn't red as soon as it does. */
+/** Skips disabled fields, so that a field isn't red at once when the form enables it. */
 function touch(control: AbstractControl): void {
   if (control.disabled) return;
   control.markAsTouched({ onlySelf: true });

@@ -4,7 +4,7 @@ interface FormWithFields {
   readonly Form?: FormGroup;
 }
 
-/** The form and those that it is made of, each with a group of its own. */
+/** The form and the forms inside it, each with a group of its own. */
 export function getForms<T extends FormWithFields>(form: T, isForm: (part: unknown) => part is T, known = new Set<T>()): Set<T> {
   if (known.has(form)) return known;
   known.add(form);
@@ -12,7 +12,7 @@ export function getForms<T extends FormWithFields>(form: T, isForm: (part: unkno
   return known;
 }
 
-/** What stands in each field, by the field. */
+/** The value of each field, by its control. */
 export function readFields(control?: AbstractControl, fields = new Map<AbstractControl, unknown>()): Map<AbstractControl, unknown> {
   if (control instanceof FormGroup || control instanceof FormArray)
     for (const part of Object.values<AbstractControl>(control.controls)) readFields(part, fields);

@@ -7,8 +7,8 @@ export interface FormWithChoices {
 }
 
 /**
- * Around a form's fields: a tap that changes what stands in them is the user's choice, as much as something typed. So chips, tiles
- * and buttons like "Добавить счёт" need to say nothing.
+ * Stands around a form's fields: a tap that changes a field counts as the user's input, as typing does. So chips, tiles and buttons like
+ * "Добавить счёт" needn't mark the form as filled themselves.
  */
 @Directive({ selector: '[noteChoices]' })
 export class NoteChoicesDirective {

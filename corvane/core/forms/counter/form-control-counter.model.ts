@@ -24,7 +24,7 @@ export class FormControlCounterModel {
     this.track(this.Controls.filter((control) => !controls.includes(control)));
   }
 
-  /** One optional field of a row that stays. */
+  /** For an optional field whose row stays in the form. */
   specificRemove(controls: Controls, _refresh?: boolean): void {
     this.remove(controls);
   }
@@ -39,7 +39,7 @@ export class FormControlCounterModel {
     this.track(controls);
   }
 
-  /** Becomes the counter over the fields of all these counters. */
+  /** Counts the fields of all these counters together. */
   clone(counters: (FormControlCounterModel | null | undefined)[]): this {
     this.track(counters.flatMap((counter) => counter?.Controls ?? []));
     return this;
@@ -56,7 +56,7 @@ export class FormControlCounterModel {
   }
 }
 
-/** "No" is an answer too: a checkbox that must be ticked is invalid without its tick. */
+/** `false` counts as an answer: a checkbox that must be ticked is invalid without its tick. */
 function isFilled({ CurrentValue, Control }: FormControlViewModel): boolean {
   return !isBlank(CurrentValue) && CurrentValue.length !== 0 && !Control.invalid;
 }

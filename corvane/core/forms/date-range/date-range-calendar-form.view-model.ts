@@ -15,7 +15,7 @@ export class DateRangeFormViewModel {
   });
   FromDate = '';
   ToDate = '';
-  /** The period after each visit of a field, changed or not. */
+  /** Emits the period each time the user leaves a field, even when it hasn't changed. */
   readonly OnChange = new Subject<DateRangeModel>();
   private _period = new DateRangeModel();
 
@@ -28,7 +28,7 @@ export class DateRangeFormViewModel {
     this.Form.setValue({ from: this.FromDate, to: this.ToDate }, { emitEvent: emit });
   }
 
-  /** Takes over what is a date and keeps the period in order; the fields show the rest as it was. */
+  /** Takes the typed bounds that are dates and keep the period in order. In the other field the former date comes back. */
   onBlur(): void {
     const typedFrom = this.toDate(this.Form.getRawValue().from);
     const typedTo = this.toDate(this.Form.getRawValue().to);

@@ -3,11 +3,11 @@ import { ControlEventOptions, FormControlOptions } from 'corvane/form-controls/v
 import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
-/** A period. The one given at the start is cut to the allowed days, in the caller's own object. */
+/** A period. The initial period is cut to the allowed days, and the caller's own object changes. */
 export class DateRangeFormControlViewModel extends FormControlViewModel {
   /** The option object of the period picker. */
   Options!: FormControlOptions;
-  /** The field opens the choice in a window of its own. */
+  /** The field opens the picker in a modal. */
   ModalMode?: boolean;
 
   constructor(name: string, defaultValue: DateRangeModel | null | undefined, options: FormControlOptions) {

@@ -8,7 +8,7 @@ const names: Record<string, string> = {
   year: 'Год',
 };
 
-/** The name of a kind of period; a kind without one keeps its own. */
+/** The Russian name of a kind of period; an unknown kind comes back as it is. */
 export function getCyrillicPeriodName(type: string): string {
   return names[type] ?? type;
 }

@@ -12,7 +12,7 @@ export function workingDatesValidator(
   errorText?: string | null,
 ): ValidatorFn {
   return ({ value }) => {
-    // The calendar writes a record; a form that sets the day puts in the date itself.
+    // The calendar gives a record with `jsdate`; a form that sets the day itself gives a date.
     const day = value instanceof Date ? value : value?.jsdate;
     if (!day) return null;
     const date = dayjs(day);

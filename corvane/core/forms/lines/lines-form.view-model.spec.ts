@@ -37,7 +37,7 @@ describe('LinesFormViewModel', () => {
     payee.initialize({ useControlCounter: true });
   });
 
-  it('makes the form as valid as its lines, and forgets them with the last one', () => {
+  it('makes the form invalid with an invalid line, and leaves the form with the last line', () => {
     const { Accounts } = payee;
     expect(payee.Form.valid).toBe(true);
 
@@ -55,7 +55,7 @@ describe('LinesFormViewModel', () => {
     expect([payee.Form.valid, payee.Form.contains('Accounts'), payee.ControlCounter?.Total]).toEqual([true, false, 1]);
   });
 
-  it('tells what its lines hold at every change, and ends them with the form', () => {
+  it('emits the values of its lines at every change, and ends them with the form', () => {
     const { Accounts } = payee;
     const seen: string[][] = [];
     Accounts.Changes.subscribe(() => seen.push(Accounts.getFormValues('Number')));

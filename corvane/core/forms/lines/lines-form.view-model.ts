@@ -31,7 +31,7 @@ export class LinesFormViewModel<TLine extends FormBaseViewModel> {
     _owner.takeUntil$.subscribe(() => this.Lines.forEach((line) => line.unsubscribeFromChanges()));
   }
 
-  /** Adds a line at the end: an empty one, or one filled from its model. */
+  /** Adds a line at the end: an empty one, or one filled from `model`. */
   add(model?: ReturnType<TLine['toModel']>, editMode = false): TLine {
     const line = this._makeLine();
     if (!line.Initialized) line.initialize();
@@ -57,7 +57,7 @@ export class LinesFormViewModel<TLine extends FormBaseViewModel> {
     while (this.Lines.length) this.removeAt(this.Lines.length - 1);
   }
 
-  /** One line for each model in place of those that are there. */
+  /** Replaces all lines by one line for each model. */
   fromModels(models: ReturnType<TLine['toModel']>[] = [], editMode = false): void {
     this.clear();
     for (const model of models) this.add(model, editMode);
@@ -67,12 +67,12 @@ export class LinesFormViewModel<TLine extends FormBaseViewModel> {
     return this.Lines.map((line) => line.toModel());
   }
 
-  /** What the lines hold in one of their fields: for a total, or for the choices that are already taken. */
+  /** The values of one field in all lines, as for a total or to see which choices are taken. */
   getFormValues(name: ControlName<TLine>): FormValue[] {
     return this.Lines.map((line) => line.getFormValue(name));
   }
 
-  /** Validates every line anew, after something that their rules compare with has changed. */
+  /** Validates all lines again, after something has changed that their rules depend on. */
   checkFormValidation(): void {
     for (const line of this.Lines) line.checkFormValidation();
   }

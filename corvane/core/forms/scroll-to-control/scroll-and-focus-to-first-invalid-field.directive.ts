@@ -2,7 +2,7 @@ import { Directive, ElementRef, Input, OnChanges } from '@angular/core';
 
 import { SharedModuleOptions } from './shared-module.options';
 
-/** Brings the first invalid field of a form before the user's eyes after a failed submit. */
+/** Scrolls to the first invalid field of a form after a failed submit and gives it the focus. */
 @Directive({ selector: '[scrollAndFocusToFirstInvalidField]' })
 export class ScrollAndFocusToFirstInvalidFieldDirective implements OnChanges {
   /** Any value that changes with each failed submit. */
@@ -10,7 +10,7 @@ export class ScrollAndFocusToFirstInvalidFieldDirective implements OnChanges {
 
   constructor(private readonly _host: ElementRef<HTMLElement>) {}
 
-  /** A field that gets the focus changes its looks: not while the page is being drawn. */
+  /** Waits until the page has been drawn, as the focus changes how a field looks. */
   ngOnChanges(): void {
     if (this.invalidSubmitted) void Promise.resolve().then(() => this._showField());
   }
@@ -18,7 +18,7 @@ export class ScrollAndFocusToFirstInvalidFieldDirective implements OnChanges {
   private _showField(): void {
     const field = this._host.nativeElement.querySelector<HTMLElement>('.form__control .ng-invalid');
     if (!field) return;
-    // A select or a picker is a field that holds the element to be focused.
+    // The focus goes to the input or button inside a select or a picker.
     (field.querySelector<HTMLElement>('input, textarea, button') ?? field).focus();
     field.style.scrollMarginTop = `${SharedModuleOptions.Instance.ShiftForScrollToFirstInvalidField}px`;
     field.scrollIntoView({ block: 'center', behavior: 'smooth' });

@@ -15,7 +15,7 @@ export class ScrollToControlComponent {
     private readonly _scrollToControl: ScrollToControlService,
   ) {}
 
-  /** Pages stay alive behind one another: the one in use is the one whose field takes the focus. */
+  /** Several pages stay alive at once; the one whose field takes the focus is in use. */
   @HostListener('focusin')
   async register(): Promise<void> {
     const content = this._host.nativeElement.closest<HTMLElement & { getScrollElement?: () => Promise<HTMLElement> }>('ion-content');

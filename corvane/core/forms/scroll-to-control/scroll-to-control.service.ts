@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Where the present page scrolls, for the fields that bring themselves into view. */
+/** Where the current page scrolls, for fields that scroll themselves into view. */
 @Injectable({ providedIn: 'root' })
 export class ScrollToControlService {
   ContainerScrollingElRef?: HTMLElement | null;

@@ -6,11 +6,11 @@ import { FormBaseViewModel } from '../base/form-base.view-model';
 /** The present name of a product or a template. */
 export interface RenamedItem {
   Title?: string;
-  /** "true" or "false", where the item can be shared at all. */
+  /** "true" or "false"; not set when the item can't be shared. */
   sharedAccess?: string;
 }
 
-/** Gives a product or a template a name of the user's own. */
+/** Renames a product or a template. */
 export class RenameExecutorFormViewModel extends FormBaseViewModel<string> {
   InitialeValue?: RenamedItem;
   AliasChanged = false;

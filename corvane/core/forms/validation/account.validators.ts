@@ -33,7 +33,7 @@ interface CompanyAccount {
 
 const wrongKey = 'Ошибка контрольной суммы расчётного счёта и БИКа';
 
-/** Judges the present account alone: a field that was wrong a moment ago may hold its last digit now. */
+/** Ignores the field's former errors, as the user may just have typed the last digit. */
 export function getAccBikSumSimpleValidatorFunction(bik: string | string[], bankTypeCode = '', message = wrongKey): ValidatorFn {
   const biks = [bik].flat();
   return ({ value }) => {
@@ -42,7 +42,7 @@ export function getAccBikSumSimpleValidatorFunction(bik: string | string[], bank
   };
 }
 
-/** Whether two fields agree; an empty one has nothing to disagree about. */
+/** Whether the account and the BIC match; also true when one of them is empty. */
 function isKeyRight(accountValue: unknown, bikValue: unknown, banks: DirectoryBank[]): boolean {
   const account = withoutBlanks(accountValue);
   const bik = withoutBlanks(bikValue);
@@ -50,7 +50,7 @@ function isKeyRight(accountValue: unknown, bikValue: unknown, banks: DirectoryBa
   return !account || !bik || validateRsCheckSum(account, bik, bank?.TypeCode ?? '');
 }
 
-/** For the account field. Inert until `init` tells it the BIC field. */
+/** For the account field. Does nothing until `init` gets the BIC field. */
 export function getValidatorAcc(message = wrongKey) {
   const follower = new ControlFollower();
   let bikControl: AbstractControl | undefined;
@@ -86,7 +86,7 @@ export function getValidatorBik(message = wrongKey, checkBankItems?: () => boole
   return { validator, init };
 }
 
-/** Waits for the ninth digit. */
+/** Checks nothing before the ninth digit. */
 export function checkBik(banks: string[]): ValidatorFn {
   return ({ value }) => {
     const bik = textOf(value);
@@ -172,7 +172,7 @@ export function checkAcceptanceCorrAccountConto(): ValidatorFn {
   };
 }
 
-/** Only a person chosen from the list or added to it counts, never typed text. */
+/** The person must be chosen from the list or added to it; a typed name doesn't count. */
 export function isRecipientExsit(errorText = 'Выберите из списка или добавьте нового получателя'): ValidatorFn {
   return ({ value }) => ((value as ChosenItem | null)?.RelatedData ? null : { recipentIsNotExist: { message: errorText } });
 }

@@ -40,7 +40,7 @@ export function positiveNumberValidatior(): ValidatorFn {
   };
 }
 
-/** A pair of fields, from and to: both turn wrong together, whichever the user changes. */
+/** For a pair of fields, from and to: both become invalid together, whichever the user changes. */
 export function checkMoreOrEqual() {
   let lower: AbstractControl | undefined;
   let upper: AbstractControl | undefined;

@@ -3,7 +3,7 @@ import { AbstractControl, FormControl, ValidatorFn } from '@angular/forms';
 import { CustomSrcOptions } from 'corvane/app/custom-options';
 import { ChosenItem, ControlFollower, isBlank, withoutBlanks } from './validation.utils';
 
-/** An address suggestion must have the named parts, as far as it knows them at all. */
+/** The suggested address must have the named parts. A part that the suggestion doesn't list at all isn't checked. */
 export function addressValidator(requiredValues: string[], message: string): ValidatorFn {
   return ({ value }) => {
     const parts = ((value as ChosenItem | null)?.RelatedData ?? {}) as Record<string, unknown>;
@@ -19,7 +19,7 @@ export function checkAutocomplteItems(items: unknown[], message = 'Значен�
   };
 }
 
-/** A required select without options shows its error at once; the only option is taken by itself. */
+/** A required select without options shows its error at once; a single option is chosen by itself. */
 export function selectOptions(name = '', options: unknown[] = []): ValidatorFn {
   return (control) => {
     if (CustomSrcOptions.Instance.getProperties('enabledAllErrorsValidator') !== true || !isRequired(control)) return null;
@@ -67,8 +67,8 @@ export function getControlCompareValidator(
 }
 
 /**
- * A form adds it anew, with `addValidators` of the view model, whenever the values in use change: by its name it takes the
- * former one's place.
+ * When the values in use change, the form adds this validator again by the view model's `addValidators`: it replaces the former one, as
+ * both have the same name.
  */
 export function uniqueValue(values: unknown[], message: string): ValidatorFn {
   const taken = values.map(withoutBlanks);
@@ -87,7 +87,7 @@ export function maxCountFiles(count: number): ValidatorFn {
   return ({ value }) => (countFiles(value) > count ? { text: { message: `Максимальное количество файлов для загрузки ${count}` } } : null);
 }
 
-/** A file that the server holds stays in the list after the user has removed it. */
+/** Files that the user has removed stay in the list, marked, when the server holds them. */
 function countFiles(files?: { IsRemove?: boolean }[] | null): number {
   return files?.filter(({ IsRemove }) => !IsRemove).length ?? 0;
 }

@@ -5,7 +5,7 @@ import { isBlank, textOf } from './validation.utils';
 
 const digitsIn = (text: string) => text.replace(/\D/g, '');
 
-/** Eleven digits. A Russian number without its country code gets the 7, in the field as well. */
+/** Eleven digits. A Russian number without its country code gets the 7, which is also written into the field. */
 export function validatePhone(onlyRussian?: boolean, initialCharacters?: number | string | null, kwMask?: string | null): ValidatorFn {
   const start = isBlank(initialCharacters) ? (onlyRussian ? '7' : '') : String(initialCharacters);
   const pattern = start ? new RegExp(`^${start}\\d{${Math.max(0, 11 - start.length)}}`) : /^\d{11}$/;
@@ -70,7 +70,7 @@ const password = new RegExp(
 export const passwordValidator: ValidatorFn = ({ value }) =>
   isBlank(value) || password.test(textOf(value)) ? null : { invalidPasswordDefault: true };
 
-/** Refuses what is tried first: three equal digits in a row, or four that go up or down to the end. */
+/** Refuses PINs that are easy to guess: three equal digits in a row, or four at the end that go up or down. */
 export const pinCodeValidator: ValidatorFn = ({ value }) => {
   const digits = Array.from(textOf(value), Number);
   let equal = 1;

@@ -5,7 +5,7 @@ import { parseDate, parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { regexpStorage } from './validation.settings';
 import { isBlank, matches } from './validation.utils';
 
-/** A limit may follow another field: a function is asked at each run. */
+/** A function is called at each check, so a limit may depend on another field. */
 type DateLimit = Date | null | undefined | (() => Date | null | undefined);
 
 const wrongFormat = { fileFormat: { message: 'Неправильный формат даты' } };
@@ -39,7 +39,7 @@ export function cheCashDate(minDate: Date): ValidatorFn {
   return checkPeriod(minDate, undefined, `Укажите дату начиная  с ${format(minDate)} `);
 }
 
-/** The last day counts up to its first moment, which is what a picker gives for it. */
+/** The last day is allowed only with the time 00:00, which is what a picker gives. */
 export function checkDulDate(maxDate: Date): ValidatorFn {
   const limit = dayjs(maxDate).startOf('day');
   const message = `Дата указана неверно. Укажите дату до ${format(maxDate)}`;
@@ -55,7 +55,7 @@ export function checkDocDate(minDate: Date, maxDate?: Date | null): ValidatorFn 
   return checkPeriod(minDate, maxDate ?? undefined, `Дата документа не принадлежит периоду с ${format(minDate)} ${end}`);
 }
 
-/** Only a complete date can name a day that the calendar doesn't have. */
+/** Reports a complete date that the calendar doesn't have, such as 31.02.2026. */
 export function checkDate(): ValidatorFn {
   return ({ value }) => {
     const isDate = typeof value === 'string' && regexpStorage.date.test(value);
@@ -116,7 +116,7 @@ export function checkIsDateBetweenMinAndMaxWithMessage(minDate?: DateLimit, maxD
   };
 }
 
-/** The date must come before the other control's one. */
+/** The date must be earlier than the other control's date. */
 export function checkIsDateNotEqualAnotherDate(compareControl: { CurrentValue: unknown }, message: string): ValidatorFn {
   return ({ value }) => {
     const date = readDate(value);
@@ -138,7 +138,7 @@ export function checkIsStringDateRangeBetweenMinAndMax(minDate?: DateLimit, maxD
   };
 }
 
-/** From tomorrow on, and not before the given day. */
+/** The date must be later than today and not earlier than `date`. */
 export function checkBeforeDate(date?: Date | null, message = ''): ValidatorFn {
   return ({ value }) => {
     if (isBlank(value)) return null;

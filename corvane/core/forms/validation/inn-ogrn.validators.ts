@@ -21,7 +21,7 @@ export function chekInn12(digits: number[]): boolean {
   return digits[10] === checkDigit(digits, keys1Inn12) && digits[11] === checkDigit(digits, keys2Inn12);
 }
 
-/** An empty text, "0" (no INN) and the five-character code of a foreign organisation are right as well. */
+/** An empty text, "0" (no INN) and the five-character code of a foreign organisation are valid, too. */
 export function checkValidInn(text: string): boolean {
   if (text.length === 12) return chekInn12(toDigits(text));
   if (text.length === 10) return chekInn10(toDigits(text));
@@ -53,7 +53,7 @@ export function inn12Validator(checkZero = false): ValidatorFn {
   };
 }
 
-/** Fails an empty field too, also an optional one. */
+/** An empty field fails, too, even when it is optional. */
 export function ogrnValidator(): ValidatorFn {
   return ({ value }) => {
     const message = isBlank(value) && value !== '' ? 'ОГРН должен состоять из 13 или 15 цифр' : getOgrnError(textOf(value));

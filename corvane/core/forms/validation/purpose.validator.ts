@@ -2,14 +2,14 @@ import { ValidatorFn } from '@angular/forms';
 
 import { textOf } from './validation.utils';
 
-/** What the bank's own code page has: no smileys, no letters of other alphabets. */
+/** Characters that the bank's own code page lacks, such as emoji and other alphabets. */
 const foreign = /[^\s -~А-яЁё№§°±·•…«»„“”‘’–—]/u;
 
-/** For every text that goes with money. */
+/** For every text that is sent with a payment. */
 export const paymentText: ValidatorFn = ({ value }) =>
   foreign.test(textOf(value)) ? { purpose: { message: 'Уберите символы, которых не бывает в платежах: смайлы, иероглифы' } } : null;
 
-/** `getOwnWords` takes off what the form itself has written into the purpose: that alone is none. */
+/** `getOwnWords` removes what the form itself has written into the purpose: the user has to add something. */
 export function getPurposeValidator(getOwnWords: (text: string) => string): ValidatorFn {
   return (control) => {
     const text = textOf(control.value);

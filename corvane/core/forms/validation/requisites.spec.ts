@@ -72,7 +72,7 @@ describe('requisites', () => {
     expect(control.valid).toBe(true);
   });
 
-  it('keeps the account and the BIC in step, whichever the user corrects', () => {
+  it('checks the account and the BIC together, whichever the user corrects', () => {
     const accountRule = ValidationService.getValidatorAcc('Не сходится');
     const bikRule = ValidationService.getValidatorBik('Не сходится');
     const accountField = new FormControl('40703810000020105994', accountRule.validator);
@@ -95,7 +95,7 @@ describe('requisites', () => {
     expect(newAccountField.valid).toBe(false);
   });
 
-  it('asks the directory about the BIC, also about an empty one', () => {
+  it('looks up the BIC in the directory, even an empty one', () => {
     const { validator } = ValidationService.getValidatorBik('Нет такого банка', () => false);
     expect(run(validator, '')).toEqual({ bikExist: true, message: 'Нет такого банка' });
     expect(run(ValidationService.checkBik(['044525225']), '04452522')).toBeNull();

@@ -4,7 +4,7 @@ import { isBlank, matches, textOf } from './validation.utils';
 
 const wrongFormat = 'Неверный формат';
 
-/** Also acts as a required rule: an empty field has no character either. */
+/** Also works as a required rule: an empty field fails, too. */
 export function notOnlySpaces(): ValidatorFn {
   return ({ value }) => (textOf(value).trim() ? null : { notOnlySpaces: { message: 'Заполните поле' } });
 }
@@ -13,7 +13,7 @@ export function minMaxLength(minLength?: number | null, maxLength?: number | nul
   return ({ value }) => checkLength(textOf(value).length, minLength, maxLength);
 }
 
-/** Counts the part that the form has put before the user's own text. */
+/** Adds the length of the text that the form puts before the user's own. */
 export function minMaxLengthForPrefillControl(
   minLength: number | null | undefined,
   maxLength: number | null | undefined,
@@ -38,7 +38,7 @@ export function minLengthWithMessage(
   };
 }
 
-/** The control and its neighbour in the same form share one limit. */
+/** The two controls together may hold `maxLength` characters. */
 export function maxLengthInTwoControl(anotherControlName: string, message: string, maxLength: number): ValidatorFn {
   return (control) => {
     const own = textOf(control.value);
@@ -58,7 +58,7 @@ export const onlyDigits = withoutCharacters(/[a-zа-яё`!#$%&'*+/=?^_{|}~.,]/i)
 export const flatDisallowSpecialChars = withoutCharacters(/[`!#$%&'*+=?^_{|}~.,]/);
 export const disallowSpecialChars = withoutCharacters(/[`!#$%&'*+/=?^_{|}~.,]/);
 
-/** For what goes abroad. */
+/** For texts that go abroad. */
 export function checkWithoutRu(message = 'Ввод кириллицы недопустим'): ValidatorFn {
   return ({ value }) => {
     const text = textOf(value);
@@ -69,7 +69,7 @@ export function checkWithoutRu(message = 'Ввод кириллицы недоп
   };
 }
 
-/** The text is compared in lower case. Whether an empty field passes is up to the pattern. */
+/** Compares the text in lower case. The pattern decides whether an empty field passes. */
 export function validRegExp(regexp: string, message: string, flags = '', valuePropertyName?: string): ValidatorFn {
   const pattern = new RegExp(regexp, [...new Set(`g${flags}`)].join(''));
   return ({ value }) => {
@@ -98,7 +98,7 @@ export function validOnlyCapitalWithDigitsAndSigns(): ValidatorFn {
   return ({ value }) => (allowed.test(textOf(value)) ? null : { error: { message: 'Использованы недопустимые символы' } });
 }
 
-/** A full name of three words; with fewer asked for, more are welcome. */
+/** A full name of `fioLength` words. When fewer than three are asked for, more are allowed. */
 export function checkFio(fioLength = 3): ValidatorFn {
   return ({ value }) => {
     if (value === null || value === undefined) return { error: { message: 'required' } };

@@ -10,7 +10,7 @@ export const uinTexts = {
 
 const uipWeights = Array.from('3713737137371373', Number);
 
-/** True ends the check with a right value, errors with a wrong one; nothing leaves it to the next steps. */
+/** True for a value that is right already, errors for a wrong one, undefined when the caller has to check further. */
 export function checkCommonParams(value: unknown, includeZero = true): true | ValidationErrors | undefined {
   const text = textOf(value);
   if (!text || (includeZero && text === '0')) return true;

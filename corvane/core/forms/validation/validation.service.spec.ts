@@ -192,7 +192,7 @@ describe('ValidationService', () => {
     expect(birth.errors).toEqual({ error: { message: 'Открытие карты возможно только лицам достигшим 14 летнего возраста' } });
   });
 
-  it('marks both ends of a range and frees them together', () => {
+  it('marks both ends of a range as invalid, and both as valid again', () => {
     const { minValidator, maxValidator, init } = Rules.checkMoreOrEqual();
     const from = new FormControl('200,00', minValidator);
     const to = new FormControl('1 000,00', maxValidator);
@@ -206,7 +206,7 @@ describe('ValidationService', () => {
     expect(from.valid).toBe(true);
   });
 
-  it('compares two fields that watch each other without going round in circles', () => {
+  it('compares two fields that follow each other without an endless loop', () => {
     const first = new FormControl('');
     const second = new FormControl('', Rules.getControlCompareValidator(first));
     first.addValidators(Rules.getControlCompareValidator(second));

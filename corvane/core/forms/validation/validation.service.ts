@@ -9,8 +9,8 @@ import * as uin from './uin.validators';
 import * as settings from './validation.settings';
 
 /**
- * The rules that forms put on their fields, all in one place for `customValidators`.
- * A blank value passes unless the rule says otherwise: whether a field must be filled is the matter of `required`.
+ * All rules for form fields in one place, as `customValidators` takes them.
+ * An empty value passes unless the rule says otherwise: only `required` makes the user fill in a field.
  */
 export class ValidationService {
   // Settings

@@ -9,7 +9,7 @@ export interface ChosenItem {
   RelatedData?: unknown;
 }
 
-/** Blank values pass nearly every rule: whether a field must be filled is the matter of `required`. */
+/** Empty values pass nearly every rule: only `required` makes the user fill in a field. */
 export function isBlank(value: unknown): value is null | undefined | '' {
   return value === null || value === undefined || value === '';
 }
@@ -20,22 +20,22 @@ export function textOf(value: unknown): string {
   return isBlank(text) ? '' : String(text);
 }
 
-/** Fields show account numbers in groups and hold them bare while someone types. */
+/** A field shows an account number in groups, but holds it without spaces while the user types. */
 export function withoutBlanks(value: unknown): string {
   return textOf(value).replace(/\s/g, '');
 }
 
-/** A field shows "1 500,00" after a value was set and holds "1500" while someone types. Nothing for what is no number. */
+/** A field shows "1 500,00" after a value was set, but holds "1500" while the user types. Undefined when the text isn't a number. */
 export function readAmount(value: unknown): number | undefined {
   return /^\s*-?[.,]?\d/.test(textOf(value)) ? parseNumber(typeof value === 'object' ? textOf(value) : value) : undefined;
 }
 
-/** Patterns may come with the global flag, which makes `test` remember where it stopped. */
+/** Uses `search`, as `test` on a pattern with the global flag starts where the last match ended. */
 export function matches(text: string, pattern: RegExp | string): boolean {
   return text.search(pattern) !== -1;
 }
 
-/** Revalidates a control whenever the other one changes. Listens for the life of the control; a form may replace either. */
+/** Validates a control again whenever the other one changes. Follows the new control when the form replaces one. */
 export class ControlFollower {
   private _own?: AbstractControl;
   private _other?: AbstractControl;
@@ -48,7 +48,7 @@ export class ControlFollower {
     this._own = own;
     this._other = other;
     this._subscription = other.valueChanges.subscribe(() => {
-      // Two controls that follow each other would never come to an end.
+      // Two controls that follow each other would call each other forever.
       if (this._isRunning) return;
       this._isRunning = true;
       own.updateValueAndValidity({ emitEvent });

@@ -5,7 +5,7 @@ import { from, switchMap } from 'rxjs';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { FingerprintService } from './fingerprint.service';
 
-/** The first request waits until the device is known; the page itself doesn't have to. */
+/** Delays the first request, and not the page itself, until the device is known. */
 export const afterFingerprint: HttpInterceptorFn = (request, next) => {
   const fingerprint = inject(FingerprintService);
   if (!CoreModuleOptions.Instance.CoreOptions.SendFingerprint || fingerprint.Fingerprint !== undefined) return next(request);

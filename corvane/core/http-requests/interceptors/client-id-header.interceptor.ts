@@ -5,7 +5,7 @@ import { Observable } from 'rxjs';
 import { DataService } from 'corvane/core/storage/data.service';
 import { nameCompany } from '../name-company';
 
-/** Tells the server for which company a request is. Those of the request services say so themselves. */
+/** Tells the server for which company a request is sent. The request services have already done so for their own requests. */
 @Injectable()
 export class ClientIdHeaderInterceptor implements HttpInterceptor {
   constructor(private readonly _data: DataService) {}

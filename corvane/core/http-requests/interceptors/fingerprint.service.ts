@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Knows the visitor id that the device and its web view give. */
+/** Provides the visitor id, which is computed from the device and its web view. */
 @Injectable({ providedIn: 'root' })
 export class FingerprintService {
   private _fingerprint?: string;

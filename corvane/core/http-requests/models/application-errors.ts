@@ -1,4 +1,4 @@
-/** Codes of failures of the application's own making. They are negative: the server's codes and HTTP statuses are not. */
+/** Codes of the application's own errors. They are negative, so that they differ from the server's codes and HTTP statuses. */
 export enum ApplicationErrors {
   Unknown = -1,
   AuthError = -2,

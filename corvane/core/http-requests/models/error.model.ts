@@ -15,9 +15,9 @@ export function isErrorBody(value: unknown): value is ErrorBodyDto {
   return typeof value === 'object' && value !== null && 'errorCode' in value;
 }
 
-/** The one error with which streams fail and that the modal service can show. */
+/** The error of all failed streams; the modal service can show it. */
 export class ErrorModel {
-  /** Stands for a text that the server did not give. */
+  /** Shown when the server gave no text. */
   static readonly EmptyErrorText = 'Неизвестная ошибка';
 
   private static readonly customText = 'Сервис временно недоступен. Попробуйте позже';
@@ -30,11 +30,11 @@ export class ErrorModel {
   /** Unset when no answer came: a time-out, a lost connection. */
   StatusCode?: number;
   Headers?: HttpHeaders;
-  /** The failed answer's body when it says nothing of an error. */
+  /** The body of the failed answer when it isn't an error body. */
   Data?: unknown;
-  /** The text is the app's own: the server has said nothing of the request. */
+  /** The text is the app's own, as the server gave none. */
   IsSilent?: boolean;
-  /** The user has read it already: it is shown to nobody again. */
+  /** The user has already read this error, so it isn't shown again. */
   IsTold?: boolean;
   LeftAttempts?: number | string;
   LeftAttemptsTemp?: number | string;
@@ -61,7 +61,7 @@ export class ErrorModel {
     return error;
   }
 
-  /** An error for any failure: the server's refusal, a broken connection, a plain text. */
+  /** Makes an error of any failure: the server's refusal, a broken connection or a plain text. */
   static safeCast(failure: unknown): ErrorModel {
     if (failure instanceof ErrorModel) return failure;
     const error = typeof failure === 'string' ? ErrorModel.create(failure) : ErrorModel.fromAnswer(failure);
@@ -83,7 +83,7 @@ export class ErrorModel {
     if (isErrorBody(failure)) return new ErrorModel(failure);
     if (failure instanceof ResponseModel) return ErrorModel.withAnswer(failure.Data, failure.StatusCode, failure.Headers);
     const { status, error, headers } = Object(failure) as { status?: unknown; error?: unknown; headers?: HttpHeaders };
-    // Status 0 is the web view's word for "no answer".
+    // The web view gives status 0 when there was no answer.
     return typeof status === 'number' && status > 0 ? ErrorModel.withAnswer(error, status, headers) : new ErrorModel();
   }
 
@@ -94,7 +94,7 @@ export class ErrorModel {
     return error;
   }
 
-  /** Puts the bank's general message in place of the server's, unless the code is one whose text the user needs. */
+  /** Replaces the server's text by the bank's general message, unless the user needs the text of this code. */
   SetCustomText(): void {
     const { UseCustomErrorMessage, UnusedCustomErrorMessageForCodes } = ErrorModuleOptions.Instance;
     const keepsOwnText = this.ErrorCode !== undefined && UnusedCustomErrorMessageForCodes?.includes(this.ErrorCode);

@@ -1,6 +1,6 @@
 import { ErrorModel } from './error.model';
 
-/** The operation needs the stored user, and there is none or the bank no longer knows them. */
+/** The operation needs a stored user, but there is none, or the bank no longer knows them. */
 export class NotAuthorizedErrorModel extends ErrorModel {
   constructor() {
     super();

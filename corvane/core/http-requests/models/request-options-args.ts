@@ -5,11 +5,11 @@ import { ContentType } from './content-type';
 export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 export type ResponseType = 'json' | 'text' | 'blob';
 
-/** What a caller may say about a request; the request service fills `url` and `method`. */
+/** What a caller may set for a request; the request service sets `url` and `method`. */
 export interface RequestOptionsArgs {
   url?: string;
   method?: HttpMethod;
-  /** The query by name; an unset value is not sent. */
+  /** The parameters of the query; unset values aren't sent. */
   params?: object;
   /** `clientId` names the company of the request, `timeout` its limit in seconds. */
   headers?: HttpHeaders;
@@ -19,9 +19,9 @@ export interface RequestOptionsArgs {
   contentType?: ContentType;
   withCredentials?: boolean;
   data?: unknown;
-  /** Its body only says what is wanted. */
+  /** A read that sends its question as a body. */
   isQuery?: boolean;
 }
 
-/** Whether it changes nothing at the bank. */
+/** Whether the request changes nothing at the bank. */
 export const isRead = ({ isQuery, method }: RequestOptionsArgs): boolean => method === 'GET' || !!isQuery;

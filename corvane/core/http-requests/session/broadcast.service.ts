@@ -4,7 +4,7 @@ import { Observable, Subject } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 
-/** Messages between the application's windows: a log-out in one ends the session in all. */
+/** Messages between the application's windows: a log-out in one of them ends the session in all. */
 @Injectable({ providedIn: 'root' })
 export class BroadcastService {
   private readonly _channel = new BroadcastChannel('vlm-broadcast-channel');

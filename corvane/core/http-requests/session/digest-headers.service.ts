@@ -19,7 +19,7 @@ export class DigestHeadersService {
     @Optional() private readonly _platform?: IPlatformMobileService | null,
   ) {}
 
-  /** A model for one exchange; `withCredentials` gives it the stored user and fails when there is none. */
+  /** A model for one exchange. With `withCredentials` it has the stored user, and fails when there is none. */
   getDigestModel(digestType: DigestTypes, withCredentials = false): Observable<DigestHeaders> {
     const model = new DigestHeaders(digestType, this._nc++);
     model.sessionId = this._sessionId;

@@ -14,7 +14,7 @@ export interface DigestCredentials {
 
 type Fields = Record<string, string | undefined>;
 
-/** One exchange: the first header names the user, the server answers with a challenge, the second header meets it. */
+/** One exchange: the first header names the user, the server sends a challenge, and the second header answers it. */
 export class DigestHeaders {
   sessionId?: string;
 
@@ -39,7 +39,7 @@ export class DigestHeaders {
     this._device = info;
   }
 
-  /** The server has asked for an answer that is good only once; any other would give the password's hash away. */
+  /** The server has sent a nonce, so the answer works only once. An answer without one would reveal the password's hash. */
   get isChallenged(): boolean {
     return !!this._challenge['nonce'];
   }
@@ -87,7 +87,7 @@ export class DigestHeaders {
     });
   }
 
-  /** A header holds Latin letters only; other names go in the encoded form of RFC 7616. */
+  /** A header may hold only Latin letters; other logins are encoded by RFC 7616. */
   private get userName(): Fields {
     const { login = '' } = this._user;
     return /^[\x20-\x7e]*$/.test(login) ? { username: login } : { 'username*': `UTF-8''${encodeURIComponent(login)}` };
@@ -95,7 +95,7 @@ export class DigestHeaders {
 
   private get sender(): Fields {
     const { deviceId, deviceName, platform } = this._device ?? {};
-    // A header holds Latin letters only.
+    // A header may hold only Latin letters.
     return { sessionId: this.sessionId, deviceId, deviceModel: deviceName && encodeURIComponent(deviceName), devicePlatform: platform };
   }
 

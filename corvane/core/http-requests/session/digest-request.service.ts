@@ -14,7 +14,7 @@ import { sendRequest } from '../send-request';
 import { DigestHeadersService } from './digest-headers.service';
 import { DigestTypes } from './digest-types';
 
-/** Requests that carry their own Digest authorisation, for those that can't use the session. */
+/** Requests with a Digest authorisation of their own, for callers that can't use the session. */
 @Injectable({ providedIn: 'root' })
 export class DigestRequestService extends AuthorizedRequestService {
   constructor(
@@ -27,7 +27,7 @@ export class DigestRequestService extends AuthorizedRequestService {
     super(container, logger, errorHandler);
   }
 
-  /** The options with the stored user's `Authorization` for exactly this request. */
+  /** Adds an `Authorization` header of the stored user that is valid for this request only. */
   getAuthorizationOptionsArgs(options: RequestOptionsArgs): Observable<RequestOptionsArgs> {
     const { url = '', params, method = 'GET', headers = new HttpHeaders() } = options;
     const address = appendQueryParams(url, params);
@@ -36,7 +36,7 @@ export class DigestRequestService extends AuthorizedRequestService {
     return this._digest.getDigestModel(DigestTypes.Digest, true).pipe(
       switchMap((model) => {
         const first = authorize(model.getFirstHeader());
-        // HEAD: the challenge is wanted, not the file.
+        // HEAD, as only the challenge is needed here and not the file.
         return this._http.request(address, 'HEAD', null, first.headers, 'text', true).pipe(
           map(() => first),
           catchError((failure: HttpErrorResponse) => {

@@ -5,7 +5,7 @@ import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 
 const bssSha1 = 'BssSHA1';
 
-/** The secret that stands in place of the password in the Digest schemes. `salt` comes in Base64. */
+/** The hash that replaces the password in the Digest schemes. `salt` is Base64. */
 export function getPasswordHash(password: string, hashAlg = 'md5', salt?: string): string {
   if (hashAlg !== bssSha1) return hashHex(hashAlg, salt ? `${password}{${b64DecodeUnicode(salt)}}` : password);
   if (!salt) return sha1Base64(UserModuleOptions.Instance.Basic.EncodePasswordToWin1251 ? encodeWin1251(password) : password);

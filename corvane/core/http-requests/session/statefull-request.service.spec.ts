@@ -89,7 +89,7 @@ describe('StatefullRequestService', () => {
   });
 
   describe('with Digest', () => {
-    /** A server that checks the answer to its challenge by the book. */
+    /** A server that checks the answer to its challenge as the standard says. */
     const strict: Answer = (headers) => {
       const given = Object.fromEntries(
         [...(headers.get('Authorization') ?? '').matchAll(/(\w+)="?([^",]+)/g)].map(([, name, value]) => [name, value]),

@@ -29,10 +29,10 @@ export interface LoginDto {
   demo?: boolean;
 }
 
-/** Where the windows of a browser share the session's CSRF token, as they share its cookie. A page loaded anew finds it there, too. */
+/** All windows of a browser share the session's cookie, so they share its CSRF token here, too. It also survives a reload. */
 const csrfKey = 'csrf-token';
 
-/** Requests in a session that the bank's server keeps: a cookie, and a CSRF token that proves that the request is ours. */
+/** Requests in a session that the bank's server keeps by a cookie. A CSRF token proves that they come from the app. */
 @Injectable({ providedIn: 'root' })
 export class StatefullRequestService extends AuthorizedRequestService {
   private _isForgetting = false;
@@ -61,17 +61,17 @@ export class StatefullRequestService extends AuthorizedRequestService {
 
   authenticateBasic({ login, password, demo = false }: LoginDto): Observable<boolean> {
     const authorization = `Basic ${b64EncodeUnicode(`${login}:${password}`)}`;
-    // Only log-ins with equal credentials are one request, and the token must not give them away.
+    // Log-ins with equal credentials share one request. The salted hash keeps the credentials out of the token.
     const token = `${this.loginEndpoint} ${encrypt(authorization, 'sha256', this._loginSalt)}`;
     return this.postLocked(this.loginEndpoint, undefined, { headers: new HttpHeaders({ Authorization: authorization }), token }).pipe(
-      // A log-in that still needs a second factor is refused, yet its session has begun.
+      // A log-in that still needs a second factor is refused, but the session has begun.
       tap({ next: ({ Headers }) => this.saveCSRFtoken(Headers), error: ({ Headers }: ErrorModel) => this.saveCSRFtoken(Headers) }),
       switchMap(() => whenDone(this._credentials.set({ login, demo }, true))),
       map(() => true),
     );
   }
 
-  /** The server is asked for its challenge at once; the password answers it only when `gate` has yielded. */
+  /** Asks the server for its challenge at once, but sends the password's answer only after `gate` has emitted. */
   authenticateDigest(user: LoginDto, gate: Observable<unknown> = of(true)): Observable<boolean> {
     return this._digest.getDigestModel(DigestTypes.HDigest).pipe(
       tap((model) => model.setUserCredentials(user)),
@@ -90,7 +90,7 @@ export class StatefullRequestService extends AuthorizedRequestService {
     );
   }
 
-  /** Ends the session on the server. Whoever waits no longer also stops the request: its answer would end the next session's cookie. */
+  /** Ends the session on the server. Unsubscribing stops the request, as a late answer would delete the cookie of the next session. */
   endSession(): Observable<void> {
     this.unsub();
     const stop = () => this.unsub();
@@ -100,12 +100,12 @@ export class StatefullRequestService extends AuthorizedRequestService {
     );
   }
 
-  /** Ends the session on the server; subscribed to, also forgets the stored user. */
+  /** Ends the session on the server and then forgets the stored user. */
   logoutInternal(): Observable<void> {
     return this.endSession().pipe(switchMap(() => this.forgetUser()));
   }
 
-  /** The end of the session when the stored user can't be read any more: the user has to log in again in any case. */
+  /** Logs out after the stored user couldn't be read: the user has to log in again in any case. */
   logout(): void {
     const leave = () => this._globalEvents.unauthorizationEvent();
     this.logoutInternal().subscribe({ error: leave, complete: leave });
@@ -116,14 +116,14 @@ export class StatefullRequestService extends AuthorizedRequestService {
   }
 
   override getFileUploadAuthHeader(): Observable<Record<string, string>> {
-    // The phone's HTTP client shares the session's cookie.
+    // The phone's HTTP client has the session's cookie, too.
     return defer(() => {
       const token = localStorage.getItem(csrfKey);
       return of<Record<string, string>>(token ? { [csrfHeader]: token } : {});
     });
   }
 
-  /** The answer to a log-in brings the token of a new session. */
+  /** The answer to a log-in carries the token of the new session. */
   saveCSRFtoken(headers?: HttpHeaders): void {
     const token = headers?.get(csrfHeader);
     if (!token) return;
@@ -151,13 +151,13 @@ export class StatefullRequestService extends AuthorizedRequestService {
 
   private send(options: RequestOptionsArgs, hasBody: boolean): Observable<ResponseModel> {
     return this.handleResponse(() => {
-      // Sent again in a new session, it needs that one's token.
+      // Set at each sending, as a repeated request may need the token of a new session.
       const prepared = this.addHeaderNoCache(this.setCSRFHeader({ ...options, withCredentials: true }));
       return this.timeoutPipe(sendRequest(this._http, prepared, hasBody), prepared).pipe(tap(keepLoginTime));
     });
   }
 
-  /** A store that fails here as well must not start the next log-out, or there would be no end. */
+  /** An error of the store during the log-out is ignored, as it would start another log-out. */
   private forgetUser(): Observable<void> {
     this._isForgetting = true;
     return whenDone(this._credentials.clear()).pipe(finalize(() => (this._isForgetting = false)));
@@ -181,7 +181,7 @@ export class StatefullRequestService extends AuthorizedRequestService {
   }
 }
 
-/** Yields once when the store has done its work, whether or not it yields itself. */
+/** Emits once when the work is done, even if the store emits nothing. */
 function whenDone(work: Observable<unknown>): Observable<void> {
   return work.pipe(
     take(1),
@@ -194,6 +194,6 @@ function keepLoginTime(): void {
   try {
     localStorage.setItem('loginTime', Date.now().toString());
   } catch {
-    // A full storage is no reason to lose the answer.
+    // The answer matters more than a full storage.
   }
 }

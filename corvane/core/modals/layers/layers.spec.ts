@@ -74,7 +74,7 @@ describe('a layer over a page', () => {
     page.destroy();
     expect(shield()).not.toBeNull();
     vi.advanceTimersByTime(350);
-    // The kit's own alerts, too.
+    // The shield also appears for the kit's own alerts.
     document.dispatchEvent(new Event('ionAlertWillDismiss'));
     expect(shield()).not.toBeNull();
     vi.advanceTimersByTime(350);

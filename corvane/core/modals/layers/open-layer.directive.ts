@@ -5,9 +5,9 @@ import { OpenLayer, OpenLayersService } from './open-layers.service';
 let headings = 0;
 
 /**
- * Marks an element that lies over the page: while it is open the focus stays inside, and Escape and "back" ask it to close.
- * Afterwards the focus returns to whatever opened it. Without a value the element is open as long as it exists.
- * Screen readers call it by its first heading, or by what has the attribute `layer-name`.
+ * Marks an element that lies over the page. While it is open, the focus stays inside, and Escape and "back" emit `leave`. Afterwards the
+ * focus goes back to where it was. Without a value the element is open as long as it exists.
+ * Screen readers name it by its first heading, or by the element with the attribute `layer-name`.
  */
 @Directive({ selector: '[openLayer]', host: { tabindex: '-1' } })
 export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestroy {
@@ -30,7 +30,7 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
     if (!open && this._layer) this._close(this._layer);
   }
 
-  /** The heading may come with an answer of the bank. */
+  /** A heading may change, as when it comes with the bank's answer. */
   ngAfterViewChecked(): void {
     if (this._layer) nameByHeading(this._layer.element);
   }
@@ -48,7 +48,7 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
     const layer = { element, level: this.layerLevel, leave: () => this.leave.emit() };
     this._layer = layer;
     this._layers.add(layer);
-    // The element is drawn after this round of changes; a field that took the focus itself keeps it.
+    // Waits until the element has been drawn. When a field has already taken the focus, it keeps it.
     void Promise.resolve().then(() => {
       nameByHeading(element);
       if (this._layers.top === layer && !element.contains(ownerDocument.activeElement)) element.focus({ preventScroll: true });
@@ -60,7 +60,7 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
     this._layers.remove(layer);
     const { _opener: opener } = this;
     const { element } = layer;
-    // After this round of changes: a field that hears of its focus in the middle of one has been drawn without it.
+    // Waits for the end of change detection: a field that gets the focus earlier has already been drawn without it.
     void Promise.resolve().then(() => {
       const active = element.ownerDocument.activeElement;
       const focusIsLost = !active || active === active.ownerDocument.body || element.contains(active);
@@ -73,7 +73,7 @@ function nameByHeading(element: HTMLElement): void {
   if (element.hasAttribute('aria-label')) return;
   const heading = element.querySelector('h1, h2, h3, [layer-name]:not(:empty)');
   if (heading) heading.id ||= `layer-heading-${++headings}`;
-  // A container's last content may have had a heading.
+  // Another content of the same container may have had a heading.
   if (heading) element.setAttribute('aria-labelledby', heading.id);
   else element.removeAttribute('aria-labelledby');
 }

@@ -1,15 +1,15 @@
 import { DOCUMENT, Inject, Injectable } from '@angular/core';
-// For the global types of the kit's elements.
+// Brings the global types of the kit's elements.
 import type {} from '@ionic/angular';
 
 import { TapShield } from './tap-shield';
 
-/** Something that lies over the page and wants an answer first. */
+/** Something that lies over the page and has to be closed first. */
 export interface OpenLayer {
   element: HTMLElement;
-  /** Lies above all of a lower level, whenever it came: the PIN, and what stands above that. */
+  /** A layer lies above all layers of a lower level, even those opened later. The PIN and the layers above it use this. */
   level: number;
-  /** The user's own close: Escape, the back button, the edge swipe. */
+  /** Called when the user closes the layer: by Escape, the back button or the edge swipe. */
   leave(): void;
 }
 
@@ -18,8 +18,8 @@ const kitFarewells = ['ionAlertWillDismiss', 'ionModalWillDismiss', 'ionPopoverW
 const controls = 'a[href], button, input, select, textarea, ion-button, ion-input, [contenteditable="true"], [tabindex]';
 
 /**
- * Knows what lies over the page, newest last. The top layer alone hears Escape and "back" and keeps the focus.
- * The interface kit looks after its own alerts in the same way; while one is open, this service stands back.
+ * Knows the layers over the page; the newest is last. Only the top layer reacts to Escape and "back" and keeps the focus.
+ * The interface kit does the same for its own alerts, so this service does nothing while one is open.
  */
 @Injectable({ providedIn: 'root' })
 export class OpenLayersService {
@@ -29,7 +29,7 @@ export class OpenLayersService {
 
   constructor(@Inject(DOCUMENT) private readonly _document: Document) {
     this._shield = new TapShield(_document);
-    // While they fade, taps go through the kit's layers.
+    // While the kit's layers fade out, taps go through them.
     for (const name of kitFarewells) _document.addEventListener(name, () => this._shield.raise());
   }
 
@@ -60,12 +60,12 @@ export class OpenLayersService {
     this._shield.raise();
   }
 
-  /** Ignores taps for a moment, as something else has just come under the finger. */
+  /** Ignores taps for a moment, as something else has just appeared under the finger. */
   shield(): void {
     this._shield.raise();
   }
 
-  /** Closes the top layer as its user would; false when nothing lies over the page. */
+  /** Closes the top layer as the user would; false when nothing lies over the page. */
   leaveTop(): boolean {
     const { kitLayer, top } = this;
     if (kitLayer) {
@@ -76,13 +76,13 @@ export class OpenLayersService {
     return top !== undefined;
   }
 
-  /** Takes away every alert, as if its user had declined. */
+  /** Closes every alert, as if the user had declined. */
   makeWay(): void {
     for (const layer of this._kitLayers()) void layer.dismiss(undefined, 'backdrop');
     for (const { element, leave } of this._layers) if (element.matches('[role="alertdialog"]')) leave();
   }
 
-  /** The page to which these layers belong has been left. */
+  /** Closes the layers of a page that the user has left. */
   leaveInside(root: HTMLElement): void {
     for (const { element, leave } of this._layers) if (root.contains(element)) leave();
   }
@@ -106,7 +106,7 @@ export class OpenLayersService {
     if (event.key === 'Tab' && top) this._keepTabInside(event, top.element);
   }
 
-  /** From the last control the focus goes on to the first, and back. */
+  /** After the last control the focus goes to the first one, and back. */
   private _keepTabInside(event: KeyboardEvent, element: HTMLElement): void {
     const inside = [...element.querySelectorAll<HTMLElement>(controls)].filter(
       (control) => (control.tabIndex >= 0 || control.tagName.startsWith('ION-')) && !control.hasAttribute('disabled') && isShown(control),
@@ -125,7 +125,7 @@ export class OpenLayersService {
   }
 }
 
-/** Pages that the app keeps alive in the background hide their layers with them. */
+/** When the app hides a page in the background, its layers are hidden, too. */
 function isShown(element: HTMLElement): boolean {
   return element.checkVisibility?.({ visibilityProperty: true }) ?? element.isConnected;
 }

@@ -5,9 +5,11 @@ import { filter, skipWhile, Subscription } from 'rxjs';
 import { OpenLayersService } from './open-layers.service';
 
 /**
- * For the outermost element of whatever a page or a modal lays over itself. It stands at the end of the body, as inside its page
- * the tab bar would lie above it, or at the end of its modal. Pages stay alive behind the next one, so when the user goes elsewhere
- * the layer is asked to leave. It is hidden, too, until its page is drawn again: only then can the page take it away or reuse it.
+ * For the outermost element of what a page or modal lays over itself. The element moves to the end of the body, as the tab bar would cover
+ * it inside its page, or to the end of its modal.
+ *
+ * Pages stay alive in the background. So when the user goes to another page, the layer is asked to close and hidden until its page is drawn
+ * again: only then can the page remove or reuse it.
  */
 @Directive({ selector: '[overPage]', host: { class: 'over-page' } })
 export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
@@ -19,7 +21,7 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
     private readonly _router: Router,
   ) {}
 
-  /** Not earlier: a view that comes under a condition is put into its page only after it has been created. */
+  /** Not in the constructor: an element inside an `@if` is put into the page only after that. */
   ngOnInit(): void {
     const { nativeElement: element } = this._element;
     // A layer outside the pages, such as the notices, stays when the user goes to another page.
@@ -39,7 +41,7 @@ export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   private _leaveWithPage(element: HTMLElement): void {
     this._navigations = this._router.events
       .pipe(
-        // The navigation that brought the page is not meant.
+        // Skips the end of the navigation that opened this page.
         skipWhile((event) => !(event instanceof NavigationStart)),
         filter((event) => event instanceof NavigationEnd),
       )

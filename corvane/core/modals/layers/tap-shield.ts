@@ -1,13 +1,13 @@
 const shieldTime = 350;
 
-/** Whatever has just come or gone leaves something else under the finger, and the second tap of a double one would hit it. */
+/** Blocks taps when a layer has just appeared or disappeared: the second tap of a double tap would hit what is under the finger now. */
 export class TapShield {
   private _element?: HTMLElement;
   private _timer?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly _document: Document) {}
 
-  /** For a moment no tap reaches anything. */
+  /** Blocks all taps for a moment. */
   raise(): void {
     this._element ??= this._make();
     this._document.body.prepend(this._element);
