@@ -2,6 +2,7 @@ import { Directive } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { map, Observable, of, Subscription, switchMap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { isAnyAtWork } from 'corvane/document/core/document-statuses';
 
@@ -17,6 +18,7 @@ export abstract class RecordPage<TRecord> {
   /** The last that was read. */
   record?: TRecord;
 
+  protected readonly _page = new OpenPage();
   /** Ends when the user leaves the page. */
   protected _visit = new Subscription();
   /** What belongs to the record that was read last. */
@@ -27,11 +29,6 @@ export abstract class RecordPage<TRecord> {
   /** The company has no such thing, or none any more. */
   get isGone(): boolean {
     return this.reading.isEmpty;
-  }
-
-  /** The user has not gone elsewhere. */
-  protected get _isShown(): boolean {
-    return !this._visit.closed;
   }
 
   protected get id(): string {

@@ -39,7 +39,7 @@ describe('Drafts', () => {
     const form = new Form();
     drafts.show(form, page);
     await go('/history');
-    expect([drafts.isHere(page), drafts.isAnyFilled, drafts.isShownFilled, form.isAway]).toEqual([false, true, false, true]);
+    expect([drafts.isAnyFilled, drafts.isShownFilled, form.isAway]).toEqual([true, false, true]);
     expect(page.comeBack).not.toHaveBeenCalled();
 
     // The kit shows the same page for another payee.

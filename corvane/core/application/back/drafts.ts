@@ -92,11 +92,6 @@ export class Drafts {
     return [...this._visits.keys()].some((page) => element.contains(page.element));
   }
 
-  /** The page is on the screen. */
-  isHere(page: DraftPage): boolean {
-    return this._visits.get(page)?.address === this._address;
-  }
-
   /** The user is still at this form. */
   has(form: KeptForm): boolean {
     return this._drafts.some((draft) => draft.form === form);

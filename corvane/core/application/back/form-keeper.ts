@@ -2,6 +2,7 @@ import { ChangeDetectorRef, Directive, ElementRef, inject, OnDestroy, OnInit } f
 import type { Subscription } from 'rxjs';
 
 import { DraftPage, Drafts, KeptForm } from './drafts';
+import { OpenPage } from './open-page';
 
 /**
  * A component whose form outlives it: `Drafts` keeps the view model while the user is on another page. So what belongs to the form stands
@@ -18,16 +19,12 @@ export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, O
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly _drafts = inject(Drafts);
+  protected readonly _page = new OpenPage();
   private _following?: Subscription;
   private readonly _view = inject(ChangeDetectorRef);
 
   constructor() {
     this._drafts.addPage(this);
-  }
-
-  /** The user is on this page. */
-  protected get isHere(): boolean {
-    return this._drafts.isHere(this);
   }
 
   abstract ngOnInit(): void;

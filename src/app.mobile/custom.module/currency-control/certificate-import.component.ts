@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -32,7 +33,7 @@ export class CertificateImportComponent extends FileImport {
 
   protected override load(file: File): void {
     const work = this._notices.follow();
-    const page = this._router.url;
+    const page = new OpenPage();
     const wait = this._modals.showStatic('Загружаем справки');
     this.isBusy = true;
     this._documents
@@ -55,11 +56,11 @@ export class CertificateImportComponent extends FileImport {
   }
 
   /** The certificates that were loaded wait among the documents to be signed. A user who has gone to another page meanwhile stays there. */
-  private _tell({ countLoaded, countNotLoaded, messages = [] }: DocumentsImportModel, work: CompanyWork, page: string): void {
+  private _tell({ countLoaded, countNotLoaded, messages = [] }: DocumentsImportModel, work: CompanyWork, page: OpenPage): void {
     const [loaded, refused] = [countLoaded, countNotLoaded].map((count) => Number(count ?? 0));
     const result = `${this.getText('Загружено справок:')} ${loaded} ${this.getText('из')} ${loaded + refused}`;
     const goOn = () => {
-      if (loaded && work.isHere() && this._router.url === page) void this._router.navigateByUrl(documents);
+      if (loaded && page.isHere) void this._router.navigateByUrl(documents);
     };
     if (loaded) work.act(() => this._history.toDocumentListChange(DocumentTypes.inq_conf_181));
     if (!work.isHere() || (loaded && !refused)) {

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -97,7 +98,7 @@ export class DocumentEndingService {
     if (outcome === 'cancelled') return EMPTY;
     if (getDocumentKind(document.DocType)?.isClaim) return runNow(this._showResult(document, outcome, describe));
     NotificationsService.showMessage(notice);
-    this.goOn(['/cabinet/documents/document-info', document.DocModule, document.DocType, document.Id]);
+    this._open(['/cabinet/documents/document-info', document.DocModule, document.DocType, document.Id]);
     return EMPTY;
   }
 
@@ -108,14 +109,12 @@ export class DocumentEndingService {
 
   /** The form has made a template, and a payment with it. */
   showTemplateAndPayment({ DocModule, DocType, Id }: DocumentIdentity, name: string): void {
-    this.goOn(['/cabinet/template/success', DocModule, DocType, Id], { template: name });
+    this._open(['/cabinet/template/success', DocModule, DocType, Id], { template: name });
   }
 
-  /** The next page takes the place of the form: "back" doesn't lead there again. */
-  goOn(route: unknown[], queryParams?: Record<string, unknown>): void {
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
-    void this._navigation.navigateForward(route, { queryParams, replaceUrl: true });
+  /** The next page takes the place of this one: "back" doesn't lead there again. Who has gone elsewhere meanwhile stays there. */
+  goOn(page: OpenPage, route: unknown[], queryParams?: Record<string, unknown>): void {
+    if (page.isHere) this._open(route, queryParams);
   }
 
   /** A claim that its form has just made: who gives up the signature wants nothing left of it. */
@@ -124,8 +123,8 @@ export class DocumentEndingService {
   }
 
   /**
-   * Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. A page that no longer listens is
-   * gone: what is signed goes on to the bank without it, and a short notice tells of the end.
+   * Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. What is signed goes on to the bank
+   * also without its page, and a short notice tells of the end.
    */
   signAndShow(
     claim: DocumentIdentity,
@@ -133,18 +132,24 @@ export class DocumentEndingService {
     onEnd: (outcome: DocumentOutcome) => void = () => undefined,
   ): Observable<DocumentOutcome> {
     const work = this._notices.follow();
-    let isPageGone = false;
+    const page = new OpenPage();
     return runNow(
       this._documentActions.signAndSend(claim, deleteWhenCanceled).pipe(
-        tap((outcome) => isPageGone || onEnd(outcome)),
+        tap(onEnd),
         switchMap((outcome) => {
           if (outcome === 'cancelled') return of(outcome);
-          if (!isPageGone && work.isHere()) return this.show(claim, outcome).pipe(map(() => outcome));
+          if (page.isHere) return this.show(claim, outcome).pipe(map(() => outcome));
           work.tell(describeSending(outcome, true));
           return EMPTY;
         }),
       ),
-    ).pipe(finalize(() => (isPageGone = true)));
+    );
+  }
+
+  private _open(route: unknown[], queryParams?: Record<string, unknown>): void {
+    this._routing.clearNowUrl();
+    this._back.forgetCurrentRoute();
+    void this._navigation.navigateForward(route, { queryParams, replaceUrl: true });
   }
 
   private _showResult(
@@ -206,8 +211,8 @@ export class DocumentEndingService {
       return of(undefined);
     }
     if (Action === send) return this.sendAndShow(identity).pipe(map(() => undefined));
-    if (Action === details) this.goOn(getRouteToDetails(identity));
-    else this.goOn([Route], QueryParams);
+    if (Action === details) this._open(getRouteToDetails(identity));
+    else this._open([Route], QueryParams);
     return EMPTY;
   }
 

@@ -1,7 +1,10 @@
 import { of, Subject, throwError } from 'rxjs';
 
 import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
+import { OpenPage } from 'corvane/core/application/back/open-page';
+import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { endCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -96,12 +99,25 @@ describe('the end of a form', () => {
 
   it('of a claim whose page is left while it is on its way is a short notice', async () => {
     const onEnd = () => events.push('heard');
-    const page = ending.signAndShow(new DocumentIdentity(DocumentModules.rozuvoz, cash_order, 5), true, onEnd).subscribe();
-    page.unsubscribe();
+    ending.signAndShow(new DocumentIdentity(DocumentModules.rozuvoz, cash_order, 5), true, onEnd).subscribe().unsubscribe();
+    const comeBack = goElsewhere();
     sent.next('sent');
     sent.complete();
     await new Promise((resolve) => setTimeout(resolve));
-    expect([events, result]).toEqual([['Заявка отправлена в банк.'], undefined]);
+    comeBack();
+    expect([events, result]).toEqual([['heard', 'Заявка отправлена в банк.'], undefined]);
+  });
+
+  it('leads on only who is still on the page', () => {
+    const page = new OpenPage();
+    const comeBack = goElsewhere();
+    ending.goOn(page, ['/cabinet/main']);
+    comeBack();
+    ending.goOn(page, ['/cabinet/documents']);
+    endCompany();
+    ending.goOn(page, ['/cabinet/main']);
+    expect(events.at(-1)).toBe('/cabinet/documents true');
+    expect(events).toHaveLength(3);
   });
 
   it('of a claim is known also when the bank no longer answers', async () => {

@@ -1,5 +1,6 @@
 import { concatMap, filter, firstValueFrom, isObservable, map, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
 
+import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
@@ -49,7 +50,7 @@ describe('the router of document actions', () => {
   const navigate = (route: string[], { queryParams }: { queryParams?: object } = {}) =>
     log('to')([...route, ...(queryParams ? [JSON.stringify(queryParams)] : [])].join(' '));
 
-  const place = { url: '', navigate };
+  const place = { navigate };
 
   function create(documents: object): TemplateRouteResolver {
     return new TemplateRouteResolver(
@@ -269,13 +270,13 @@ describe('the router of document actions', () => {
   });
 
   it('opens a copy, unless the user has gone on before it was made', () => {
-    for (const url of ['/cabinet/main', '']) {
+    for (const id of ['8', '9']) {
       const copied = new Subject<object>();
       router = create({ copyDocument: () => copied });
-      place.url = '';
       router.copyDocument(payment('7'));
-      place.url = url;
-      copied.next({ docModule: 'rozuvoz', docType: 'doc_platpor', id: url ? '8' : '9' });
+      const comeBack = id === '8' ? goElsewhere() : undefined;
+      copied.next({ docModule: 'rozuvoz', docType: 'doc_platpor', id });
+      comeBack?.();
     }
     expect(events).toEqual(['to /cabinet/documents document-info rozuvoz doc_platpor 9', 'normal: Создана копия документа']);
   });

@@ -1,6 +1,7 @@
 import { Router } from '@angular/router';
 import { from, map, Observable, of, switchMap, tap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
@@ -48,13 +49,13 @@ export class DocumentNavigation {
   }
 
   private _makeCopy({ Id = '' }: DocumentReference): Observable<void> {
-    const page = this._router.url;
+    const page = new OpenPage();
     return this._documents.copyDocument(Id).pipe(
       tap((copy) => {
         const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
         this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
         // Who has gone on meanwhile finds the copy in the list.
-        if (this._router.url !== page) return;
+        if (!page.isHere) return;
         this.toDetails(identity);
         NotificationsService.showMessage('Создана копия документа');
       }),

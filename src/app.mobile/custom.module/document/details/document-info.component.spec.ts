@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, NEVER, Observable, of, Subject, take, throwError } from 'rxjs';
 
+import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Question } from 'corvane/core/modals/question';
@@ -218,10 +219,10 @@ describe('the details of a document', () => {
     answers.next(true);
     expect(deleteDocument).toHaveBeenCalledWith('7');
     // Who has gone on meanwhile stays where they are.
-    page.ionViewWillLeave();
+    const comeBack = goElsewhere();
     deletion.next(undefined);
     expect(goBack).not.toHaveBeenCalled();
-    page.ionViewWillEnter();
+    comeBack();
     deletion.next(undefined);
     expect(goBack).toHaveBeenCalledOnce();
   });

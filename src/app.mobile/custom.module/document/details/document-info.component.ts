@@ -233,7 +233,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
       next: () => {
         NotificationsService.showSuccess('Документ удалён.');
         // Who has left meanwhile must not be taken back from where they are.
-        if (this._isShown) this.backToHistory();
+        if (this._page.isHere) this.backToHistory();
       },
       error: (failure) => {
         NotificationsService.showError(ErrorModel.safeCast(failure));

@@ -123,7 +123,7 @@ export abstract class DocumentFormPage<
           // Its user may have come back to the form on another page.
           const page = (this._drafts.getPage(model) as this | undefined) ?? this;
           if (outcome === 'cancelled') {
-            if (work.isHere() && page.isHere) page.giveUp();
+            if (work.isHere() && page._page.isHere) page.giveUp();
             return;
           }
           this._drafts.end(model);
@@ -195,7 +195,7 @@ export abstract class DocumentFormPage<
   protected finish(model: TForm, outcome: DocumentOutcome): void {
     const notice = this._describe(model, outcome);
     // Who has gone elsewhere meanwhile is told, and stays there.
-    if (!this.isHere) return NotificationsService.showMessage(notice);
+    if (!this._page.isHere) return NotificationsService.showMessage(notice);
     if (!this.isShortEnd || outcome === 'not_sent' || outcome === 'unknown') {
       this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave());
       return;
@@ -206,14 +206,14 @@ export abstract class DocumentFormPage<
 
   /** The user has read what has become of the document. */
   protected leave(): void {
-    if (this.nextPage) this._ending.goOn(this.nextPage);
-    else this.toBack();
+    if (this.nextPage) this._ending.goOn(this._page, this.nextPage);
+    else if (this._page.isHere) this.toBack();
   }
 
   /** Ends a form whose next page says all there is to know. Who has gone elsewhere meanwhile is told, and stays there. */
   protected tellAndGoOn(notice: string, route: unknown[], queryParams?: Record<string, unknown>): void {
     NotificationsService.showMessage(notice);
-    if (this.isHere) this._ending.goOn(route, queryParams);
+    this._ending.goOn(this._page, route, queryParams);
   }
 
   /** The first of several signatures has sent nothing yet, whatever the feature calls it. */

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, finalize } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { HistoryListService } from 'corvane/history/history-list.service';
@@ -59,7 +60,7 @@ export class HistoryButton1cComponent extends FileImport {
 
   private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork): void {
     this.isBusy = true;
-    const page = this._router.url;
+    const page = new OpenPage();
     const wait = this._modals.showStatic('Загружаем платежи');
     this._import
       .save(orders, work)
@@ -72,7 +73,7 @@ export class HistoryButton1cComponent extends FileImport {
       .subscribe((refused) => {
         this._tell(orders.length, refused, work);
         // The new payments wait among the documents to be signed. A user who has gone to another page meanwhile stays there.
-        if (refused.length === orders.length || !work.isHere() || this._router.url !== page) return;
+        if (refused.length === orders.length || !page.isHere) return;
         this._historyList.selectedTab$.next('sign');
         void this._router.navigateByUrl('/cabinet/documents');
       });

@@ -18,7 +18,7 @@ export abstract class ContragentFormPage extends KeptFormPage<ContragentCreateFo
   private readonly _back = inject(GoBackService);
 
   protected toContragent(id: string): void {
-    this._ending.goOn(['/cabinet/contragents', id]);
+    this._ending.goOn(this._page, ['/cabinet/contragents', id]);
   }
 
   /** "Отмена" is the arrow. */

@@ -56,7 +56,7 @@ export class ContractConfComponent extends CurrencyClaimPage<ContractInqConfForm
   };
 
   protected register(): void {
-    this._ending.goOn([pageAddresses.currencyControl, 'register-contract']);
+    this._ending.goOn(this._page, [pageAddresses.currencyControl, 'register-contract']);
   }
 
   protected makeForm(): ContractInqConfFormViewModel {

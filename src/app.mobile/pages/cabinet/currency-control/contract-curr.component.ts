@@ -44,6 +44,6 @@ export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrForm
   /** Whoever has come for a contract doesn't want to write about another one. */
   private _leaveWithoutContract(): void {
     this._modals.showError('Контракт не найден');
-    this._ending.goOn([pageAddresses.currencyControl]);
+    this._ending.goOn(this._page, [pageAddresses.currencyControl]);
   }
 }

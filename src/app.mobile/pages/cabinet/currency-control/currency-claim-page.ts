@@ -76,7 +76,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
     if (!(error instanceof ClaimIsThereError)) return super.fail(error);
     const { DocModule, DocType, Id } = error.claim;
     NotificationsService.showMessage(error.toString());
-    this._ending.goOn(['/cabinet/documents/claim', DocModule, DocType, Id]);
+    this._ending.goOn(this._page, ['/cabinet/documents/claim', DocModule, DocType, Id]);
   }
 
   /** Only what the bank has is called sent. */

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, exhaustMap, map, Observable, of, takeUntil } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -100,13 +101,12 @@ export class ArchiveDocumentsActionService {
     this._modals.ask({ title, text: escapeHtml(name), yes: 'Удалить' }).subscribe((agrees) => {
       if (!agrees) return;
       const work = this._notices.follow();
-      const page = this._router.url;
+      const page = new OpenPage();
       this._history.deleteDocument(document.Id ?? '').subscribe({
         next: () => {
           work.tell(document.isInvoice ? 'Счёт удалён' : 'Акт удалён');
           // Its own page has nothing to show any more.
-          const isOnPage = this._router.url === page && page.includes(`/documents/${document.DocType}/`);
-          if (work.isHere() && isOnPage) this._ending.goOn([pageAddresses.invoices, FormTypes.archive]);
+          if (page.path.includes(`/documents/${document.DocType}/`)) this._ending.goOn(page, [pageAddresses.invoices, FormTypes.archive]);
         },
         error: (failure) => this._modals.showError(failure),
       });

@@ -95,7 +95,7 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
     const letter = this.Model;
     deleteLetter(letter?.Id, this._modals, this._mail, () => {
       if (letter) this._drafts.end(letter);
-      if (this.isHere) this._ending.goOn([pageAddresses.letters]);
+      this._ending.goOn(this._page, [pageAddresses.letters]);
     });
   }
 

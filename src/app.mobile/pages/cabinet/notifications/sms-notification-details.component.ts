@@ -23,6 +23,7 @@ import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { pageAddresses } from '../page-addresses';
@@ -69,6 +70,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
     private readonly _formManager: SmsInformCreateCorporateFormManagerService,
     private readonly _modals: IModalService,
     private readonly _notices: CompanyNoticesService,
+    private readonly _ending: DocumentEndingService,
   ) {
     super(route);
     this.selectedAccount$ = service.getAccounts().pipe(map((accounts) => this._select(accounts)));
@@ -121,8 +123,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
         next: (result) => {
           if (result === 'cancel') return;
           work.tell(this._formManager.successOrderMessage);
-          // A user who has gone to another page meanwhile stays there.
-          if (this._isShown) void this._router.navigateByUrl(pageAddresses.informing);
+          this._ending.goOn(this._page, [pageAddresses.informing]);
         },
         error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
         finalize: () => (this.isDeleting = false),

@@ -116,7 +116,7 @@ export abstract class PaymentOrderBaseComponent
     const isCustoms = directCorrType !== ContragentTypes.UL && formType === 'tamozh';
     const payee = isCustoms ? ContragentTypes.TAMOZH : directCorrType;
     const isTemplate = this._route.snapshot.data['createTemplate'];
-    this._ending.goOn([isTemplate ? `${pageAddresses.newTemplate}/${templateForms[payee]}` : getPaymentForm(payee)]);
+    this._ending.goOn(this._page, [isTemplate ? `${pageAddresses.newTemplate}/${templateForms[payee]}` : getPaymentForm(payee)]);
   }
 
   /** Whom the company has paid stands in its directory from now on. */

@@ -35,7 +35,7 @@ export abstract class TransferFormPage<
 
   protected override finish(model: TForm, outcome: DocumentOutcome): void {
     if (this._isTemplateOnly) this._endTemplate(model, outcome);
-    else if (this.isHere && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
+    else if (this._page.isHere && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
     else super.finish(model, outcome);
   }
 

@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, switchMap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -59,6 +60,7 @@ export class RegularPaymentInfoComponent {
   isClosing = false;
 
   protected readonly ending = [DocumentTypes.regular_payment_off];
+  private readonly _page = new OpenPage();
   private readonly _id: string;
   /** The same claim for every attempt: the answer to the first one may have been lost. */
   private readonly _claim = new RegularPaymentCloseContractViewModel();
@@ -108,7 +110,7 @@ export class RegularPaymentInfoComponent {
         finalize(() => (this.isClosing = false)),
       )
       .subscribe({
-        next: () => void this._router.navigateByUrl(list, { replaceUrl: true }),
+        next: () => this._ending.goOn(this._page, [list]),
         error: (failure) => this._modals.showError(failure),
       });
   }

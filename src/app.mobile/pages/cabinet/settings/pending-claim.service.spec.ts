@@ -1,5 +1,6 @@
 import { Observable, of, Subject } from 'rxjs';
 
+import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
 import { endCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { PendingClaimService } from './pending-claim.service';
@@ -39,10 +40,13 @@ describe('a claim whose signature the user has given up', () => {
   ])('stays %s when its page ends first', (outcome, deletions, notices) => {
     const answer = new Subject<string>();
     signAndSend.mockReturnValueOnce(answer);
-    create().ngOnDestroy();
+    const pending = create();
+    const comeBack = goElsewhere();
+    pending.ngOnDestroy();
     expect(deleteDocument).not.toHaveBeenCalled();
     answer.next(outcome);
     answer.complete();
+    comeBack();
     expect([deleteDocument.mock.calls.length, tell.mock.calls.length]).toEqual([deletions, notices]);
   });
 });

@@ -1,6 +1,7 @@
 import { Injectable, OnDestroy } from '@angular/core';
 import { catchError, EMPTY, finalize, Observable, switchMap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -20,9 +21,10 @@ export class PendingClaimService implements OnDestroy {
   private readonly _waiting = keepForCompany<DocumentIdentity | undefined>(() => undefined);
 
   private _isSigning = false;
-  private _isPageGone = false;
+  /** Nobody can come back to sign. */
+  private _isOver = false;
   /** Who has gone on while the bank was checking their code signs once they are back. */
-  private readonly _page = location.pathname;
+  private readonly _page = new OpenPage();
 
   constructor(
     private readonly _documents: ITemplateRouteResolver,
@@ -36,14 +38,14 @@ export class PendingClaimService implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this._isPageGone = true;
+    this._isOver = true;
     if (!this._isSigning) this._drop();
   }
 
   /** Yields once the user has read the result; who gives up hears nothing. What is signed goes on to the bank without the page. */
   sign(claim = this._waiting.value): Observable<void> {
     if (!claim || this._isSigning) return EMPTY;
-    this._waiting.value = Object.assign(claim, { page: this._page });
+    this._waiting.value = Object.assign(claim, { page: this._page.path });
     this._isSigning = true;
     const work = this._notices.follow();
     return runNow(
@@ -51,11 +53,11 @@ export class PendingClaimService implements OnDestroy {
         finalize(() => (this._isSigning = false)),
         switchMap((outcome) => {
           if (outcome === 'cancelled') {
-            if (this._isPageGone) this._drop();
+            if (this._isOver) this._drop();
             return EMPTY;
           }
           this._waiting.value = undefined;
-          if (!this._isPageGone && work.isHere()) return this._ending.show(claim, outcome);
+          if (this._page.isHere) return this._ending.show(claim, outcome);
           work.tell(describeSending(outcome, true));
           return EMPTY;
         }),

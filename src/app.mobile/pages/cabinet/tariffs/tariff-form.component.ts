@@ -108,7 +108,7 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     const lookAgain = () => this._tariffs.getAccounts().subscribe({ error: () => undefined });
     const saving = this._tariffs.save(form.getRequestData(this._record), form.clientUuid).pipe(tap({ error: lookAgain }));
     const claims = ['/cabinet/documents/claim', DocumentModules.rozuvoz, DocumentTypes.service_package_request];
-    this.saveRecord(form, saving, 'Документ сохранен.', ({ id }) => this._ending.goOn([...claims, id]));
+    this.saveRecord(form, saving, 'Документ сохранен.', ({ id }) => this._ending.goOn(this._page, [...claims, id]));
   }
 
   /** A form that has waited keeps its variant. */

@@ -48,6 +48,7 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { ActionsListComponent, InfoAction } from './actions-list.component';
@@ -140,11 +141,12 @@ export class CardDetailsPage extends CardAreaPage {
     route: ActivatedRoute,
     navigation: NavController,
     private readonly _element: ElementRef<HTMLElement>,
+    private readonly _documents: DocumentEndingService,
   ) {
     super(openCard, route, goBack, navigation);
     this._ending.told$.pipe(takeUntilDestroyed()).subscribe(() => {
       this._isChanged = true;
-      if (this._isShown) this._showTop();
+      if (this._page.isHere) this._showTop();
     });
   }
 
@@ -238,8 +240,8 @@ export class CardDetailsPage extends CardAreaPage {
   sendCloseCardClaim(): void {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
     this._send(claim, { cardId: this.cardId, cardCloseDate: getBankToday() }, () => {
-      // There is nothing left to show here; who has gone elsewhere meanwhile stays there.
-      if (this._formManager.outcome === 'sent' && !this._visit.closed) this.toCardList();
+      // There is nothing left to show here.
+      if (this._formManager.outcome === 'sent') this._documents.goOn(this._page, ['/cabinet/account', this.accId]);
     });
   }
 

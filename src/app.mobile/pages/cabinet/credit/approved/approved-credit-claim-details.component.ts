@@ -64,7 +64,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
 
   constructor(
     route: ActivatedRoute,
-    router: Router,
+    private readonly _router: Router,
     ending: DocumentEndingService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _signing: SigningService,
@@ -74,7 +74,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     private readonly _files: OfferFileService,
     private readonly _steps: StepDocumentsService,
   ) {
-    super(route, router, ending);
+    super(route, ending);
   }
 
   override ionViewWillEnter(): void {
@@ -137,7 +137,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
         next: () => {
           this._approvedCredits.setDataChanged();
           // A user who has gone to another page meanwhile stays there.
-          if (this._isShown) this._edit(claim);
+          if (this._page.isHere) this._edit(claim);
         },
         // The user has been told.
         error: () => undefined,

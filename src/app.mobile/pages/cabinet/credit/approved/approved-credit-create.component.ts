@@ -116,7 +116,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
 
   /** The claim has a page of its own: there it goes on. */
   protected override leave(): void {
-    if (this.Model) this._ending.goOn([...approvedCreditClaim, this.Model.Id]);
+    if (this.Model) this._ending.goOn(this._page, [...approvedCreditClaim, this.Model.Id]);
   }
 
   /** The claim is saved, and can be signed from its page. */

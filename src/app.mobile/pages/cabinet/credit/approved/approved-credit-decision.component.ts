@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
@@ -81,13 +81,12 @@ export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCre
 
   constructor(
     route: ActivatedRoute,
-    router: Router,
     ending: DocumentEndingService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _products: ProductService,
     protected readonly files: OfferFileService,
   ) {
-    super(route, router, ending);
+    super(route, ending);
   }
 
   protected find(id: string): Observable<ApprovedCreditDto> {

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { Observable } from 'rxjs';
 
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -15,7 +15,6 @@ export abstract class ClaimRecordPage<TRecord> extends RecordPage<TRecord> {
 
   constructor(
     route: ActivatedRoute,
-    protected readonly _router: Router,
     protected readonly _ending: DocumentEndingService,
   ) {
     super(route);
@@ -43,13 +42,11 @@ export abstract class ClaimRecordPage<TRecord> extends RecordPage<TRecord> {
     if (this.isBusy) return;
     this.isBusy = true;
     act((outcome) => outcome === 'sent' && this.onSent()).subscribe({
-      next: (outcome) => outcome === 'cancelled' || this._leave(),
+      next: (outcome) => {
+        // The user has read what has become of the step.
+        if (outcome !== 'cancelled') this._ending.goOn(this._page, ['/cabinet/documents'], { selectedTab: 'claims' });
+      },
       complete: () => (this.isBusy = false),
     });
-  }
-
-  /** The user has read what has become of the step. */
-  private _leave(): void {
-    if (this._isShown) void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
   }
 }

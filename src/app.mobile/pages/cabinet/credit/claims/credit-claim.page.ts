@@ -89,6 +89,6 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   }
 
   protected override leave(): void {
-    this._ending.goOn(['/cabinet/documents'], { selectedTab: 'claims' });
+    this._ending.goOn(this._page, ['/cabinet/documents'], { selectedTab: 'claims' });
   }
 }

@@ -90,13 +90,13 @@ const stepPages: Record<string, string> = {
 export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownClaim> {
   constructor(
     route: ActivatedRoute,
-    router: Router,
+    private readonly _router: Router,
     ending: DocumentEndingService,
     private readonly _credits: CreditService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _steps: StepDocumentsService,
   ) {
-    super(route, router, ending);
+    super(route, ending);
   }
 
   /** A step has a page of its own; what is signed can be printed. */

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -31,13 +31,12 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
 
   constructor(
     route: ActivatedRoute,
-    router: Router,
     ending: DocumentEndingService,
     private readonly _credits: CreditService,
     private readonly _products: ProductService,
     private readonly _printer: ITemplateRouteResolver,
   ) {
-    super(route, router, ending);
+    super(route, ending);
   }
 
   protected abstract getStepId(claim: ExpressCreditClaimDto): DocumentId | undefined;

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin, map, Observable, switchMap } from 'rxjs';
 
@@ -78,7 +78,6 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   constructor(
     route: ActivatedRoute,
-    router: Router,
     ending: DocumentEndingService,
     private readonly _creditService: CreditService,
     products: ProductService,
@@ -87,7 +86,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     private readonly _modals: IModalService,
     printer: ITemplateRouteResolver,
   ) {
-    super(route, router, ending, _creditService, products, printer);
+    super(route, ending, _creditService, products, printer);
   }
 
   /** The files go first; then the document with them is signed, or waits. */
@@ -113,7 +112,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
           if (uploaded !== true) return this._modals.showError(uploaded);
           for (const field of this.fields) field.setFiles([]);
           // Who has gone elsewhere meanwhile isn't asked for a signature there.
-          if (withoutSign || !this._isShown) this._keep();
+          if (withoutSign || !this._page.isHere) this._keep();
           else setTimeout(() => this.sign(claim));
         },
         error: (failure) => this._modals.showError(failure),
@@ -187,6 +186,6 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   private _keep(): void {
     NotificationsService.showMessage('Документы сохранены');
-    if (this._isShown) this.reading.refresh();
+    this.reading.refresh();
   }
 }

@@ -49,7 +49,7 @@ export class DepositClosePage extends DepositActionsBasePage {
 
   /** There is no deposit any more to return to. */
   protected override leave(): void {
-    if (this._isClosing && this._formManager.outcome === 'sent') this._ending.goOn(['/cabinet/main']);
+    if (this._isClosing && this._formManager.outcome === 'sent') this._ending.goOn(this._page, ['/cabinet/main']);
     else super.leave();
   }
 }

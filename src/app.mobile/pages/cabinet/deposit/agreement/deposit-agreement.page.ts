@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -62,6 +63,7 @@ export class DepositAgreementPage {
   protected readonly claims = [DocumentTypes.gen_agreements_dep_request];
 
   protected readonly formatDate = formatDateTostring;
+  private readonly _page = new OpenPage();
   /** A second try goes on with what the first one has saved. */
   private _request?: DepositsGeneralAgreementFormViewModel;
   private _declaration?: RiskDeclarationOfRequest;
@@ -103,7 +105,7 @@ export class DepositAgreementPage {
     if (outcome === 'cancelled') return;
     this._request = this._declaration = undefined;
     this._deposits.forgetGeneralAgreements();
-    if (work.isHere()) this._ending.show(request.toIdentity(), outcome).subscribe(() => this.reading.refresh());
+    if (this._page.isHere) this._ending.show(request.toIdentity(), outcome).subscribe(() => this.reading.refresh());
     else work.tell(describeSending(outcome, true));
   }
 }

@@ -223,7 +223,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
           ? new DepositCreateSuccessViewModel(document, { Caption: caption })
           : {},
       )
-      .subscribe(() => void this._router.navigateByUrl('/cabinet/main'));
+      .subscribe(() => this._ending.goOn(this._page, ['/cabinet/main']));
   }
 
   /** Without it the form knows weekends alone. */

@@ -93,7 +93,7 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
     const form = this.Model!;
     this._documents.deleteTemplate(form.Id!).subscribe(() => {
       this._drafts.end(form);
-      if (this.isHere) this._ending.goOn([pageAddresses.templates]);
+      this._ending.goOn(this._page, [pageAddresses.templates]);
     });
   }
 

@@ -62,7 +62,7 @@ export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewMode
     const account = this.accounts.value?.find(({ Id }) => Id === form?.getFormValue('account'));
     if (!form || !account || form.isUnderWay) return;
     this.carryOut(form, this._ending, this._formManager.saveClaim(account, form.clientUuid)).subscribe({
-      next: (outcome) => outcome !== 'cancelled' && this.isHere && this._navigation.chainNavigation([pageAddresses.businessProtection]),
+      next: (outcome) => outcome !== 'cancelled' && this._page.isHere && this._navigation.chainNavigation([pageAddresses.businessProtection]),
       error: (failure) => this._modals.showError(failure),
     });
   }

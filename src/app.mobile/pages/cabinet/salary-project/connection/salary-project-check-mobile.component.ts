@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, NEVER, switchMap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -42,6 +43,7 @@ import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile
 })
 export class SalaryProjectCheckMobileComponent {
   readonly Model = new SalaryProjectAboutViewModel();
+  private readonly _page = new OpenPage();
   protected readonly claims = [DocumentTypes.salary_package_req];
   readonly reading = new Reading(
     () => this._container.init().pipe(switchMap(() => (this._hasContracts() ? this._leadOn$ : this._container.getConnectionPageInfo()))),
@@ -50,7 +52,7 @@ export class SalaryProjectCheckMobileComponent {
 
   /** "Back" from there must not come to this door again. */
   private readonly _leadOn$ = defer(() => {
-    this._ending.goOn(['/cabinet/salary-project/only-on-pc']);
+    this._ending.goOn(this._page, ['/cabinet/salary-project/only-on-pc']);
     return NEVER;
   });
 

@@ -58,7 +58,7 @@ export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryP
 
   /** What has not reached the bank ends as every claim does. */
   protected override finish(form: SalaryProjectCreateFormViewModel, outcome: DocumentOutcome): void {
-    if (outcome === 'sent' && this.isHere) this.success = new SalaryProjectCreateSuccessViewModel(form.toModel());
+    if (outcome === 'sent' && this._page.isHere) this.success = new SalaryProjectCreateSuccessViewModel(form.toModel());
     else super.finish(form, outcome);
   }
 }

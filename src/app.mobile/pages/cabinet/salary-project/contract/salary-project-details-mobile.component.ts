@@ -3,6 +3,7 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -52,6 +53,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComp
   isSwitchOpen = false;
   readonly ViewModels: { History: SalaryRegistersViewModel; Employees: SalaryEmployeesViewModel };
 
+  private readonly _page = new OpenPage();
   private readonly _employees: Subscription;
 
   constructor(
@@ -95,7 +97,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComp
   selectContract(id: string): void {
     this.isSwitchOpen = false;
     // "Back" leads to the list, not through the contracts.
-    this._ending.goOn(['/cabinet/salary-project', id]);
+    this._ending.goOn(this._page, ['/cabinet/salary-project', id]);
   }
 
   protected override afterLoad(): void {

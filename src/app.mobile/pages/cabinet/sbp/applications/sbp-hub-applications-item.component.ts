@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription, timer } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -70,11 +71,11 @@ export class SbpHubApplicationsItemComponent implements OnDestroy {
       this.isOpen = !this.isOpen;
       return;
     }
-    const page = this._router.url;
+    const page = new OpenPage();
     this._opening?.unsubscribe();
     this._opening = timer(openingTime).subscribe(() => {
       // Who has gone on meanwhile stays there.
-      if (this._router.url === page) this.openClaim();
+      if (page.isHere) this.openClaim();
     });
   }
 

@@ -1,5 +1,4 @@
 import { Directive, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 import { EMPTY, Observable, switchMap } from 'rxjs';
 
 import type { KeptForm } from 'corvane/core/application/back/drafts';
@@ -22,7 +21,6 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> extends Kept
 
   constructor(
     protected readonly _manager: CryptoFormManagerBaseService,
-    private readonly _router: Router,
     private readonly _ending: DocumentEndingService,
   ) {
     super();
@@ -49,7 +47,7 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> extends Kept
         }),
       )
       .subscribe({
-        next: () => void this._router.navigateByUrl('/cabinet/settings/certificates'),
+        next: () => this._ending.goOn(this._page, ['/cabinet/settings/certificates']),
         error: (failure) => NotificationsService.showError(failure),
       });
   }

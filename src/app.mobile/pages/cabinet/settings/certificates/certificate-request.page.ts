@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, map, Observable, Subscription, switchMap } from 'rxjs';
 
@@ -39,11 +38,10 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
 
   constructor(
     manager: CryptoFormManagerBaseService,
-    router: Router,
     ending: DocumentEndingService,
     private readonly _translate: TranslateService,
   ) {
-    super(manager, router, ending);
+    super(manager, ending);
   }
 
   submit(): void {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 
@@ -40,7 +39,6 @@ export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> i
   constructor(
     private readonly _userService: UserCorporateService,
     private readonly _ending: DocumentEndingService,
-    private readonly _router: Router,
     private readonly _cryptoLib: CryptoLibService,
   ) {
     super();
@@ -64,7 +62,7 @@ export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> i
       }),
     );
     this.carryOut(this.Model, this._ending, claim).subscribe({
-      next: (outcome) => outcome !== 'cancelled' && this.isHere && void this._router.navigateByUrl('/cabinet/settings'),
+      next: (outcome) => outcome !== 'cancelled' && this._ending.goOn(this._page, ['/cabinet/settings']),
       error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
     });
   }

@@ -135,6 +135,6 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
   }
 
   private _leaveFor(address: string): void {
-    this._ending.goOn([address]);
+    this._ending.goOn(this._page, [address]);
   }
 }

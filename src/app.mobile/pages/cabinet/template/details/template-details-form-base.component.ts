@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { from, map, Observable, switchMap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
@@ -20,6 +21,7 @@ export abstract class TemplateDetailsFormBaseComponent {
   /** The payment is kept while the user is elsewhere, as long as the template stays what it was. */
   readonly reading = new Reading(() => this._read(), { isFixed: true });
 
+  private readonly _page = new OpenPage();
   private _hasChanged = false;
 
   constructor(
@@ -43,7 +45,7 @@ export abstract class TemplateDetailsFormBaseComponent {
 
   /** The template is gone: "back" finds nothing here. */
   toList(): void {
-    this._ending.goOn([pageAddresses.templates]);
+    this._ending.goOn(this._page, [pageAddresses.templates]);
   }
 
   private _read(): Observable<{ template: TemplateModel; form: Type<unknown> }> {
