@@ -44,9 +44,11 @@ export abstract class ITemplateRouteResolver {
   abstract signDocument(documents: DocumentReferences): Observable<void>;
   /** Never fails, always yields what has become of the documents. The user has been told of a failure, but not of a success. */
   abstract signAndSend(documents: DocumentReferences, deleteWhenCanceled?: boolean): Observable<DocumentOutcome>;
+  /** The same for what is signed already. */
+  abstract send(documents: DocumentReferences): Observable<DocumentOutcome>;
   /**
-   * True once the bank has the documents, null when they still wait for others' signatures or there is nothing to sign. A signature that is given up deletes them on
-   * request, and yields false then; otherwise the result stays open. The user has been told of a failure to sign or send.
+   * For callers that want a yes or no: true once the bank has the documents, null when they still wait for others' signatures or there
+   * is nothing to sign. A signature that is given up yields false if that deletes them; otherwise the result stays open. A failure fails it.
    */
   abstract signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled?: boolean): Observable<boolean | null>;
   abstract sendDocument(document: DocumentReference, successMessage?: string): void;

@@ -5,7 +5,6 @@ import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, s
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { OpenPage } from 'corvane/core/application/back/open-page';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -219,10 +218,7 @@ export class DocumentEndingService {
   /** Sends a claim that the bank has refused or never got once it was signed. Yields the outcome once the user has read it. */
   sendAndShow(identity: DocumentIdentity, onEnd: (outcome: DocumentOutcome) => void = () => undefined): Observable<DocumentOutcome> {
     const wait = this._modals.showResultModal(sending);
-    return this._documentActions.sendDocuments(identity, true).pipe(
-      map((): DocumentOutcome => 'sent'),
-      // The user has been told why.
-      catchError(({ IsSilent }: ErrorModel) => of<DocumentOutcome>(IsSilent ? 'unknown' : 'not_sent')),
+    return this._documentActions.send(identity).pipe(
       finalize(() => wait.close()),
       tap(onEnd),
       switchMap((outcome) => this.show(identity, outcome).pipe(map(() => outcome))),

@@ -1,15 +1,16 @@
 import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { map, Observable } from 'rxjs';
+import { map, NEVER, Observable, of, switchMap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentReference, DocumentReferences, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { currencyControlTypes } from 'corvane/history/filter/filter-choices';
@@ -92,11 +93,22 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   signAndSend(documents: DocumentReferences, deleteWhenCanceled = false): Observable<DocumentOutcome> {
-    return this._signatures.signAndSend(documents, deleteWhenCanceled);
+    return this._signatures.signAndSend(documents, deleteWhenCanceled).pipe(map(({ outcome }) => outcome));
+  }
+
+  send(documents: DocumentReferences): Observable<DocumentOutcome> {
+    return this._signatures.send(documents).pipe(map(({ outcome }) => outcome));
   }
 
   signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled = false): Observable<boolean | null> {
-    return this._signatures.signAndSendOrFail(documents, deleteWhenCanceled);
+    if (!documents || ![documents].flat().length) return of(null);
+    return this._signatures.signAndSend(documents, deleteWhenCanceled).pipe(
+      switchMap(({ outcome, refusal }) => {
+        if (refusal) throw refusal;
+        if (outcome === 'cancelled') return deleteWhenCanceled ? of(false) : NEVER;
+        return of(outcome === 'sent' || null);
+      }),
+    );
   }
 
   sendDocument(document: DocumentReference, successMessage = 'Документ отправлен в обработку.'): void {
@@ -104,7 +116,14 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   sendDocuments(documents: DocumentReferences, isAfterSigning = false): Observable<void> {
-    return this._signatures.send(documents, isAfterSigning);
+    const { length } = [documents].flat();
+    return this._signatures.send(documents).pipe(
+      map(({ outcome, refusal }) => {
+        if (outcome !== 'sent') throw refusal ?? ErrorModel.create(describeAwaitingOthers());
+        if (isAfterSigning || !length) return;
+        NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
+      }),
+    );
   }
 
   deleteSignDocument(document: DocumentReference): Observable<void> {

@@ -1,6 +1,5 @@
-import { catchError, map, Observable, of, tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { letterNotices } from 'corvane/mail/letter-notices';
@@ -17,13 +16,7 @@ export function sendLetter(
   const work = notices.follow();
   const identity = Object.assign(letter.toIdentity(), { Model: letter });
   const isSigned = !letter.Actions.includes(MailActions.sign_and_send);
-  const sending = !isSigned
-    ? documents.signAndSend(identity)
-    : documents.sendDocuments(identity, true).pipe(
-        map((): DocumentOutcome => 'sent'),
-        catchError(({ IsSilent }: ErrorModel) => of<DocumentOutcome>(IsSilent ? 'unknown' : 'not_sent')),
-      );
-  return sending.pipe(
+  return (isSigned ? documents.send(identity) : documents.signAndSend(identity)).pipe(
     tap((outcome) => {
       const notice = isSigned && outcome === 'sent' ? 'Документ успешно подписан и отправлен в банк.' : letterNotices[outcome];
       if (notice) work.tell(notice);

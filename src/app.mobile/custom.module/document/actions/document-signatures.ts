@@ -1,21 +1,21 @@
-import { catchError, defaultIfEmpty, filter, forkJoin, map, NEVER, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, filter, forkJoin, map, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import { chargeQuestion, differsFromCharge } from 'corvane/document/budget-signing/budget-signing.service';
 import { DocumentId } from 'corvane/document/core/document-identity';
-import { DocumentRoad, Sending } from 'corvane/document/document-road';
+import { DocumentRoad } from 'corvane/document/document-road';
 import { DocumentService } from 'corvane/document/document.service';
-import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentReference, DocumentReferences } from 'corvane/document/i-template-route.resolver';
-import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { HistoryService } from 'corvane/history/history.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentDialog, tellFailure } from './document-dialog';
 import { DocumentNews } from './document-news';
 import { DocumentNavigation } from './document-navigation';
 
+/** What has become of documents, and what the user has been told of a failure. */
 interface Ending {
   outcome: DocumentOutcome;
   refusal?: ErrorModel;
@@ -67,36 +67,36 @@ export class DocumentSignatures {
     );
   }
 
-  signAndSend(documents: DocumentReferences, deleteWhenCanceled: boolean): Observable<DocumentOutcome> {
-    return this._signAndSend(documents, deleteWhenCanceled).pipe(
-      map(({ outcome }) => outcome),
-      // The user has been told, and can begin anew.
-      catchError(() => (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map((): DocumentOutcome => 'cancelled'))),
-      catchError(() => of<DocumentOutcome>('cancelled')),
+  /** Who gives up the signature, or fails at it, leaves nothing behind if `deleteWhenCanceled` says so. */
+  signAndSend(references: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
+    // The user may go on to another company, or page, before the bank has answered.
+    const { companyId } = this._documents;
+    const here = location.pathname;
+    const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId, page = here }) => {
+      return { DocModule, DocType, Id, Model, clientId, page };
+    });
+    const giveUp = (refusal?: ErrorModel): Observable<Ending> =>
+      (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(
+        catchError(() => of(undefined)),
+        map(() => ({ outcome: 'cancelled', refusal })),
+      );
+    return this._acceptCharge(references).pipe(
+      switchMap((isAccepted) => (isAccepted ? this._sign(documents, true) : of([]))),
+      switchMap((signed) => (signed.length ? this.send(signed).pipe(tap(() => this.signed$.next(true))) : giveUp())),
+      catchError(giveUp),
     );
   }
 
-  /** The same for those who go on only once the bank has the documents. */
-  signAndSendOrFail(documents: DocumentReferences | null | undefined, deleteWhenCanceled: boolean): Observable<boolean | null> {
-    if (!documents || ![documents].flat().length) return of(null);
-    return this._signAndSend(documents, deleteWhenCanceled).pipe(
-      switchMap(({ outcome, refusal }) => {
-        if (outcome === 'not_sent' || outcome === 'unknown') throw refusal;
-        if (outcome === 'cancelled') return deleteWhenCanceled ? of(false) : NEVER;
-        if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(areClaims(documents)));
-        return of(outcome === 'sent' || null);
-      }),
-    );
-  }
-
-  send(documents: DocumentReferences, isAfterSigning: boolean): Observable<void> {
-    const { length } = [documents].flat();
-    return this._send(documents).pipe(
-      map(({ outcome, refusal }) => {
-        if (outcome === 'not_sent' || outcome === 'unknown') throw refusal;
-        if (outcome === 'signed') throw ErrorModel.create(describeAwaitingOthers(areClaims(documents)));
-        if (isAfterSigning || !length) return;
-        NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
+  /** Whatever has become of the documents, the lists are out of date. */
+  send(documents: DocumentReferences): Observable<Ending> {
+    return this._road.send(documents).pipe(
+      tap(({ leftIds, outcome }) => {
+        const list = [documents].flat();
+        for (const docType of new Set(list.map(({ DocType }) => DocType))) this._history.updateDocument({ docType });
+        const isLeft = ({ Id }: DocumentReference) => leftIds?.includes(String(Id)) ?? outcome === 'not_sent';
+        const [first, ...others] = list.filter((document) => !isLeft(document));
+        if (others.length) this._news.watchSeveral([first, ...others]);
+        else if (first) this._history.checkStatusChange({ docIdentity: first, checkBalance: true });
       }),
     );
   }
@@ -134,41 +134,7 @@ export class DocumentSignatures {
     return this._road.sign(documents, isSentNext).pipe(tap({ error: (failure) => this._dialog.modals.showError(failure) }));
   }
 
-  private _signAndSend(references: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
-    // The user may go on to another company, or page, before the bank has answered.
-    const { companyId } = this._documents;
-    const here = location.pathname;
-    const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId, page = here }) => {
-      return { DocModule, DocType, Id, Model, clientId, page };
-    });
-    return this._acceptCharge(references).pipe(
-      switchMap((isAccepted) => (isAccepted ? this._sign(documents, true) : of([]))),
-      switchMap((signed): Observable<Ending> => {
-        if (signed.length) return this._send(signed).pipe(tap(() => this.signed$.next(true)));
-        return (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map(() => ({ outcome: 'cancelled' })));
-      }),
-    );
-  }
-
   private _deleteAll(documents: DocumentReferences): Observable<unknown> {
     return forkJoin([documents].flat().map(({ clientId, Id = '' }) => this._history.deleteDocument(Id, clientId)));
   }
-
-  /** Whatever has become of the documents, the lists are out of date. */
-  private _send(documents: DocumentReferences): Observable<Sending> {
-    return this._road.send(documents).pipe(
-      tap(({ leftIds, outcome }) => {
-        const list = [documents].flat();
-        for (const docType of new Set(list.map(({ DocType }) => DocType))) this._history.updateDocument({ docType });
-        const isLeft = ({ Id }: DocumentReference) => leftIds?.includes(String(Id)) ?? outcome === 'not_sent';
-        const [first, ...others] = list.filter((document) => !isLeft(document));
-        if (others.length) this._news.watchSeveral([first, ...others]);
-        else if (first) this._history.checkStatusChange({ docIdentity: first, checkBalance: true });
-      }),
-    );
-  }
-}
-
-function areClaims(documents: DocumentReferences): boolean {
-  return [documents].flat().every(({ DocType }) => getDocumentKind(DocType)?.isClaim);
 }
