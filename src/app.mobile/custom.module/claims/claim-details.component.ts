@@ -84,7 +84,6 @@ const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions
 export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   isCardStatusOpen = false;
 
-  private _action = '';
   /** The list of claims is out of date. */
   private _hasChanged = false;
 
@@ -116,14 +115,13 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
     this._visit.add(this._back.goBackEvent.subscribe(this.goBack));
-    this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
+    this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => (this._hasChanged ||= isDone)));
   }
 
   toAction({ model, title }: ShownClaim, action: string): void {
     if (action === 'send_mail_cancel') return this._withdraw(model);
-    this._action = action;
     const { clientId, DocModule, DocType, Id } = model;
-    this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action);
+    this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action, this.goBack);
   }
 
   openCardStatusModal(): void {
@@ -142,13 +140,6 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   private _withdraw({ DocType, Id }: DocumentBaseModel): void {
     const queryParams = { mode: MessageModes.cancel, doc_type: DocType, doc_id: Id };
     void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams });
-  }
-
-  private _afterAction(isDone: boolean): void {
-    if (isDone) this._hasChanged = true;
-    if (isDone && this._action === DocumentActions.delete) this.goBack();
-    // Also after a failure: the bank may have carried it out and only its answer was lost.
-    else this.reading.refresh();
   }
 
   protected override isUnderWay({ model }: ShownClaim): boolean {

@@ -47,7 +47,6 @@ interface Setup {
 
 describe('the details of a document', () => {
   const actions = {
-    ActionCallback: new Subject<boolean>(),
     toAction: vi.fn(),
     isRunning: () => false,
     run: (_: unknown, work: Observable<unknown>) => work,
@@ -172,9 +171,6 @@ describe('the details of a document', () => {
     page.ionViewWillLeave();
     page.ionViewWillEnter();
     expect(getDocument.mock.calls.map(([, useCache]) => useCache)).toEqual([false, false, false]);
-
-    actions.ActionCallback.next(false);
-    expect(getDocument).toHaveBeenCalledTimes(4);
   });
 
   const createLine = (Details: string) =>

@@ -123,8 +123,6 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
     this._visit.add(this._back.goBackEvent.subscribe(this.backToHistory));
-    // Also after a failure: the bank may have carried it out and only its answer was lost.
-    this._visit.add(this._documentActions.ActionCallback.subscribe(() => this.reading.read()));
   }
 
   initialize(): void {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, switchMap, tap } from 'rxjs';
@@ -52,8 +51,6 @@ import { AwaitedRevocationComponent } from 'src/app.mobile/custom.module/documen
 export class PaymentOrderInfoComponent {
   readonly payment = new Reading(() => this._read(), { show: ({ SourceModel }) => this.fillReqsModel(SourceModel) });
   tables: OfferPurchaseDetailViewModel[] = [];
-  /** An action is under way. */
-  isActing = false;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -61,12 +58,10 @@ export class PaymentOrderInfoComponent {
     private readonly _products: ProductService,
     private readonly _actions: DocumentActionService,
     private readonly _routing: RoutingState,
-  ) {
-    this._actions.ActionCallback.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.isActing = false;
-      // Also after a failure: the bank may have carried it out and only its answer was lost.
-      this.payment.refresh();
-    });
+  ) {}
+
+  get isActing(): boolean {
+    return this._actions.isRunning(this.payment.value?.SourceModel);
   }
 
   ionViewWillEnter(): void {
@@ -107,7 +102,6 @@ export class PaymentOrderInfoComponent {
   }
 
   toAction({ Product, SourceModel }: PaymentOrderActionViewModel, action: string): void {
-    this.isActing = true;
     this._actions.toAction(new TransactionListItemViewModel(new TransactionItemModel(SourceModel, null, Product)), action);
   }
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, filter, forkJoin, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, filter, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -60,8 +60,6 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ..
   `,
 })
 export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownClaim> {
-  private _changes?: Subscription;
-
   constructor(
     route: ActivatedRoute,
     private readonly _router: Router,
@@ -75,16 +73,6 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     private readonly _steps: StepDocumentsService,
   ) {
     super(route, ending);
-  }
-
-  override ionViewWillEnter(): void {
-    this._changes = this._actions.ActionCallback.subscribe(() => this._reload());
-    super.ionViewWillEnter();
-  }
-
-  override ionViewWillLeave(): void {
-    this._changes?.unsubscribe();
-    super.ionViewWillLeave();
   }
 
   toAction(claim: ShownClaim, action: string): void {
@@ -112,11 +100,6 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
         ),
       );
     return forkJoin([record$, signatures]).pipe(map(([record, found]) => ({ ...record, signatures: found })));
-  }
-
-  private _reload(): void {
-    this._approvedCredits.setDataChanged();
-    this.reading.refresh();
   }
 
   private _edit({ id }: ShownClaim): void {

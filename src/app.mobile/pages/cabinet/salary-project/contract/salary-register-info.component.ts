@@ -86,7 +86,6 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
   protected readonly payments = [DocumentTypes.doc_platpor];
   /** What the payment for the register is about: one that waits for its signatures is enough. */
   protected payment?: Subject;
-  private _action = '';
 
   constructor(
     route: ActivatedRoute,
@@ -115,16 +114,11 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     return !isWithAuthor(this.record?.Model.Status.Status);
   }
 
-  override ionViewWillEnter(): void {
-    super.ionViewWillEnter();
-    this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
-  }
-
   protected toAction(register: SalaryProjectHistoryItemFullViewModel, action: string): void {
-    this._action = action;
     const { clientId, DocModule, DocType, Id } = register.Model;
     const Description = `${register.StateModel?.Title} № ${register.Model.DocNumber}`;
-    this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: register.Model }, { Description }), action);
+    const document = Object.assign({ clientId, DocModule, DocType, Id, Model: register.Model }, { Description });
+    this._documentActions.toAction(document, action, () => this._routing.toBack());
   }
 
   protected edit({ Model }: SalaryProjectHistoryItemFullViewModel): void {
@@ -203,11 +197,5 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
         return register;
       }),
     );
-  }
-
-  private _afterAction(isDone: boolean): void {
-    if (isDone && this._action === DocumentActions.delete) this._routing.toBack();
-    // Also after a failure: the bank may have carried it out and only its answer was lost.
-    else this.reading.refresh();
   }
 }
