@@ -116,6 +116,9 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await page.goto(`/cabinet/documents/claim/rozuvoz/${register.type}/${register.id}`);
   await page.getByRole('link', { name: 'Открыть реестр' }).click();
   await expect(page.locator('salary-register-lines')).toContainText('Исполнен');
+  // The next month's begins with it.
+  await press(page, 'Копировать');
+  await expect(page.getByLabel('Сумма', { exact: true })).toHaveCount(2);
 });
 
 test('a saved dismissal is changed, and dismisses nobody else', async ({ page, bank }) => {

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { isObservable, map, of, Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
@@ -19,11 +18,10 @@ import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-const { copy } = DocumentActions;
-const correct = 'correct';
 const accepted: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, DocumentStatuses.end];
+const correction = [new ButtonViewModel('correct', 'Исправить', 0)];
 
-/** What a document of currency control says, with the papers that prove it, and the ways to another one like it. */
+/** What a document of currency control says, with the papers that prove it. */
 @Component({
   selector: 'contract-documents-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,8 +33,8 @@ const accepted: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, Doc
     } @else {
       <attached-files locked [files]="files.value" />
     }
-    @if (actions.length) {
-      <details-action [model]="actions" (toAction)="actionEvent($event)" />
+    @if (actions) {
+      <details-action [model]="actions" (toAction)="actionEvent()" />
     }
   `,
   styles: `
@@ -53,7 +51,6 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     const id = this._claim?.Id ?? '';
     return this._documents.getAttachFiles(id).pipe(map((files) => AttachmentModel.prepareData(files, id)));
   });
-  protected actions: ButtonViewModel[] = [];
 
   private _claim?: DocumentBaseModel;
   private _describing?: Subscription;
@@ -68,11 +65,16 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     this._describing?.unsubscribe();
   }
 
+  /** A certificate that the bank has accepted can't be changed: another one corrects it. */
+  protected get actions(): ButtonViewModel[] | undefined {
+    const { DocType, Status } = this._claim ?? {};
+    return DocType === DocumentTypes.inq_conf_181 && accepted.includes(Status?.Status) ? correction : undefined;
+  }
+
   @Input({ required: true }) set claim(claim: DocumentBaseModel) {
     const isOther = this._claim?.Id !== claim.Id;
     this._claim = claim;
     this._describe(claim);
-    this.actions = getActions(claim);
     // Of the same one they follow what happens by themselves.
     if (isOther) this.files.readAnew();
   }
@@ -88,11 +90,9 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     });
   }
 
-  protected actionEvent(action: string): void {
-    const claim = this._claim;
-    if (!claim) return;
-    const form = getDocumentKind(claim.DocType)?.formAddress;
-    void this._router.navigate([form, 'repeat', claim.Id], { queryParams: action === correct ? { correction: true } : {} });
+  protected actionEvent(): void {
+    const form = getDocumentKind(this._claim?.DocType)?.formAddress;
+    void this._router.navigate([form, 'repeat', this._claim?.Id], { queryParams: { correction: true } });
   }
 }
 
@@ -102,13 +102,4 @@ function toDetailRow(row: SigningRow): HistoryItemDetailRowViewModel | never[] {
   const [title, value] = row;
   const isLookUp = typeof value === 'object' && value !== null && !('amount' in value);
   return new HistoryItemDetailRowViewModel(isLookUp ? { title, loadExtraOptions: value } : { title, body: value || undefined });
-}
-
-/** A certificate that the bank has accepted can't be changed: another one corrects it. */
-function getActions({ Actions, DocType, Status }: DocumentBaseModel): ButtonViewModel[] {
-  const buttons: [action: string, title: string, isShown: boolean][] = [
-    [correct, 'Исправить', DocType === DocumentTypes.inq_conf_181 && accepted.includes(Status.Status)],
-    [copy, 'Копировать', Actions.includes(copy)],
-  ];
-  return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));
 }

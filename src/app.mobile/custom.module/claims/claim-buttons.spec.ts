@@ -13,8 +13,9 @@ describe('the buttons of a claim', () => {
   const allowed = ['view', 'copy', 'print', 'request_cancel'];
 
   it.each([
-    ['a claim at the bank', promo_request, 'in_progress', allowed, ['print', 'request_cancel']],
-    ['one without a printed form', enquiry_request, 'in_progress', allowed, ['request_cancel']],
+    ['a claim at the bank', promo_request, 'in_progress', allowed, ['copy', 'print', 'request_cancel']],
+    ['one that may not be copied', promo_request, 'in_progress', ['print'], ['print']],
+    ['one without a printed form', enquiry_request, 'in_progress', allowed, ['copy', 'request_cancel']],
     ['cash being counted', cash_order, 'in_progress', allowed, ['repeat', 'print', 'request_cancel']],
     ['cash that was refused', cash_order, 'decline', allowed, ['repeat', 'print']],
     ['a new claim', promo_request, 'new', ['sign_on_client', 'sign_and_send', 'delete', 'update'], ['sign_and_send', 'update', 'delete']],
@@ -22,6 +23,8 @@ describe('the buttons of a claim', () => {
     ['a signed one', promo_request, 'new', ['send', 'delete_sign', 'delete'], ['send', 'delete_sign', 'delete']],
   ])('are for %s', (_, DocType, status, Actions, expected) => {
     const Status = Object.assign(new DocumentStatusModel(), { Status: status as DocumentStatuses });
-    expect(getClaimButtons({ Actions, DocType, Status }, true).map(({ Action }) => Action)).toEqual(expected);
+    const show = (hasForm: boolean) => getClaimButtons({ Actions, DocType, Status }, hasForm).map(({ Action }) => Action);
+    expect(show(true)).toEqual(expected);
+    expect(show(false)).toEqual(expected.filter((action) => !['copy', 'repeat', 'update'].includes(action)));
   });
 });

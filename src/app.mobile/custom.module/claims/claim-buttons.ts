@@ -26,7 +26,7 @@ export function isElectronicCheckbookCancelAvailable({ DocType, Status }: Pick<C
 export function getClaimButtons(claim: Claim, hasForm = false): ButtonViewModel[] {
   const may = (action: string) => claim.Actions.includes(action);
   const isCash = getDocumentKind(claim.DocType)?.isCash;
-  const { delete: remove, print, send, sign_and_send, sign_on_client, update } = DocumentActions;
+  const { copy, delete: remove, print, send, sign_and_send, sign_on_client, update } = DocumentActions;
   const buttons: [action: string, title: string, isShown: boolean][] = [
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
     // For users who may sign, but not send.
@@ -34,6 +34,7 @@ export function getClaimButtons(claim: Claim, hasForm = false): ButtonViewModel[
     [send, 'Отправить', may(send)],
     [update, 'Изменить', may(update) && hasForm],
     ['repeat', 'Повторить операцию', !!isCash && hasForm],
+    [copy, 'Копировать', may(copy) && !isCash && hasForm],
     [print, 'Документ', may(print) && hasPrintForm(claim)],
     ['delete_sign', 'Удалить подпись', may('delete_sign')],
     [remove, 'Удалить', may(remove)],

@@ -38,6 +38,9 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PaymentOrderContainerService } from 'src/app.mobile/pages/cabinet/operations/payment-order-container.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
+/** These stand among the register's files. */
+const shownApart: string[] = [DocumentActions.print, DocumentActions.update];
+
 /** One register: its employees, and all that can be done with it. */
 @Component({
   selector: 'salary-register-info',
@@ -152,7 +155,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
 
   protected override show({ Model }: SalaryProjectHistoryItemFullViewModel): void {
     this.payment = Model.PaymentInfo && getSubject(SalaryProjectPaymentModel.fromDto(Model.PaymentInfo).toPayment());
-    this.buttons = getClaimButtons(Model).filter(({ Action }) => Action !== DocumentActions.print);
+    this.buttons = getClaimButtons(Model, true).filter(({ Action }) => !shownApart.includes(Action));
   }
 
   protected override isUnderWay({ Model }: SalaryProjectHistoryItemFullViewModel): boolean {
