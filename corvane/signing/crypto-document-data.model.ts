@@ -1,7 +1,7 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { SignDocumentModel } from './sign-document.model';
 
-/** Asks for what a crypto token signs of one document. */
+/** The request for the data of one document that a crypto token has to sign. */
 export class CryptoDocumentDataModel {
   readonly clientId = this._model.Document.clientId;
 

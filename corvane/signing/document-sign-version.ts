@@ -3,6 +3,6 @@ export enum DocumentSignVersion {
   v2 = 'document/sign/v2',
   /** Can send the signed documents as well. */
   v3 = 'document/sign/v3',
-  /** The bank's own. */
+  /** An end point of this bank. */
   custom = 'velmora/document/sign/v3',
 }

@@ -13,9 +13,9 @@ import { SigningService } from './signing.service';
 
 type Answer = unknown | Observable<unknown>;
 
-/** Answers the requests of the signing services from a table of paths; what isn't there fails. */
+/** Answers the requests of the signing services from a table of paths; other paths fail. */
 export class FakeBank {
-  /** By the end of the path; a list is worked off one by one, its last answer stays. */
+  /** By the end of the path. The answers of a list are given one after the other; the last one is repeated. */
   answers: Record<string, Answer | Answer[]> = {};
   readonly asked: { path: string; body?: unknown; options?: RequestOptionsArgs }[] = [];
   readonly changed: unknown[] = [];

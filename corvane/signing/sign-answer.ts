@@ -5,7 +5,7 @@ import { PayControlTransactionDto } from 'corvane/security/core/pay-control-tran
 import type { SecurityModel } from 'corvane/security/core/security.model';
 import { ConfirmDataDto, ConfirmResultDto, readConfirmData, readConfirmResult } from 'corvane/security/confirmation/confirmation-mapping';
 
-/** What the bank wants before it takes a signature; for the confirmation application a transaction for each document. */
+/** What the bank needs for the signature, such as a code. For the confirmation application it has a transaction for each document. */
 export interface SignChallengeDto extends ConfirmDataDto {
   transactions?: PayControlTransactionDto[];
 }
@@ -19,7 +19,7 @@ export function readCodeChallenge(security: SecurityModel | undefined, answer: S
   if (security instanceof PayControlSecurityModel) security.setTransaction(answer.transactions);
 }
 
-/** The bank answers a wrong code with a plain text. */
+/** After a wrong code the bank answers with a plain text. */
 export function readCodeAnswer(security: SecurityModel | undefined, answer: SignAnswerDto | string): void {
   if (!security) return;
   if (typeof answer === 'string') return refuse(security, answer);
@@ -31,7 +31,7 @@ export function readCodeAnswer(security: SecurityModel | undefined, answer: Sign
   security.ErrorText = error.ErrorText ?? '';
 }
 
-/** A text names no number of attempts: count them, and leave it to the bank to say that none is left. */
+/** The text doesn't say how many attempts are left, so they are counted here. At least 1 stays, as only the bank blocks the user. */
 function refuse(security: SecurityModel, text: string): void {
   const left = security.LeftAttempts ?? security.AttemptsCount;
   security.Success = false;

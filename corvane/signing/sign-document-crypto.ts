@@ -17,7 +17,7 @@ import { VerifyDocModel } from './verify-doc.model';
 
 type SignResult = OperationFunctionResultModel<{ status?: string } | null>;
 
-/** Signs with the user's crypto token: fetches what is to be signed, signs it, and has the server check the signatures. */
+/** Signs with the user's crypto token: fetches the data, signs it, and has the server check the signatures. */
 export function signDocumentCrypto(
   model: SignDocumentModel,
   isDelete: boolean,
@@ -39,7 +39,7 @@ export function signDocumentCrypto(
   );
 }
 
-/** The data to sign. An error in its place must never get a signature. */
+/** The data to sign. An error message that comes instead must not be signed. */
 function fetchData(model: SignDocumentModel, id: DocumentId, request: AuthorizedRequestService): Observable<string> {
   return request
     .get(SigningEndPoints.CryptoGetDocumentData, {
@@ -56,7 +56,7 @@ function fetchData(model: SignDocumentModel, id: DocumentId, request: Authorized
     );
 }
 
-/** A token signs one text at a time; after the last it is left. */
+/** Signs one text after the other and disconnects the token after the last one. */
 function signAll(
   security: CryptoSecurityModel,
   texts: string[],
@@ -82,7 +82,7 @@ function verify(signature: VerifyDocModel, isDelete: boolean, request: Authorize
   return answer.pipe(map((response) => OperationFunctionResultModel.handleResponse(response)));
 }
 
-/** One signature that holds makes the step a success; the lists show which documents still lack theirs. */
+/** Succeeds if at least one signature is valid; the lists show which documents still have to be signed. */
 function settle(model: SignDocumentModel, results: SignResult[]): SignDocumentModel {
   const security = model.SecurityModel as CryptoSecurityModel;
   const ending = results.find(({ Result, ErrorModel: error }) => Result?.status === AfterSignActions.SEND || isUnsent(error));

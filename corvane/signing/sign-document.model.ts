@@ -11,22 +11,22 @@ import { SigningModuleOptions } from './signing-module.options';
 export interface SignDocumentDto {
   docs: { id: DocumentId; docModule?: string; docType?: string }[];
   certId?: string;
-  /** What the user has entered; without it the bank sends a code and describes what it wants. */
+  /** The user's input; without it the bank sends a code and describes what has to be entered. */
   code?: string;
-  /** What the user has confirmed in the application. */
+  /** The transactions that the user has confirmed in the application. */
   transactionIds?: string[];
-  /** The signature that is taken back. */
+  /** The signature to remove. */
   signId?: string;
   afterSign?: AfterSignActions;
 }
 
-/** One signing: the documents, the means and the user's answer. */
+/** One signing: the documents, the certificate and the user's answer. */
 export class SignDocumentModel {
   SecurityModel?: SecurityModel;
   Certificate?: CertificateModel;
-  /** The documents go to the bank as soon as they are signed. */
+  /** The server sends the documents as soon as they are signed. */
   NeedToSend?: boolean;
-  /** The caller sends them, and tells the lists itself. */
+  /** The caller sends the documents and updates the lists itself. */
   sendAfterSign?: boolean;
 
   constructor(public Document = new SigningDocData()) {}

@@ -3,7 +3,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 
-/** One document among several of different types; module and type as the server names them. */
+/** One of several documents of different types, with module and type as the server names them. */
 export interface GroupDocument {
   Id: DocumentId;
   DocModule?: string;
@@ -12,18 +12,18 @@ export interface GroupDocument {
 
 /** The documents that are signed together. */
 export class SigningDocData {
-  /** The company that they belong to, when it is known. */
+  /** The company of the documents, if it is known. */
   clientId?: string | number;
   groupDocs?: GroupDocument[];
 
   constructor(
-    /** None when only the type matters. */
+    /** Missing when only the type matters. */
     public Ids?: DocumentId[] | null,
     public DocModule?: keyof typeof DocumentModules,
     public DocType?: keyof typeof DocumentTypes,
   ) {}
 
-  /** A part of them, all of one module and type. */
+  /** Some of the documents, which must have the same module and type. */
   pick(ids: DocumentId[]): SigningDocData {
     const { DocModule, DocType } = this.describe(ids[0]);
     const part = new SigningDocData(ids, findEnumValue(DocumentModules, DocModule), findEnumValue(DocumentTypes, DocType));

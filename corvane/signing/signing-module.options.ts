@@ -8,7 +8,7 @@ export interface IVelmoraCustomOptions {
   useCustomRest?: boolean;
 }
 
-/** Which signatures go to the bank's own end point. Empty lists of types name all. */
+/** Which signatures are sent to the bank's own end point. An empty list of types stands for all. */
 export class VelmoraCustomOptions {
   docTypes: string[] = [];
   signTypes: string[] = [];
@@ -50,12 +50,12 @@ export class SigningModuleOptions {
     return this._custom;
   }
 
-  /** Milliseconds between two looks at a transaction of the confirmation application. */
+  /** The pause in milliseconds between two requests for the state of a transaction in the confirmation application. */
   get CheckPaycontrolTransactionDelay(): number {
     return this._checkPaycontrolTransactionDelay;
   }
 
-  /** After this many looks without a decision the wait is given up. */
+  /** After this many requests without a decision the signing gives up. */
   get CheckPaycontrolTransactionCount(): number {
     return this._checkPaycontrolTransactionCount;
   }

@@ -104,7 +104,7 @@ describe('signing at the local bank', () => {
   };
   const newestCode = async () => (await bank.sandbox<{ code: string }[]>('messages'))[0].code;
   const wrong = async () => ((await newestCode()) === '111111' ? '222222' : '111111');
-  /** Enters an answer and waits for what the bank says to it. */
+  /** Enters a code and yields the bank's answer to it. */
   const enter = async (code: string) => {
     form()?.setFormValue('Code', code);
     modals.view.submit.next(undefined);
@@ -112,7 +112,7 @@ describe('signing at the local bank', () => {
     return outcome || form()?.ErrorText;
   };
 
-  it.each(['INPUT_CODE', 'NOTIFY'])('takes the code that it has sent (%s), and takes the signature back by another', async (type) => {
+  it.each(['INPUT_CODE', 'NOTIFY'])('accepts the code that was sent (%s), and removes the signature with another one', async (type) => {
     const document = await save();
     await open(type, document);
     expect(await enter(await newestCode())).toBe('signed');
@@ -123,7 +123,7 @@ describe('signing at the local bank', () => {
     expect(await signers()).toEqual([[]]);
   });
 
-  it('takes each key of the card once', async () => {
+  it('accepts each key of the card only once', async () => {
     await open('KSK', await save());
     const place = Number(/№ (\d+)/.exec(form()?.Message ?? '')?.[1]) - 1;
     const card = await bank.sandbox<string[]>('keys');
@@ -160,7 +160,7 @@ describe('signing at the local bank', () => {
     expect(await signers()).toEqual(signed);
   });
 
-  it('calls nothing cancelled that the user has confirmed in the application', async () => {
+  it('counts as signed when the user has confirmed in the application before closing the screen', async () => {
     SigningModuleOptions.setOptions({ checkPaycontrolTransactionDelay: 60_000 });
     await open('PAYCONTROL', await save());
     await bank.sandbox('paycontrol', { decision: 'confirm' });
@@ -177,7 +177,7 @@ describe('signing at the local bank', () => {
     expect([outcome.replace(/\d+/, ''), await signers()]).toEqual(['failed: Документ №  вы уже подписали', [[], ['demo']]]);
   });
 
-  it('takes the signature of a crypto token over the document as it is', async () => {
+  it('accepts the signature of a crypto token only for the unchanged document', async () => {
     const [device] = await firstValueFrom(token.getDevices());
     await firstValueFrom(token.login(device.Serial, makersPin));
     const subject = { CountryCode: 'RU', Company: 'ООО «Северный ветер»', FullName: 'Кравцова Анна Сергеевна', Inn: '7707083893' };

@@ -8,7 +8,7 @@ export class SigningEndPoints {
     return `${EndPoints.ClientRestPath}document/signature`;
   }
 
-  /** Which certificates may sign documents of a type. */
+  /** The certificates that may sign documents of a type. */
   static get GetCryptoLibIdsForDocumentIdentity(): string {
     return `${EndPoints.ClientRestPath}document/sign/certificates`;
   }
@@ -17,22 +17,22 @@ export class SigningEndPoints {
     return `${EndPoints.ClientRestPath}document/sign/paycontrol/status`;
   }
 
-  /** What a crypto token signs of a document. */
+  /** The data of a document that a crypto token signs. */
   static get CryptoGetDocumentData(): string {
     return `${EndPoints.ClientRestPath}document/sign/data`;
   }
 
-  /** Takes the user's own signature back: by an entered code, a path for each means, or by a crypto token. */
+  /** Removes the user's own signature. Each way of confirming has its own path; "verify" is that of crypto tokens. */
   static getDeleteSignRest(securityType = 'verify'): string {
     return `${EndPoints.ClientRestPath}document/sign/delete/${securityType.toLowerCase()}`;
   }
 
-  /** Signs by an entered code: a path for each means. */
+  /** Signs with an entered code. Each way of confirming has its own path. */
   static getSignRestForType(securityType: string, needToSend?: boolean, useCustomRest?: boolean): string {
     return [SigningEndPoints.getSignRest(needToSend, useCustomRest), securityType.toLowerCase()].filter(Boolean).join('/');
   }
 
-  /** Takes the signature that a crypto token has made. */
+  /** Accepts a signature made by a crypto token. */
   static getSignRutokenRest(needToSend?: boolean, useCustomRest?: boolean): string {
     return `${SigningEndPoints.getSignRest(needToSend, useCustomRest)}/verify`;
   }

@@ -42,7 +42,7 @@ describe('signing with a crypto token', () => {
   };
   beforeEach(() => (signed.length = 0));
 
-  it('signs each document as what it is, and leaves the token after the last', async () => {
+  it('signs each document as its own type, and leaves the token after the last', async () => {
     const model = await sign([{}, {}]);
     expect(signed).toEqual([
       [btoa('doc 1'), false],
@@ -104,7 +104,7 @@ describe('signing by a code', () => {
     return model.SecurityModel;
   };
 
-  it('counts the attempts when the bank refuses in plain words', async () => {
+  it('counts the attempts when the bank refuses with a plain text', async () => {
     expect(await sign('Неверный код')).toMatchObject({ Success: false, ErrorText: 'Неверный код', LeftAttempts: 2, Input: '' });
     expect(bank.changed).toEqual([]);
   });
@@ -112,12 +112,12 @@ describe('signing by a code', () => {
   it.each([
     [false, 1],
     [true, 0],
-  ])('tells the lists unless the caller does (%s)', async (sendAfterSign, times) => {
+  ])('updates the lists unless the caller does (%s)', async (sendAfterSign, times) => {
     await sign({ success: 'true' }, { sendAfterSign });
     expect(bank.changed).toHaveLength(times);
   });
 
-  it('keeps the code out of what requests are shared by', async () => {
+  it('keeps the code out of the token by which equal requests are shared', async () => {
     await sign({ success: 'true' });
     expect(bank.asked[0].options?.token).toBeUndefined();
   });
@@ -131,13 +131,13 @@ describe('the certificates for a type of documents', () => {
   it.each([
     [{ docs: [{ certIds: [5, 7] }] }, ['5']],
     [{ docs: [] }, []],
-  ])('are the allowed ones (%j), asked for once', async (allowed, expected) => {
+  ])('are the allowed ones (%j), and are read once', async (allowed, expected) => {
     bank.answers = { 'crypto/certificate': [[certificate('5'), certificate('6')]], 'sign/certificates': allowed };
     expect([await read(), await read()]).toEqual([expected, expected]);
     expect(bank.sentTo('sign/certificates')).toHaveLength(1);
   });
 
-  it('are all of them while the bank cannot say, which is asked again', async () => {
+  it('are all of them while the request fails, which is then repeated', async () => {
     bank.answers = {
       'crypto/certificate': [[certificate('5'), certificate('6')]],
       'sign/certificates': [new ErrorModel(), { docs: [{ certIds: ['6'] }] }],

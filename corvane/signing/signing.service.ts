@@ -37,7 +37,7 @@ interface AllowedCertificatesDto {
   docs?: { certIds?: (string | number)[] }[];
 }
 
-/** Signatures on documents: makes them, takes them back, and tells who has signed and who may. */
+/** Makes and removes signatures, and tells who has signed a document and who may sign it. */
 @Injectable()
 export class SigningService {
   constructor(
@@ -49,7 +49,7 @@ export class SigningService {
     protected readonly _globalEvents: GlobalEventService,
   ) {}
 
-  /** Has the bank send a code, name the key that it wants, or ask the confirmation application. */
+  /** Asks the bank to send a code, to name the key that the user has to enter, or to send a request to the confirmation application. */
   requestChallenge(model: SignDocumentModel, isDelete = false): Observable<SignDocumentModel> {
     return this._postCode(model, isDelete).pipe(
       map((data) => {
@@ -59,7 +59,7 @@ export class SigningService {
     );
   }
 
-  /** Signs with the user's answer, or takes their signature back. A wrong code is no failure: the security model tells. */
+  /** Signs with the user's answer, or removes their signature. A wrong code is no error: it is reported in the security model. */
   signDocument(model: SignDocumentModel, isDelete = false): Observable<SignDocumentModel> {
     const signed = model.IsOnDevice
       ? signDocumentCrypto(model, isDelete, this._request, this._crypto)
@@ -72,14 +72,14 @@ export class SigningService {
     return signed.pipe(tap(() => this._announce(model)));
   }
 
-  /** Whether the user's signature is on every one of the documents, or (`isOn` false) on none. */
+  /** Whether the user has signed every one of the documents, or with `isOn` false none of them. */
   isSignedByUser(ids: DocumentId[], isOn = true, clientId?: string): Observable<boolean> {
     return forkJoin(ids.map((Id) => this._isSignedByUser({ Id, clientId }))).pipe(
       map((signed) => signed.every((isSigned) => isSigned === isOn)),
     );
   }
 
-  /** Of a document of the active company, or of the named one. */
+  /** The signatures of a document; `clientId` is needed if it belongs to another company than the active one. */
   getSigns(id: DocumentId, clientId?: string): Observable<CertificateModel[]> {
     const headers = clientId ? { headers: new HttpHeaders({ clientId }) } : {};
     return this._request.get(SigningEndPoints.GetSignature, { params: { doc_id: id }, ...headers }).pipe(
@@ -90,7 +90,7 @@ export class SigningService {
     );
   }
 
-  /** The ids of the certificates that may sign the documents; null when there is no restriction. */
+  /** The ids of the certificates that may sign the documents; null without a restriction, or if it can't be read. */
   getSigningListForDocument(data: SigningDocData): Observable<string[] | null> {
     return this._readAllowedIds(data).pipe(catchError(() => of(null)));
   }
@@ -101,12 +101,12 @@ export class SigningService {
     return this._data
       .runCached(key, () => this._readAvailable(data))
       .pipe(
-        // What a failed request leaves open is no rule to remember.
+        // All certificates while the restriction can't be read; this answer isn't cached.
         catchError((failure) => (failure instanceof UnknownRestriction ? of(failure.certificates) : throwError(() => failure))),
       );
   }
 
-  /** "PUSH_SENT", "SUCCEEDED" or "DECLINED"; null when the bank doesn't say. */
+  /** "PUSH_SENT", "SUCCEEDED" or "DECLINED"; null when the state can't be read. */
   getPaycontrolTransactionStatus(transactionId: string): Observable<string | null> {
     return this._request
       .getLocked(SigningEndPoints.GetPaycontrolTransactionStatus, {
@@ -118,7 +118,7 @@ export class SigningService {
       );
   }
 
-  /** Takes the actions away that the user has no use for while others still have to sign. */
+  /** On a partly signed document, removes the actions that the user can't use while others still have to sign. */
   checkPartialSigns<T extends HistoryItemForSign | DocumentForSign>(model: T): Observable<T> {
     const check: Observable<unknown> =
       typeof (model as DocumentForSign).Status === 'object'
@@ -158,7 +158,7 @@ export class SigningService {
     const url = isDelete
       ? SigningEndPoints.getDeleteSignRest(type)
       : SigningEndPoints.getSignRestForType(type, model.NeedToSend, model.UseCustomRest);
-    // No token of its own: only equal documents with an equal code are one request.
+    // Without a `token`: only requests with the same documents and the same code are shared.
     return this._request
       .postLocked(url, model.toDto(), { headers: signHeaders(model.Document, 'application/json, text/plain, */*') })
       .pipe(map(({ Data }) => Data));
@@ -193,7 +193,7 @@ export class SigningService {
       .pipe(map((response) => (readAnswer<AllowedCertificatesDto | null>(response)?.docs?.[0]?.certIds ?? []).map(String)));
   }
 
-  /** A user may have other certificates for each company. */
+  /** Reads the certificates for the document's company, as they may differ. */
   private _isSignedByUser({ clientId, Id = '' }: Pick<DocumentForSign, 'clientId' | 'Id'>): Observable<boolean> {
     return forkJoin([this.getSigns(Id, clientId), this._cryptoLib.getCryptoServicesList(undefined, false, clientId)]).pipe(
       map(([signatures, certificates]) => signatures.some((one) => certificates?.some(({ HexSerial }) => HexSerial === one.HexSerial))),
@@ -201,7 +201,7 @@ export class SigningService {
   }
 }
 
-/** Nobody could say which certificates may sign; the server decides when it gets the signature. */
+/** The request for the allowed certificates has failed: all are offered, and the server decides when it gets the signature. */
 class UnknownRestriction {
   constructor(readonly certificates: CertificateModel[]) {}
 }

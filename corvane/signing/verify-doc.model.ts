@@ -6,7 +6,7 @@ import { SignDocumentModel } from './sign-document.model';
 
 export interface VerifyDocDto {
   certSerial?: string;
-  /** Bytes, as `signedData`. */
+  /** Bytes, like `signedData`. */
   data: number[];
   docModule?: string;
   docType?: string;
@@ -16,11 +16,11 @@ export interface VerifyDocDto {
   afterSign?: AfterSignActions;
 }
 
-/** A signature that a crypto token has made, for the server to check. */
+/** A signature made by a crypto token, which the server has to check. */
 export class VerifyDocModel {
   constructor(
     readonly signDocModel: SignDocumentModel,
-    /** What was signed, in Base64. */
+    /** The signed data, in Base64. */
     private readonly _data: string,
     /** In Base64. */
     private readonly _signature: string,

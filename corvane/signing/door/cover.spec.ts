@@ -50,7 +50,7 @@ describe('what the accounts can pay', () => {
     else expect(reason).toBeUndefined();
   });
 
-  it('gives what a refused document would have taken to the next', () => {
+  it('leaves the money of a refused document to the next one', () => {
     const accounts = cover();
     expect(
       accounts.take([

@@ -5,18 +5,18 @@ import type { Cost } from 'corvane/document/kinds/signing-terms';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { CreditModel } from 'corvane/products/core/models/credit.model';
 
-/** With the fee that the bank has named. */
+/** What a document costs, with the fee if the bank has named it. */
 export type Price = Omit<Cost, 'fee'> & { fee?: number };
 
-/** No fee is higher than both this sum and this share of a payment. */
+/** The bank's fee is at most the larger of this sum and this share of the payment. */
 const leastReserve = 1000;
 const reserveShare = 0.02;
 
-/** Where only the bank knows its fee: so much has been enough, by the account's currency. */
+/** What usually suffices for a fee that only the bank can calculate, by the account's currency. */
 const usualFees: Record<string, number> = { CNY: 1500, RUB: 10_000, RUR: 10_000 };
 const usualFee = 200;
 
-/** What the company's accounts still have for the documents that are signed together: each takes its part, or nothing. */
+/** The money on the company's accounts for the documents that are signed together. Each document takes all that it needs, or nothing. */
 export class Cover {
   private readonly _spent = new Map<string, number>();
   private readonly _lent = new Map<CreditModel, number>();
@@ -26,7 +26,7 @@ export class Cover {
     private readonly _credits: CreditModel[],
   ) {}
 
-  /** So little would be left on the account that it matters what the bank takes on top. */
+  /** So little would be left on the account that the fee matters and must be asked for. */
   isShort(costs: Cost[], { account: id }: Cost): boolean {
     const account = this._find(id);
     if (!account) return false;
@@ -34,7 +34,7 @@ export class Cover {
     return account.Available - amount < Math.max(leastReserve, amount * reserveShare);
   }
 
-  /** Says why the accounts can't pay it; then nothing has been taken. */
+  /** Returns the reason if the accounts can't pay; then nothing has been taken. */
   take(prices: Price[]): string | undefined {
     const former = [new Map(this._spent), new Map(this._lent)] as const;
     for (const price of prices) {
@@ -47,7 +47,7 @@ export class Cover {
     return undefined;
   }
 
-  /** What the accounts lack as yet for what leaves them later, and what may be too little for a fee that nobody knows yet. */
+  /** Warnings: what the accounts still lack for payments on a later day, and where little is left for a fee that isn't known yet. */
   foresee(prices: Price[]): string[] {
     return prices.flatMap((price) => {
       const { account: id, amount, day } = price;
@@ -67,7 +67,7 @@ export class Cover {
   private _takeOne(price: Price): string | undefined {
     const { amount, credit, fee = 0, hasOverdraft } = price;
     const account = this._find(price.account);
-    // Another company's, or one that the list doesn't show: the bank knows it.
+    // An account of another company, or one that the list doesn't show: only the bank can check it.
     if (!account) return undefined;
     if (account.IsBlocked || account.IsClosed) return `Счёт ${account.SmallNumber} закрыт или заблокирован`;
     if (credit && !this._lend(this._findCredit(credit), amount ?? 0)) return 'Сумма больше, чем осталось по кредиту';
@@ -82,7 +82,7 @@ export class Cover {
     return undefined;
   }
 
-  /** A credit that the list doesn't show, or whose limit it doesn't tell, is the bank's to judge. */
+  /** Allowed also when the credit isn't in the list or its limit is unknown: then the bank decides. */
   private _lend(credit: CreditModel | undefined | null, amount: number): boolean {
     if (credit === undefined) return true;
     if (credit === null) return false;
@@ -118,7 +118,7 @@ export class Cover {
   }
 }
 
-/** Some documents keep their sum as the server writes it: a text. */
+/** Some documents hold their sum as a text, as the server writes it. */
 function getOwnPart({ amount, credit }: Price | Cost): number {
   return credit ? 0 : parseNumber(amount);
 }
@@ -133,7 +133,7 @@ function describeLack(account: AccountModel, own: number, fee: number, left: num
   return account.AmountStays && account.Balance >= own + fee ? `${text}. Остальное арестовано или должно оставаться на счёте` : text;
 }
 
-/** No line ends within a sum. */
+/** With non-breaking spaces, so that a sum isn't split between two lines. */
 function print(amount: number, { Currency }: AccountModel): string {
   return `${numberSeparator(amount)} ${Constants.PrintableCurrencySign[Currency] ?? Currency}`.replaceAll(' ', '\u00a0');
 }

@@ -2,8 +2,8 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 import type { Cover, Price } from './cover';
 
 /**
- * What the documents cost and what is there for them. They pay one after the other, as at the bank: those that still find their
- * money are signed.
+ * The costs of the documents and the money for them. The documents are paid one after the other, as the bank does it: those for
+ * which the money suffices are signed.
  */
 export class Purse {
   constructor(
@@ -12,7 +12,7 @@ export class Purse {
     private readonly _cover: Cover,
   ) {}
 
-  /** Says what is lacking; then nothing has been paid. */
+  /** Returns the reason if the money doesn't suffice; then nothing has been paid. */
   pay(document: DocumentBaseModel): string | undefined {
     const price = this._prices.get(document) ?? [];
     const type = document.DocType ?? '';

@@ -1,26 +1,26 @@
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 
-/** Its rate has run out. */
+/** The reason for a refusal when the exchange rate has expired. */
 export const oldTerms = 'Время действия курса истекло. Обновите, пожалуйста, документ';
 
-/** A document as the user is asked to sign it. */
+/** A document as it is shown to the user who signs it. */
 export interface SignedPaper {
   document: DocumentBaseModel;
   rows: SigningRow[];
-  /** All that it says, for a comparison: what happens to it on its way is no part of it. */
+  /** The document's data for a comparison, without what changes on its way, such as the status. */
   content: string;
   /** This user may sign it, but not send it. */
   isOnlySigned?: boolean;
-  /** What the user can do once its rate has run out. */
+  /** What the user can do when the document's rate has expired. */
   renewal?: WayOut;
 }
 
-/** A document that the bank would refuse, or that nobody needs. */
+/** A document that can't be signed: the bank would refuse it, or the same has been asked for already. */
 export interface RefusedPaper {
   document: DocumentBaseModel;
   reason: string;
-  /** What the user can do about it elsewhere; a form that is still open is where they return to. */
+  /** A way to another page where the user can solve this. Missing while the form is still open, as the user returns there. */
   wayOut?: WayOut;
 }
 
@@ -29,10 +29,10 @@ export interface WayOut {
   go(): void;
 }
 
-/** What the door has found out about the documents that are to be signed. */
+/** The result of the checks before the signature. */
 export interface Examination {
   papers: SignedPaper[];
   refused: RefusedPaper[];
-  /** What is no reason against the signature, but has to be known. */
+  /** Notices that don't prevent the signature. */
   warnings: string[];
 }

@@ -51,7 +51,7 @@ interface Situation {
   isByUser: boolean;
 }
 
-/** With 1 000 on the account. */
+/** The account holds 1 000. */
 function openDoor({ claim, isByUser, isSilent, limits = {}, other, right = SignatureTypeEnum.Single }: Partial<Situation>): SigningDoor {
   const services = {
     companyId: '1',
@@ -78,7 +78,7 @@ function examine(payment: object, situation: Partial<Situation> = {}, isOnlySign
   return firstValueFrom(openDoor(situation).examine([paper], { isSentNext: true }));
 }
 
-/** Why a payment isn't signed. */
+/** The reason why a payment can't be signed. */
 async function refuse(payment: object, situation?: Partial<Situation>): Promise<string> {
   const { refused } = await examine(payment, situation);
   return refused.map(({ reason }) => reason).join();
@@ -103,7 +103,7 @@ describe('the door to the signature', () => {
     ['a charge', { ...charge, ...isNew }, { ...charge, ...isUnderWay }, 'refused'],
     ['the rest of a charge', { ...charge, ...isNew }, { ...charge, ...isUnderWay, amount: '50' }, 'told'],
     ['a code that its payee gives out for good', { ...rent, ...isNew }, { ...rent, ...isUnderWay }, 'told'],
-  ])('keeps nobody from paying but for what is surely paid twice: %s', async (_, payment, other, expected) => {
+  ])('refuses only payments that are certainly made twice: %s', async (_, payment, other, expected) => {
     const { refused, warnings } = await examine(payment, { other });
     expect(refused.length ? 'refused' : warnings.length ? 'told' : 'silent').toBe(expected);
   });
@@ -114,12 +114,12 @@ describe('the door to the signature', () => {
     ['the first of two', First, isNew, false, false],
     ['the second of two', Second, isSignedOnce, false, true],
     ['who may not send', Single, isNew, true, false],
-  ])('refuses for want of money only what is sent by the signature: %s', async (_, right, state, isOnlySigned, isRefused) => {
+  ])('refuses for lack of money only documents that this signature sends: %s', async (_, right, state, isOnlySigned, isRefused) => {
     const { refused, warnings } = await examine({ ...state, amount: '5000' }, { right }, isOnlySigned);
     expect([refused.length, warnings.length]).toEqual(isRefused ? [1, 0] : [0, 1]);
   });
 
-  it.each([true, false])('lets each user have a claim of their own: one waits that is theirs (%s)', async (isByUser) => {
+  it.each([true, false])('refuses a personal claim only to a user who has one already (%s)', async (isByUser) => {
     const [document, claim] = [1, 2].map((id) => {
       const order = new ChangeSecretWordOrderModel();
       order.fromDto({ id, docDate: new Date().toISOString(), ...(id === 1 ? isNew : isSignedOnce) });
@@ -129,7 +129,7 @@ describe('the door to the signature', () => {
     expect((await firstValueFrom(examined)).refused).toHaveLength(Number(isByUser));
   });
 
-  it('lets nobody pay twice by signing two at once', async () => {
+  it('refuses the same payment twice in one signing', async () => {
     const papers = [wages, wages, supplies, supplies].map((payment, index) => ({
       document: create(index, { ...payment, ...isSignedOnce }),
       rows: [],
@@ -145,7 +145,7 @@ describe('the door to the signature', () => {
     expect([take('999.50'), take('1000.01')]).toEqual([undefined, expect.stringContaining('Недостаточно средств')]);
   });
 
-  it('lets the user sign when the bank says nothing of the accounts', async () => {
+  it('lets the user sign when the accounts can\'t be read', async () => {
     vi.useFakeTimers();
     const reasons = [refuse({ amount: '5000' }), refuse({ amount: '5000' }, { isSilent: true })];
     await vi.advanceTimersByTimeAsync(30_000);

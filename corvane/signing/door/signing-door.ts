@@ -38,13 +38,13 @@ import { Purse } from './purse';
 import { Examination, oldTerms, RefusedPaper, SignedPaper, WayOut } from './signed-paper';
 
 export interface DoorOptions {
-  /** The documents go to the bank right after the signature. What is only signed is never refused for want of money. */
+  /** The documents are sent to the bank right after the signature. If not, a lack of money is only a warning. */
   isSentNext?: boolean;
-  /** They come from a form that is still open. What is made together is also signed together. */
+  /** The documents come from a form that is still open: they are signed all together or not at all. */
   isOpenInForm?: boolean;
 }
 
-/** What becomes of a document on its way, and what each user may do with it. */
+/** Fields that change on a document's way or differ by user: they don't count as a change of the document. */
 const onItsWay: string[] = [
   'actions',
   'changeStamp',
@@ -59,15 +59,15 @@ const onItsWay: string[] = [
   'statusMessage',
 ] satisfies (keyof DocumentBaseDto | 'changeStamp')[];
 
-/** As many requests as a browser sends to one host. */
+/** The number of requests that a browser sends to one host at the same time. */
 const requestsAtOnce = 6;
 
-/** Whoever signs waits no longer for what the door would like to know, in milliseconds: a firm rate may run out meanwhile. */
+/** How long the checks may keep the user waiting, in milliseconds: a fixed rate may expire meanwhile. */
 const patience = 20_000;
 
 /**
- * The one door to the signature: reads anew what is to be signed, and keeps back what the bank would refuse afterwards or what
- * waits already. What it asks stands in the terms of the document's kind.
+ * Every signature goes through here: the documents are read anew, and those that the bank would refuse, or that exist already,
+ * aren't signed. What is checked depends on the `signing` terms of the document's kind.
  */
 export class SigningDoor {
   constructor(
@@ -75,7 +75,7 @@ export class SigningDoor {
     private readonly _injector: Injector,
   ) {}
 
-  /** The documents as they are now. */
+  /** Reads the present state of the documents. */
   read(data: SigningDocData): Observable<SignedPaper[]> {
     const { clientId, Ids } = data;
     const kinds = groupBy(Ids ?? [], (id) => JSON.stringify(data.describe(id)));
@@ -99,7 +99,7 @@ export class SigningDoor {
           const { document } = paper;
           const { refusal, warning } = this._judgeRepeated(document, found.papers, repeated.get(document));
           const known = this._refuseOldTerms(document, isOpenInForm) ?? refusal;
-          // Those that are kept back leave their money to the others.
+          // Refused documents leave their money to the others.
           const lack = known ? undefined : purse?.pay(document);
           const reason = known ?? (lack && isSentNext && isSentBySignature(paper, right) ? { reason: lack } : undefined);
           if (reason) {
@@ -122,15 +122,15 @@ export class SigningDoor {
     return this._ask(document, 'rows', document.getOwnDetails()).pipe(map((rows) => ({ document, rows, content, isOnlySigned })));
   }
 
-  /** A rate that has run out. */
+  /** Refuses a document whose rate has expired. */
   private _refuseOldTerms(document: DocumentBaseModel, isOpenInForm?: boolean): Omit<RefusedPaper, 'document'> | undefined {
     const isOver = document.CheckCanSign && !document.CanSignWhithoutEdit;
     return isOver ? { reason: oldTerms, wayOut: this._findRenewal(document, isOpenInForm) } : undefined;
   }
 
-  /** What asks for the same already, by the documents. */
+  /** Finds for each document a claim or payment that asks for the same. */
   private _findRepeated(documents: DocumentBaseModel[]): Observable<Map<DocumentBaseModel, AwaitedClaim | undefined>> {
-    // The lists are those of the active company.
+    // Only the active company's lists can be read.
     const awaited = this._injector.get(AwaitedClaimsService);
     return from(documents.filter((document) => this._isOwn(document))).pipe(
       mergeMap(
@@ -154,8 +154,8 @@ export class SigningDoor {
   }
 
   /**
-   * Where two are there already, each signed once, the next signatory chooses between them, unless the bank has one by now. They
-   * can't choose both.
+   * Two equal documents may exist, each signed by one person. The next signatory chooses one of them, unless the bank has got one
+   * meanwhile, and can't sign both.
    */
   private _judgeRepeated(
     document: DocumentBaseModel,
@@ -166,7 +166,7 @@ export class SigningDoor {
       title,
       go: () => this._injector.get(ITemplateRouteResolver).toDetailDocument(found),
     });
-    // Two users may each have one of their own.
+    // Personal claims may be equal: each user has their own.
     const together = getSubject(document)?.isPersonal ? [] : papers.map((paper) => paper.document);
     const double = together.find((other) => compareClaims(document, other) === 'same');
     if (double) {
@@ -182,7 +182,7 @@ export class SigningDoor {
     return { warning: alike && describeAlike(alike) };
   }
 
-  /** Nothing where the documents cost nothing, or nobody says what is there: then the bank decides when it has them. */
+  /** `undefined` when the documents cost nothing or the accounts can't be read: then the bank decides. */
   private _readPurse(documents: DocumentBaseModel[]): Observable<Purse | undefined> {
     return forkJoin(documents.map((document) => this._ask(document, 'cost', []))).pipe(
       defaultIfEmpty<Cost[][], Cost[][]>([]),
@@ -209,7 +209,7 @@ export class SigningDoor {
     );
   }
 
-  /** What the user's signature is worth. Nobody tells that for another company than the active one. */
+  /** The user's right to sign, alone or with others. It is only known for the active company. */
   private _readRight(documents: DocumentBaseModel[]): Observable<string | undefined> {
     if (!documents.every((document) => this._isOwn(document))) return of(undefined);
     return defer(() => this._injector.get(UserCorporateBaseService).getEmployee()).pipe(
@@ -268,14 +268,14 @@ export class SigningDoor {
     return canChange ? { title: 'Изменить', go: () => this._injector.get(ITemplateRouteResolver).toUpdateDocument(document) } : undefined;
   }
 
-  /** Another rate. What has been signed can't be changed any more, only made anew. */
+  /** A way to a new rate. A document that has been signed can't be changed, only copied. */
   private _findRenewal(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
     if (!document.CheckCanSign || isOpenInForm) return undefined;
     const copy = () => this._injector.get(ITemplateRouteResolver).copyDocument(document).subscribe();
     return this._findWayOut(document) ?? (document.Actions.includes('copy') ? { title: 'Создать новый', go: copy } : undefined);
   }
 
-  /** What can't be looked up keeps nobody from signing. */
+  /** When the question can't be answered, `unknown` is used, so that the user can still sign. */
   private _ask<K extends 'cost' | 'rows'>(document: DocumentBaseModel, question: K, unknown: Answer<K>): Observable<Answer<K>> {
     return defer(() => {
       const terms = getTerms(document.DocType);
@@ -314,7 +314,7 @@ function indexOf(ids: SigningDocData['Ids'], { id }: DocumentBaseDto): number {
   return (ids ?? []).map(String).indexOf(String(id));
 }
 
-/** The bank gets the document right after this signature. Where others have to sign, too, or may, it is only signed. */
+/** True when this signature sends the document to the bank. It doesn't if others still have to sign, or if the user's right is unknown. */
 function isSentBySignature({ document, isOnlySigned }: SignedPaper, right?: string): boolean {
   if (isOnlySigned) return false;
   const { First, Second, Single } = SignatureTypeEnum;

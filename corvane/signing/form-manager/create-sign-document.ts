@@ -10,7 +10,7 @@ import type { CertificateModel } from 'corvane/security/crypto/certificate.model
 import { SignDocumentModel } from 'corvane/signing/sign-document.model';
 import { SigningDocData } from 'corvane/signing/signing-doc-data';
 
-/** One signing of documents that may differ in module and type, but belong to one company. */
+/** Documents signed together may differ in module and type, but must belong to one company. */
 export function createSignDocument(identities: DocumentIdentity[], sendAfterSign: boolean): SignDocumentModel {
   const companies = new Set(
     identities
@@ -36,7 +36,7 @@ export function createSignDocument(identities: DocumentIdentity[], sendAfterSign
   return Object.assign(new SignDocumentModel(data), { sendAfterSign });
 }
 
-/** A new answer for the means that the user has chosen. */
+/** An empty answer for the chosen certificate, which the user then fills in. */
 export function createSecurityModel(certificate: CertificateModel): SecurityModel {
   const type = certificate.CryptoTypeCode;
   if (isCryptoType(type)) {

@@ -47,7 +47,7 @@ import type { SigningFormView } from './signing-form-manager.options';
 export interface SigningDialogueServices {
   modals: IModalService;
   component: Type<SigningFormView>;
-  /** Has the texts that come with the signing. */
+  /** Provides the translations that are loaded together with the signing. */
   injector?: EnvironmentInjector | null;
   signing: SigningService;
   forms: SecurityFormManagerBaseService;
@@ -63,18 +63,21 @@ export interface SigningDialogueServices {
 const typesWithForm: readonly SecurityTypes[] = [SecurityTypes.KSK, SecurityTypes.NOTIFY, SecurityTypes.INPUT_CODE];
 
 /**
- * One signing on the screen, from the choice of a means to the bank's answer (README.md tells the order of events).
- * The user can give up as long as nothing is on its way to be signed; after that only the bank's answer counts.
+ * One signing on the screen, from the choice of a certificate to the bank's answer (README.md tells the order of events).
+ * The user can cancel until the signature has been sent; after that only the bank's answer counts.
  */
 export class SigningDialogue {
   private readonly _container: IModalContainer<SigningFormView>;
   private readonly _view: SigningFormView;
-  /** Each close of the screen, however it came about. */
+  /** Emits when the screen closes, for whatever reason. */
   private readonly _closed = new Subject<void>();
   private _isClosed = false;
-  /** The signature is with the bank, or with the crypto token. */
+  /** The signature has been sent to the bank, or to the crypto token. */
   private _isSent = false;
-  /** The last request for a challenge: it goes on when the user leaves, and the application may then ask all the same. */
+  /**
+   * The last request for a challenge. It isn't cancelled when the user leaves, as the application may ask for a confirmation
+   * all the same.
+   */
   private _asked: Observable<unknown> = EMPTY;
 
   constructor(
@@ -92,7 +95,7 @@ export class SigningDialogue {
       take(1),
     );
     const signed = this._services.manager.initialize(this._viewModel).pipe(
-      // What nobody can sign is only read.
+      // Without documents that can be signed the screen only shows why.
       switchMap(({ IsRefused, SelectSecurityTypeForm }) => (IsRefused ? NEVER : SelectSecurityTypeForm.valueChanges('Certificate'))),
       filter(Boolean),
       exhaustMap((certificate: CertificateModel) => this._signWith(certificate).pipe(takeUntil(this._viewModel.Restarted.pipe(tap(() => this._forgetAsked()))))),
@@ -105,7 +108,7 @@ export class SigningDialogue {
     );
   }
 
-  /** Who pays by a slow line has to see that the money is on its way: the sheet stays until the documents have been sent. */
+  /** The sheet stays open until the documents have been sent, so that the user sees it also on a slow connection. */
   private _end({ Document, sendAfterSign }: SignDocumentModel): SigningResult {
     const isStaying = Boolean(sendAfterSign) && !this._viewModel.IsDelete && !this._isClosed;
     this._viewModel.IsSending = isStaying;
@@ -125,7 +128,7 @@ export class SigningDialogue {
     void container.open();
   }
 
-  /** The container may by now hold another's content. */
+  /** Closes the screen, unless it is closed already: the container may then show something else. */
   private _leave(): void {
     this._viewModel.SecurityForm?.unsubscribeFromChanges();
     if (this._isClosed) return;
@@ -147,7 +150,7 @@ export class SigningDialogue {
     return this._checkShown().pipe(switchMap(() => this._sign()));
   }
 
-  /** Yields only if the documents are what the user has seen. */
+  /** Yields only if the documents haven't changed since the user saw them. */
   private _checkShown(): Observable<unknown> {
     return this._services.manager.isAsShown(this._viewModel).pipe(
       filter((isSame) => {
@@ -158,7 +161,7 @@ export class SigningDialogue {
     );
   }
 
-  /** Each challenge has a form of its own; the answers to the former one no longer count. */
+  /** Each new challenge has a new form; answers in the former form no longer count. */
   private _ask(certificate: CertificateModel): Observable<SignDocumentModel> {
     const renewed = this._view.refresh.pipe(exhaustMap(() => this._renewChallenge(certificate)));
     return concat(this._requestChallenge(certificate), renewed).pipe(switchMap((form) => this._awaitAnswer(form)));
@@ -177,7 +180,7 @@ export class SigningDialogue {
     );
   }
 
-  /** When no new code comes, the former one still holds. */
+  /** If the request for a new code fails, the former code stays valid. */
   private _renewChallenge(certificate: CertificateModel): Observable<SecurityViewModel> {
     const { SignDocument, SecurityForm: form } = this._viewModel;
     const former = SignDocument.SecurityModel;
@@ -200,7 +203,10 @@ export class SigningDialogue {
     return merge(entered, confirmed).pipe(exhaustMap(() => this._sign()));
   }
 
-  /** The user decides in the application. No decision is a failure, not a cancel: they may still confirm there. */
+  /**
+   * Waits for the user's decision in the application. Without a decision the signing fails instead of being cancelled, as the user may
+   * still confirm there.
+   */
   private _awaitApplication({ Transactions }: PayControlSecurityModel): Observable<unknown> {
     return forkJoin(Transactions.map(({ Id }) => this._services.manager.checkPaycontrolTransaction(Id))).pipe(
       tap((decisions) => {
@@ -220,7 +226,7 @@ export class SigningDialogue {
       SecurityForm?.setChecking(true);
       return send();
     }).pipe(
-      // A crypto token may want its PIN first.
+      // A crypto token may ask for its PIN first.
       catchError((failure: unknown) =>
         SignDocument.IsOnDevice && cryptoForms
           ? cryptoForms.catchTokenPinError(failure).pipe(take(1), switchMap(send))
@@ -237,7 +243,7 @@ export class SigningDialogue {
     throw Object.assign(ErrorModel.create(notice.text), { ErrorTitle: notice.title });
   }
 
-  /** A refused answer: the user may give another while the form is open and attempts are left. */
+  /** After a refused answer the user may try again while the form is open and attempts are left. */
   private _tryAgain({ SecurityModel: security }: SignDocumentModel): Observable<never> {
     const { SecurityForm: form } = this._viewModel;
     const isBlocked = security?.LeftAttempts === 0 || security?.BlockingInfo.IsBlocked;
@@ -250,8 +256,8 @@ export class SigningDialogue {
   }
 
   /**
-   * The application must not go on asking for what the user has given up. It can't be taken back once they have confirmed there:
-   * then they have signed, unless some of the documents are still unconfirmed.
+   * Cancels the request in the confirmation application when the user gives up. That fails once they have confirmed there: then the
+   * documents are signed, unless some of them are still unconfirmed.
    */
   private _withdraw(): Observable<SignDocumentModel | null> {
     const { SecurityModel: security } = this._viewModel.SignDocument;
@@ -278,15 +284,15 @@ export class SigningDialogue {
     );
   }
 
-  /** The user begins anew: what the application asks for is no longer wanted. */
+  /** The user starts again, so the request in the application is cancelled. */
   private _forgetAsked(): void {
     if (this._viewModel.SignDocument.SecurityModel instanceof PayControlSecurityModel) this._decline().subscribe();
   }
 
-  /** Takes back what the application asks. Yields why it couldn't be taken back, for each document. */
+  /** Cancels the requests in the application. Yields the failures, at most one for each document. */
   private _decline(): Observable<unknown[]> {
     const { Certificate, Document, SecurityModel: security } = this._viewModel.SignDocument;
-    // Some may have been left out since they were asked for.
+    // Documents may have been taken out since the application got its request.
     const asked = security instanceof PayControlSecurityModel ? security.Transactions.flatMap(({ DocumentId }) => DocumentId ?? []) : [];
     const requests = (asked.length ? asked : (Document.Ids ?? [])).map((id) =>
       this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(id)).pipe(

@@ -11,29 +11,29 @@ export interface SigningDocumentChangedData {
   button?: string;
 }
 
-/** What the signing yields once it is done. */
+/** The result of a signing. */
 export interface SigningResult {
-  /** Of several documents the user may have signed a part; without them all are signed. */
+  /** The documents that were signed, as the user may have signed only some of them; without this list all were signed. */
   signedIds?: DocumentId[];
-  /** The sheet stays open while the documents are being sent: whoever sends them ends it. */
+  /** Set when the sheet stays open while the documents are being sent: the caller closes it with this. */
   end?(): void;
 }
 
-/** The one way in which features have saved documents signed. */
+/** The service through which all features have their saved documents signed. */
 export abstract class SigningFormManagerBaseService {
   static readonly OrderFirstSignSuccessMessage = describeAwaitingOthers(true);
 
   /**
-   * Set it while the user signs, or before, when the document turns out to have changed on the server: the signature is
-   * then not made, and the signing fails with this notice.
+   * Set it before or during the signing when the document turns out to have changed on the server: the signature is then not made,
+   * and the signing fails with this notice.
    */
   signingDocumentChangedData: SigningDocumentChangedData | null = null;
 
   /**
-   * Signs the documents, or takes the user's signature back. Yields null only when the user gave up before anything was
-   * signed, and any other value once it is done; a failure is an error that the caller shows.
-   * With `sendAfterSign` the caller sends the documents and tells the lists itself; the bank then would refuse what has no money behind
-   * it, so that is refused here, before the signature.
+   * Signs the documents, or removes the user's signature. Yields null only when the user cancelled before anything was signed, and
+   * any other value once it is done; the caller shows errors.
+   * With `sendAfterSign` the caller sends the documents and updates the lists itself. The bank would then refuse payments without
+   * enough money, so they are refused here, before the signature.
    */
   abstract openSigning(
     documents: DocumentIdentity | DocumentIdentity[],
@@ -44,6 +44,6 @@ export abstract class SigningFormManagerBaseService {
   /** Whether the user may sign documents of that module and type, or has any means of signing at all. */
   abstract canSign(identity?: DocumentIdentity): Observable<boolean>;
 
-  /** Whether the user's own signature is on the document. Its actions don't tell: a bank may list the removal for everybody. */
+  /** Whether the user has signed the document. Its actions don't tell, as some banks offer the removal of a signature to everybody. */
   abstract isSigned(document: DocumentIdentity): Observable<boolean>;
 }

@@ -3,10 +3,10 @@ import { Observable } from 'rxjs';
 
 import type { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-model';
 
-/** What the manager needs of the signing screen. */
+/** The inputs and outputs of the signing screen. */
 export interface SigningFormView {
   Model?: SigningFormViewModel;
-  /** Tells the forms inside that the screen is being closed. */
+  /** Emits when the screen closes, for the forms inside. */
   cancelModal?: Observable<unknown>;
   readonly submit: Observable<unknown>;
   readonly cancel: Observable<unknown>;
@@ -15,7 +15,7 @@ export interface SigningFormView {
 
 export interface ISigningFormManagerOptions {
   component: Type<SigningFormView>;
-  /** The choice names certificates by their crypto library. */
+  /** The list of certificates shows the names of their crypto libraries. */
   addLibData?: boolean;
 }
 

@@ -51,7 +51,7 @@ const errorTime = 8000;
 const mostLostAnswers = 3;
 const secondLook = 1000;
 
-/** Leads the user from a saved document to a signed one. */
+/** Opens the signing screen for saved documents and yields its result. */
 @Injectable()
 export class SigningFormManagerService extends SigningFormManagerBaseService {
   constructor(
@@ -70,7 +70,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     super();
   }
 
-  /** Without an injector nobody can look up what the kinds of the documents ask for. */
+  /** `null` without an injector, as the checks depend on services. */
   private get _door(): SigningDoor | null {
     return this._injector ? new SigningDoor(this._documents, this._injector) : null;
   }
@@ -96,13 +96,13 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
         manager: this,
       }).run();
     }).pipe(
-      // Nobody is left to sign, and the bank wouldn't listen.
+      // After the log-out no signature is possible.
       takeUntil(this._globalEvents.onUnauthorize()),
       catchError((failure: unknown) =>
         this._isDone(list, isDelete, failure).pipe(
           switchMap((isDone) => {
             if (isDone) return of({});
-            // The caller shows it.
+            // The caller shows the failure.
             this.errorHandling(failure, false);
             return this._explainWarning(failure).pipe(
               map((told) => {
@@ -126,7 +126,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return this._signing.isSignedByUser([Id], true, clientId);
   }
 
-  /** Loads what the user can sign with, and looks at what they are to sign. */
+  /** Loads the user's certificates, and checks the documents. */
   initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel> {
     const { SignDocument, IsDelete } = viewModel;
     viewModel.Loading = true;
@@ -135,7 +135,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
         IsDelete
           ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '', getCompany(SignDocument.Document))
           : this._getMeans(SignDocument.Document),
-        // They only name the tokens in the choice.
+        // Only needed for names in the list of certificates.
         this._options.addLibData
           ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }).pipe(catchError(() => of([])))
           : of([]),
@@ -152,8 +152,9 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   }
 
   /**
-   * Whether the documents still say what the user has been shown. If not, they are shown anew. Ask it once the bank has sent its
-   * code: it takes that only for what the documents say from then on. Who can't tell doesn't sign: the user tries again.
+   * Whether the documents still are what the user has been shown; if not, they are shown anew. Must be called after the bank has sent
+   * its code, which is only valid for the documents as they are at that moment. If the documents can't be read, nothing is signed and
+   * the user can try again.
    */
   isAsShown(viewModel: SigningFormViewModel): Observable<boolean> {
     const { IsDelete, Papers, SignDocument } = viewModel;
@@ -179,16 +180,16 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     );
   }
 
-  /** True when the user has confirmed in the application, false when they declined, null when nobody knows. */
+  /** True when the user has confirmed in the application, false when they declined, null without a decision. */
   checkPaycontrolTransaction(transactionId: string): Observable<boolean | null> {
     const { CheckPaycontrolTransactionDelay: delay, CheckPaycontrolTransactionCount: patience } = SigningModuleOptions.Instance;
-    // The user has to see what becomes of the signature: what happens while the PIN lies over it counts only afterwards.
+    // The user must see the result of the signing, so answers don't count while the PIN page covers it.
     const isSeen = () => !this._modals.IsPinOpen;
     return timer(0, delay).pipe(
       filter(isSeen),
       exhaustMap(() => this._signing.getPaycontrolTransactionStatus(transactionId)),
       filter(isSeen),
-      // The phone may have no connection for a moment, just when the user has left the app to confirm.
+      // The connection may be lost for a moment while the user switches to the other app.
       scan((lost, status) => ({ status, count: status === null ? lost.count + 1 : 0 }), { status: null as string | null, count: 0 }),
       map(({ status, count }, answersBefore) => {
         if (status === 'SUCCEEDED') return true;
@@ -199,7 +200,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     );
   }
 
-  /** The user's certificates that have signed the document, each with its signature. */
+  /** The user's certificates that have signed the document, with the data of their signatures. */
   getCertificatesForDelete(documentId: string | number, clientId?: string): Observable<CertificateModel[]> {
     return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, clientId), this._signing.getSigns(documentId, clientId)]).pipe(
       map(([certificates, signatures]) =>
@@ -225,17 +226,17 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return this._modals.ask({ title: 'Предупреждение', text: errorText, yes: 'Понятно', no: null }).pipe(map(() => true));
   }
 
-  /** The bank may have done it all the same, now or when it was asked before: its answer was lost. */
+  /** After a failure: the bank may have signed all the same, now or at an earlier attempt whose answer was lost. */
   private _isDone(documents: DocumentIdentity[], isDelete: boolean, failure: unknown): Observable<boolean> {
     const ids = documents.flatMap(({ Id }) => Id ?? []);
     const { ErrorCode, ErrorText } = ErrorModel.safeCast(failure);
-    // A signature that nobody has made can't be taken back either: a refusal stands.
+    // When a removal is refused, the refusal counts: the signature may never have existed.
     if (!ids.length || ErrorCode === sessionEnded || (isDelete && ErrorText)) return of(false);
     const ask = () => this._signing.isSignedByUser(ids, !isDelete, documents[0].clientId);
     return (isLostAnswer(failure) ? untilAnswered(ask) : defer(ask)).pipe(catchError(() => of(false)));
   }
 
-  /** What the bank wouldn't take, and what is there already, stays out; without an answer of the bank nobody is kept from signing. */
+  /** Takes out documents that the bank would refuse or that exist already. If the checks fail, the user can still sign. */
   private _examine(viewModel: SigningFormViewModel): Observable<unknown> {
     const { IsDelete, isOpenInForm, SignDocument } = viewModel;
     const door = this._door;
@@ -257,7 +258,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     );
   }
 
-  /** Those that can sign all of the documents, and have not run out. */
+  /** The certificates that are valid and may sign all of the documents. */
   private _getMeans(documents: SigningDocData): Observable<CertificateModel[]> {
     const kinds = groupBy(documents.Ids ?? [], (id) => JSON.stringify(documents.describe(id)));
     const rules = kinds.map(({ Values: ids }) => this._signing.getSigningListForDocument(documents.pick(ids)));
@@ -270,7 +271,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     );
   }
 
-  /** A warning has a window of its own. Who has read it isn't told again. */
+  /** Warnings are shown in a window of their own; `IsTold` keeps callers from showing them again. */
   private _explainWarning(failure: unknown): Observable<unknown> {
     const error = ErrorModel.safeCast(failure);
     if (error.ErrorCode !== warning) return of(failure);

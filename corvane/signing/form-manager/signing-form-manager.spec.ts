@@ -113,7 +113,7 @@ describe('openSigning', () => {
     expect(events).toEqual(['signed', 'end']);
   });
 
-  it('opens nothing over another page than the one where its user has asked for it', () => {
+  it('opens nothing when the user has moved on to another page', () => {
     follow(manager.openSigning(Object.assign(identity(15), { page: '/cabinet/settings/email' })));
     expect([events, modals.isOpen]).toEqual([['cancelled', 'end'], false]);
     follow(manager.openSigning(Object.assign(identity(15), { page: location.pathname })));
@@ -133,7 +133,7 @@ describe('openSigning', () => {
     expect(events).toEqual(['signed', 'end']);
   });
 
-  it('signs nothing while nobody can tell whether it is what the user has seen', () => {
+  it('signs nothing while it is unknown whether the documents have changed', () => {
     const known = of([{ id: 15 }]);
     documents = known;
     bank.answers['v2/emulator'] = done;
@@ -147,7 +147,7 @@ describe('openSigning', () => {
     expect(events).toEqual(['signed', 'end']);
   });
 
-  it('signs the rest of several documents when one of them waits already', () => {
+  it('signs the remaining documents when one of them exists already', () => {
     documents = of([{ id: 15, signStatus: DocumentSignStatuses.partial_signed }, { id: 16 }]);
     waiting = { document: new DocumentBaseModel(), title: 'Заявка', reason: 'Ждёт остальных подписей' };
     bank.answers['v2/emulator'] = done;
@@ -157,7 +157,7 @@ describe('openSigning', () => {
     expect(signedIds).toEqual([15]);
   });
 
-  it('goes on with the rest when the rate of one runs out while its code is awaited', () => {
+  it('goes on with the others when the rate of one expires while its code is awaited', () => {
     documents = of([{ id: 15 }, { id: 16 }]);
     bank.answers['v2/input_code'] = [sent, sent, done];
     follow(manager.openSigning([identity(15), identity(16)]));
@@ -170,7 +170,7 @@ describe('openSigning', () => {
     expect([events, bank.sentTo('input_code')[2]]).toMatchObject([['signed', 'end'], { docs: [{ id: 16 }] }]);
   });
 
-  it('offers only means that may sign the document and have not run out', () => {
+  it('offers only valid certificates that may sign the document', () => {
     const renewed = { validTo: '2099-01-01' };
     bank.answers['crypto/certificate'] = [
       [certificate('KSK'), certificate('NOTIFY'), certificate('EMULATOR', { validTo: '2020-01-01' }), certificate('INPUT_CODE', renewed)],
@@ -219,7 +219,7 @@ describe('openSigning', () => {
     it.each([
       [done, ['signed', 'end']],
       ['Неверный код', ['failed: Неверный код']],
-    ])('with the signature on its way is told the bank’s answer %j', (data, expected) => {
+    ])('while the signature is being sent ends with the bank’s answer %j', (data, expected) => {
       const answer = new Subject<unknown>();
       bank.answers['v2/input_code'] = [sent, answer];
       open('INPUT_CODE');
@@ -261,7 +261,7 @@ describe('openSigning', () => {
       expect([events, modals.isOpen]).toEqual([[expected], false]);
     });
 
-    it('waits for a user who has to give the PIN first', () => {
+    it('waits until the user has entered the PIN of the app', () => {
       bank.answers['paycontrol/status'] = { status: 'SUCCEEDED' };
       modals.IsPinOpen = true;
       open('PAYCONTROL');
@@ -272,7 +272,7 @@ describe('openSigning', () => {
       expect(events).toEqual(['signed', 'end']);
     });
 
-    it('forgives an answer that is lost while the user confirms', () => {
+    it('tolerates a lost answer while the user confirms', () => {
       const lost = ErrorModel.create('no connection');
       bank.answers['paycontrol/status'] = [{ status: 'PUSH_SENT' }, lost, lost, { status: 'SUCCEEDED' }];
       open('PAYCONTROL');
@@ -280,7 +280,7 @@ describe('openSigning', () => {
       expect(events).toEqual(['signed', 'end']);
     });
 
-    it('withdraws also what was still being asked for when the user left', () => {
+    it('withdraws also a request that was still being sent when the user left', () => {
       const answer = new Subject<object>();
       bank.answers['v2/paycontrol'] = answer;
       bank.answers['decline_transaction'] = {};
@@ -305,7 +305,7 @@ describe('openSigning', () => {
       ['a signature when the user has already confirmed', refusal, 'SUCCEEDED', ['signed', 'end']],
       ['a failure when the application goes on asking', refusal, 'PUSH_SENT', ['failed: Не отменить']],
       ['a cancel when not all documents are confirmed', refusal, ['SUCCEEDED', 'PUSH_SENT'], ['cancelled', 'end']],
-    ])('closed on the way is %s', (_, answer, status, expected) => {
+    ])('closed before the end is %s', (_, answer, status, expected) => {
       bank.answers['paycontrol/status'] = [status].flat().map((state) => ({ status: state }));
       bank.answers['decline_transaction'] = answer;
       open('PAYCONTROL');
@@ -325,14 +325,14 @@ describe('openSigning', () => {
     bank.answers['sign/data'] = 'ZG9j';
     bank.answers['v2/verify'] = {};
     open('AKTIV_RUTOKEN');
-    // The layer that asks for the PIN stands in the same container.
+    // The layer that asks for the PIN is shown in the same container.
     modals.closeByUser();
     expect(events).toEqual([]);
     pin.next();
     expect(events).toEqual(['signed', 'end']);
   });
 
-  it('stays with the choice when the app has no form for the means', () => {
+  it('stays with the choice when the app has no form for the certificate', () => {
     bank.answers['v2/emulator'] = done;
     open('OTP_TOKEN');
     expect([events, modals.errors.length, form()]).toEqual([[], 1, undefined]);
@@ -373,7 +373,7 @@ describe('openSigning', () => {
     expect([events, modals.shown]).toEqual([['failed: Документы разных компаний подписываются отдельно'], []]);
   });
 
-  it('logs out when the session has ended, and leaves the message to the caller', () => {
+  it('logs out when the session has ended, and leaves the error to the caller', () => {
     const loggedOut = vi.fn();
     bank.globalEvents.onUnauthorize().subscribe(loggedOut);
     bank.answers['crypto/certificate'] = ErrorModel.create('Сессия завершена', 1005);
@@ -384,7 +384,7 @@ describe('openSigning', () => {
   it.each([
     [[], false],
     [[[certificate('KSK')]], true],
-  ])('lets sign who has the means (%j)', async (certificates, expected) => {
+  ])('lets users with a certificate sign (%j)', async (certificates, expected) => {
     bank.answers = { 'crypto/certificate': certificates, 'sign/certificates': { docs: [{ certIds: ['KSK'] }] } };
     expect(await firstValueFrom(manager.canSign())).toBe(expected);
     expect(await firstValueFrom(manager.canSign(identity(15)))).toBe(expected);

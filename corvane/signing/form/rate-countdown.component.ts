@@ -6,7 +6,7 @@ import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
 
 const second = 1000;
 
-/** How long a document can still be signed at its rate. */
+/** The time left to sign a document at its exchange rate. */
 @Component({
   selector: 'rate-countdown',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -26,7 +26,7 @@ const second = 1000;
 })
 export class RateCountdownComponent implements OnInit, OnDestroy {
   @Input({ required: true }) until!: Date;
-  /** Each second from the end on: the signature may be on its way just then. */
+  /** Repeated every second after the end, as the parent ignores it while a signature is being sent. */
   @Output() readonly over = new EventEmitter<void>();
 
   protected left = 0;

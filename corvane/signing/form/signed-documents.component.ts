@@ -17,7 +17,7 @@ import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.vi
 import type { SignedPaper } from 'corvane/signing/door/signed-paper';
 import { RateCountdownComponent } from './rate-countdown.component';
 
-/** What only some kinds of documents have; all that have it call it alike. */
+/** Fields that only some kinds of documents have; their names are the same in all of them. */
 type SignedDocument = DocumentBaseModel & {
   Amount?: number;
   AccCurrIso?: string;
@@ -31,7 +31,7 @@ interface ShownRow {
   title: string;
   text?: string;
   money?: DetailMoney;
-  /** The value is found by an id. */
+  /** The value has to be looked up by an id. */
   lookUp?: LoadExtraOptions;
 }
 
@@ -41,20 +41,20 @@ interface ShownDocument {
   amount?: number;
   currency?: string;
   payee?: string;
-  /** Not today, but then the money goes. */
+  /** The day of the payment, if it is in the future. */
   payDay: string;
   rows: ShownRow[];
-  /** Draws the claim as its page does. */
+  /** The component that draws the claim on its own page. */
   view?: Promise<Type<unknown> | undefined>;
   claim: DocumentBaseModel;
   isOpen: boolean;
 }
 
-/** So many are on the screen before the user asks for all. */
+/** How many documents are shown before the user asks for all. */
 const longestList = 3;
 const mostRows = 8;
 
-/** What the user is about to sign: how much goes to whom, and what the terms of its kind say beside that. */
+/** What the user is about to sign: sums and payees, and the rows that the kind of the document adds. */
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -154,7 +154,7 @@ const mostRows = 8;
       margin: var(--space-1) 0 0;
     }
 
-    /* The page of a claim stands its rows so far apart. */
+    /* The same distance as on the claim's own page. */
     .roomy p,
     .view {
       margin-top: var(--space-3);
@@ -167,7 +167,7 @@ const mostRows = 8;
   `,
 })
 export class SignedDocumentsComponent {
-  /** The rate of one has run out. */
+  /** Emits a document whose exchange rate has expired. */
   @Output() readonly over = new EventEmitter<DocumentBaseModel>();
 
   protected shown: ShownDocument[] = [];
@@ -212,7 +212,7 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
   };
 }
 
-/** What a document doesn't have is left out, and so are whole tables: they are for its page. */
+/** Leaves out empty values, and also tables, which only the document's page shows. */
 function toShownRow(row: Exclude<SigningRow, 'page'>): ShownRow | never[] {
   const [title, value] = row instanceof HistoryItemDetailRowViewModel ? [row.Title ?? '', row.LoadExtraOptions ?? row.Body] : row;
   if (value === undefined || value === null || value === false || value === '' || Array.isArray(value)) return [];

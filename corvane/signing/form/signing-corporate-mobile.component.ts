@@ -22,7 +22,7 @@ import { SigningFormViewModel } from './signing-form.view-model';
 
 const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'card', [SecurityTypes.NOTIFY]: 'notification' };
 
-/** The signing screen: the user picks a means, then answers its form. What follows is up to whoever opened it. */
+/** The signing screen: the user chooses a certificate and then fills in its form. What happens next is up to the caller. */
 @Component({
   selector: 'signing-corporate',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -44,11 +44,11 @@ const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'ca
 })
 export class SigningCorporateMobileComponent extends ModalBaseComponent {
   @Input() Model?: SigningFormViewModel;
-  /** Only the confirmation application is on offer. */
+  /** Only certificates of the confirmation application are offered. */
   @Input() offPaycontrol = false;
   @Input() cancelModal?: Observable<unknown>;
 
-  /** The user wants a new code or transaction. */
+  /** The user asks for a new code, or for a new request in the application. */
   readonly refresh = new Subject<void>();
 
   protected readonly getMeansName = getMeansName;
@@ -66,13 +66,13 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
     this.Model?.SelectSecurityTypeForm.certificateSelected(item);
   }
 
-  /** After a renewal the user has two certificates of one name: only their ends tell them apart. */
+  /** After a renewal the user has two certificates of the same name, which differ only by their end dates. */
   protected isAlike({ Name, Value }: SelectCustomItemModel): boolean {
     const isSame = (other: SelectCustomItemModel) => other.Name === Name && other.Value.CryptoTypeCode === Value.CryptoTypeCode;
     return Boolean(Value.ValidToString) && this.certificates.filter(isSame).length > 1;
   }
 
-  /** What helps lies elsewhere: the signature is given up first. */
+  /** Follows a way out on another page, after the signing has been cancelled. */
   protected leave({ go }: WayOut): void {
     this.cancel.next(undefined);
     go();

@@ -2,7 +2,7 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 import type { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SigningFormViewModel } from './signing-form.view-model';
 
-it('takes no code for a rate that has run out, but leaves the others and a signature on its way alone', () => {
+it('accepts no code once the rate has expired, but doesn’t touch other documents or a signature that is being sent', () => {
   const document = { DocNumber: '1' } as DocumentBaseModel;
   const form = new SigningFormViewModel({ Document: {} } as never);
   const security = { Loading: true, unsubscribeFromChanges: () => undefined } as SecurityViewModel;

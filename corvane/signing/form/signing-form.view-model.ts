@@ -9,28 +9,28 @@ import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-s
 import { Examination, oldTerms, RefusedPaper, SignedPaper } from 'corvane/signing/door/signed-paper';
 import type { SignDocumentModel } from 'corvane/signing/sign-document.model';
 
-/** The signing screen: first the choice of a means, then the form of the chosen one. */
+/** The signing screen: first the choice of a certificate, then the form for it. */
 export class SigningFormViewModel {
   readonly LocalizedTitle: string;
   readonly SelectSecurityTypeForm = new SelectSecurityTypeFormViewModel();
   SecurityForm?: SecurityViewModel;
-  /** What is being signed, as the user sees it; empty until the bank has told. */
+  /** The documents that are signed, as the user sees them; empty until they have been read. */
   Papers: SignedPaper[] = [];
-  /** What stays unsigned, and why. */
+  /** The documents that can't be signed, with the reasons. */
   Refused: RefusedPaper[] = [];
   Warnings: string[] = [];
-  /** Everything is signed, and on its way to the bank. */
+  /** Everything is signed and is being sent to the bank. */
   IsSending = false;
-  /** Whoever gives up finds the documents' form as it was. */
+  /** The documents come from a form that is still open, to which the user returns when they cancel. */
   isOpenInForm = false;
-  /** The user begins anew with the choice of a means. */
+  /** Emits when the user has to start again with the choice of a certificate. */
   readonly Restarted = new Subject<void>();
-  /** Nothing can be chosen: the means are being read, or the chosen one is at work. */
+  /** Blocks the choice while the certificates are being read or the chosen one is in use. */
   Loading = false;
 
   constructor(
     readonly SignDocument: SignDocumentModel,
-    /** The user takes their signature back. */
+    /** The user removes their signature. */
     readonly IsDelete = false,
   ) {
     this.LocalizedTitle = IsDelete ? 'signing.SigningCancelTitle' : 'signing.SigningAcceptTitle';
@@ -40,12 +40,12 @@ export class SigningFormViewModel {
     this.SelectSecurityTypeForm.initialize(certificates, libraries);
   }
 
-  /** Nothing is left that could be signed. */
+  /** None of the documents can be signed. */
   get IsRefused(): boolean {
     return this.Refused.length > 0 && !this.Papers.length;
   }
 
-  /** From here on only what the user sees is signed. */
+  /** Also takes the refused documents out of the signing. */
   setExamination({ papers, refused, warnings }: Examination): void {
     const { Document } = this.SignDocument;
     const isRefused = (id: DocumentId) => refused.some(({ document }) => String(document.Id) === String(id));
@@ -55,7 +55,10 @@ export class SigningFormViewModel {
     if (papers.length) Document.Ids = Document.Ids?.filter((id) => !isRefused(id));
   }
 
-  /** No code is taken for a rate that has run out. What is on its way already the bank decides; the others can still be signed. */
+  /**
+   * Stops the signing of a document whose rate has expired; the others can still be signed. A signature that is being sent
+   * isn't stopped.
+   */
   refuseOverdue(document: DocumentBaseModel): void {
     const overdue = this.Papers.find((paper) => paper.document === document);
     if (!overdue || this.IsDelete || this.IsSending || this.Loading || this.SecurityForm?.Loading) return;
@@ -67,7 +70,7 @@ export class SigningFormViewModel {
     });
   }
 
-  /** The documents have changed: the user looks at them again, and chooses anew. */
+  /** Returns to the choice of a certificate, for example when the documents have changed and the user must check them again. */
   beginAgain(): void {
     this.Restarted.next();
     this.SecurityForm?.unsubscribeFromChanges();
