@@ -24,7 +24,10 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
             ).pipe(catchError(() => of(undefined)))
           : of(PayAmount);
         return debit.pipe(
-          map((amount) => [{ account: AccId, amount }, ...[ChargesAccId, ChargesConvAccId].flatMap((account) => (account ? { account } : []))]),
+          map((amount) => [
+            { account: AccId, amount },
+            ...[ChargesAccId, ChargesConvAccId].flatMap((account) => (account ? { account } : [])),
+          ]),
         );
       },
       subject: repeatable,

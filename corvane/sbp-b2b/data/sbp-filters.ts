@@ -37,10 +37,7 @@ export function describeTransfers(filter: SbpTransferFilter, docType: DocumentTy
   return joinConditions([
     date && filterCondition`docDate in ${formatDateOnlyString(date, false)}`,
     status && status !== 'all' && filterCondition`status in ${status}`,
-    search &&
-      (/^\d+$/.test(search)
-        ? filterCondition`corrInn like ${containing(search)}`
-        : filterNames('fullname', search)),
+    search && (/^\d+$/.test(search) ? filterCondition`corrInn like ${containing(search)}` : filterNames('fullname', search)),
     isAmount(amountFrom) && filterCondition`amount >= ${amountFrom}`,
     isAmount(amountTo) && filterCondition`amount <= ${amountTo}`,
     describeAccounts(filter.product, docType),
