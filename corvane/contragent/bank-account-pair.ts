@@ -5,7 +5,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { BankRuModel } from './bank-ru.model';
 import { SelectBankModel } from './select-bank.model';
 
-/** Offers the Russian banks in the field of the BIC, and has it and the account's number judge each other. */
+/** Offers the Russian banks in the field of the BIC, and validates it together with the account's number. */
 export function pairAccountWithBank(account: FormControlViewModel, bik: AutocompleteInputFormControlViewModel, banks: BankRuModel[]): void {
   const accbik = new ChangeBikAccountService();
   accbik.setControls(account, bik, banks);

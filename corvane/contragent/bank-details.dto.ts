@@ -1,7 +1,7 @@
-/** The name of the public list that holds the bank's own details. */
+/** The name of the public list with the bank's own details. */
 export const bankDetailsList = 'bank_details';
 
-/** The bank as a payer abroad has to name it. */
+/** The bank's details for payers abroad. */
 export interface BankInternationalDetails {
   interFullName: string;
   interAddress: string;

@@ -7,11 +7,11 @@ export class BankRuModel {
   Name: string;
   CorrAccount: string;
   BikSwift: string;
-  /** The kind of participant, by which account keys are checked. */
+  /** The kind of participant, on which the check of account keys depends. */
   TypeCode: string;
-  /** "0" where urgent payments arrive as such. */
+  /** "0" for a bank that accepts urgent payments. */
   Uercode: string;
-  /** The name as a payment to the budget writes it. */
+  /** The name for payments to the budget. */
   PlatporName: string;
   Place: string;
   TreasuryAccounts: TreasuryAccountDto[];

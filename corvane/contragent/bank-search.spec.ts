@@ -25,7 +25,7 @@ describe('the search for a bank abroad', () => {
     vi.advanceTimersByTime(300);
   }
 
-  it('asks from the third Latin letter on, and not for what it has already', () => {
+  it('searches from the third Latin letter on, and only for banks that it hasn’t found yet', () => {
     const field = createField();
     search.searchInAutocomplete(field, NEVER);
     for (const text of ['DE', 'ДОЙЧЕ', ' DEU ', 'DEUT']) type(field, text);
@@ -33,7 +33,7 @@ describe('the search for a bank abroad', () => {
     expect(field.items.map(({ Description, Value }) => [Value, Description])).toEqual([['DEUTDEFF', 'DEUTSCHE BANK AG']]);
   });
 
-  it('takes only a bank that has been found', () => {
+  it('only accepts a bank that was found', () => {
     const field = createField();
     search.searchInAutocomplete(field, NEVER);
     type(field, 'DEUT');
@@ -43,7 +43,7 @@ describe('the search for a bank abroad', () => {
     expect(field.Control.valid).toBe(true);
   });
 
-  it('searches by name, and tells the offices of one bank apart', () => {
+  it('searches by name, and tells the offices of one bank apart by their place', () => {
     const field = createField();
     search.searchInAutocomplete(field, NEVER, { mode: (): BankSearchMode => 'name', withPlace: () => true });
     type(field, 'Deutsche');
@@ -51,7 +51,7 @@ describe('the search for a bank abroad', () => {
     expect(field.items.map(({ Description, Value }) => [Value, Description])).toEqual([['DEUTSCHE BANK AG, FRANKFURT', 'DEUTDEFF']]);
   });
 
-  it('goes on after a failure, and ends with its form', () => {
+  it('works again after a failure, and stops with its form', () => {
     const field = createField();
     const end = new Subject<void>();
     search.searchInAutocomplete(field, end);

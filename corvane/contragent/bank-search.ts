@@ -12,26 +12,26 @@ export type BankSearchMode = 'swift' | 'name';
 
 export interface BankSearchOptions {
   mode?: () => BankSearchMode;
-  /** The whole names or codes with which the field already holds its answer, but should look for more all the same. */
+  /** Texts for which the server is always asked, even if the field already offers a matching bank. */
   alwaysAsk?: () => (string | undefined)[];
-  /** Russian banks, by their SWIFT codes. */
+  /** Searches the Russian banks by their SWIFT codes. */
   isRussian?: boolean;
-  /** Several offices of one bank differ by their places. */
+  /** Adds the place to the name, as several offices may have the same one. */
   withPlace?: () => boolean;
 }
 
 const quietTime = 200;
-/** Fewer letters would find half of the world's banks. */
+/** A shorter text would find too many banks. */
 const leastLength = 3;
 
-/** Looks up banks abroad while a field is being filled in. Items have the code and the name, in the order of the mode. */
+/** Searches for foreign banks while the user types. Each item has the code and the name; the mode decides which comes first. */
 export class BankSearch {
   constructor(
     private readonly _dictionaries: DictionaryService,
     private readonly _banks: BankService,
   ) {}
 
-  /** Only a bank that has been found is valid. A search that fails leaves the field as it is, for the next one. */
+  /** The field only accepts banks that were found. After a failed search it stays as it is, and the next text is searched as usual. */
   searchInAutocomplete(control: AutocompleteInputFormControlViewModel, until: Observable<unknown>, options: BankSearchOptions = {}): void {
     control.onChageQuery
       .pipe(
@@ -51,7 +51,7 @@ export class BankSearch {
       .subscribe((items) => items && offerBanks(control, items));
   }
 
-  /** Shows those of the present items that begin with the text. True when the server must be asked. */
+  /** Shows the items that begin with the text. Returns true when the server has to be asked for more. */
   autocompleteFilter({ items }: AutocompleteInputFormControlViewModel, text: string, alwaysAsk: (string | undefined)[] = []): boolean {
     const begins = ({ Name }: SelectItemModel) => !!text && Name.toUpperCase().startsWith(text.toUpperCase());
     const isKnown = !!text && alwaysAsk.includes(text);
@@ -76,7 +76,7 @@ export class BankSearch {
   }
 }
 
-/** From now on only one of these is a valid value. */
+/** From now on the field only accepts these banks. */
 export function offerBanks(control: AutocompleteInputFormControlViewModel, items: SelectItemModel[]): void {
   control.setItems(items);
   const isOffered = checkAutocomplteItems(items.map(({ Value }) => Value));

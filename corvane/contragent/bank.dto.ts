@@ -10,11 +10,11 @@ export enum BankLists {
 /** An office or branch of the bank itself. */
 export interface BankBranchDto {
   id: number | string;
-  /** The area whose calendar holds there. */
+  /** The area whose calendar the branch follows. */
   areaCode?: string;
-  /** The branch as an order for a corporate card names it. */
+  /** The branch's code in an order for a corporate card. */
   csrmBranchCode?: string;
-  /** Its code in the bank's core system. */
+  /** The branch's code in the bank's core system. */
   absCode?: string;
   name?: string;
   cityName?: string;
@@ -38,7 +38,7 @@ export interface TreasuryAccountDto {
   number: string;
 }
 
-/** Days as "2026-05-09": weekends at work, and weekdays at rest. */
+/** Dates as "2026-05-09": working weekends, and holidays on weekdays. */
 export interface WorkingDayCalendarDto {
   workingDates?: string | string[];
   nonWorkingDates?: string | string[];

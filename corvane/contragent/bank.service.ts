@@ -12,10 +12,10 @@ import { BankRuModel } from './bank-ru.model';
 import { BankBranchDto, BankLists, BankRuDto, WorkingDayCalendarDto } from './bank.dto';
 import { WorkingDayCalendar } from './working-day-calendar.model';
 
-/** Its calendar holds where nothing says another. */
+/** The area whose calendar is used by default. */
 const headOfficeArea = '1';
 
-/** What the app asks about banks. The lists are the same for every company and are read once. */
+/** The bank's lists of banks, branches and working days. They are the same for all companies and are read once. */
 @Injectable({ providedIn: 'root' })
 export class BankService {
   constructor(
@@ -23,7 +23,7 @@ export class BankService {
     private readonly _data: DataService,
   ) {}
 
-  /** The bank's own offices and branches; with the code of an office only the branch that serves it. */
+  /** The bank's own offices and branches; with an office's code, only the branch that serves it. */
   getBanks(params: { abs_code?: string } = {}): Observable<BankBranchDto[]> {
     return this.getList<BankBranchDto>(BankLists.banks, params);
   }
@@ -33,12 +33,12 @@ export class BankService {
     return this.read(BankLists.banks_ru, {}, (data) => unwrapResponse<BankRuDto>(data).map((dto) => new BankRuModel(dto)));
   }
 
-  /** The logo of the bank with this BIC: a PNG as Base64 text. Empty when it has none or can't be asked: no form waits for it. */
+  /** The logo of the bank with this BIC: a PNG as Base64 text. Empty without a logo or after a failure, as no form depends on it. */
   getBankLogo(bik: string): Observable<string> {
     return this.read(BankLists.bank_logo, { bik }, (data) => (data as { logo?: string } | null)?.logo ?? '').pipe(catchError(() => of('')));
   }
 
-  /** The calendar of an area stands first in the list. */
+  /** The first calendar in the list is that of the area. */
   getNonWorkingDays({ areaCode }: { areaCode: string } = { areaCode: headOfficeArea }): Observable<WorkingDayCalendar[]> {
     return this.getCalendars(BankLists.non_working_days, { area_code: areaCode });
   }
@@ -48,7 +48,7 @@ export class BankService {
     return this.getCalendars(BankLists.office_non_working_days, { oper_dep_code: operDepCode });
   }
 
-  /** Nothing when the bank doesn't tell. */
+  /** Null when the bank has no such details. */
   getInternationalDetails(): Observable<BankInternationalDetails | null> {
     return this.read(bankDetailsList, {}, (data) => data as BankInternationalDetails).pipe(catchError(() => of(null)));
   }

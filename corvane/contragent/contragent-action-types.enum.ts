@@ -1,4 +1,4 @@
-/** What the user may do with a counterparty. */
+/** The actions for a counterparty. */
 export enum ContragentActionTypes {
   create = 'create',
   copy = 'copy',

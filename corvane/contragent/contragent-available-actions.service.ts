@@ -5,7 +5,7 @@ import { ContragentActionTypes } from './contragent-action-types.enum';
 import { availableTypesForEdit, ContragentTypes } from './contragent-types.enum';
 import { ContragentDto } from './contragent.dto';
 
-/** What a counterparty's menus offer, in their order. */
+/** The actions in a counterparty's menus, in their order. */
 @Injectable({ providedIn: 'root' })
 export class ContragentAvailableActionsService {
   getAvailableActions({ status, accList, corrType }: ContragentDto): ContragentActionTypes[] {

@@ -10,7 +10,7 @@ import { ContragentService } from './contragent.service';
 /** A form with a name field for companies. */
 export interface SuggestedCompanyForm<TName extends string> {
   getControl(name: TName): object | undefined;
-  /** Takes over what is known of the chosen company. */
+  /** Fills in the data of the chosen company. */
   applySuggestion?(company: ContragentModel): void;
 }
 
@@ -18,7 +18,7 @@ const typingTime = 300;
 const shortestQuery = 3;
 const count = 10;
 
-/** Offers the companies of the register while the user types a name or an INN, beside what the field offers itself. */
+/** Suggests companies from the register while the user types a name or an INN, in addition to the field's own items. */
 @Injectable({ providedIn: 'root' })
 export class ContragentDaDataManagerService implements OnDestroy {
   static readonly groupName = 'Компании';
@@ -32,7 +32,7 @@ export class ContragentDaDataManagerService implements OnDestroy {
     this._listening = this.suggest(form, controlName);
   }
 
-  /** For a form that ends the suggestions itself: others may be open beside it. */
+  /** For a form that ends its suggestions itself, as several such forms may be open. */
   suggest<TName extends string>(form: SuggestedCompanyForm<TName>, controlName: TName): Subscription {
     const control = form.getControl(controlName) as AutocompleteInputFormControlViewModel | undefined;
     if (!control) return Subscription.EMPTY;
@@ -46,7 +46,7 @@ export class ContragentDaDataManagerService implements OnDestroy {
     );
     const listening = suggestions.subscribe((found) => {
       const own = control.items.filter((item) => !isSuggested(item));
-      // Whom the company knows already stands there with the accounts.
+      // Counterparties of the company are already in the list, with their accounts.
       const isKnown = ({ RelatedData }: SelectItemModel) => own.some((item) => isSameCompany(item.RelatedData, RelatedData));
       control.setItems([...own, ...found.filter((item) => !isKnown(item))]);
     });
@@ -63,7 +63,7 @@ export class ContragentDaDataManagerService implements OnDestroy {
     this.unsubscribeFromChanges();
   }
 
-  /** The name can be typed without help, too. */
+  /** Without suggestions the user can still type the name. */
   private find(query: string) {
     return this._contragents.getCorrespondentListFromDaData(query, count).pipe(
       map((companies) => companies.map((company) => contragentSelectItemFactory(company, ContragentDaDataManagerService.groupName))),

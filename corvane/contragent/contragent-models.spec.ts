@@ -33,7 +33,7 @@ describe('a counterparty', () => {
     expect([PrimaryAccount?.Id, Accounts.map(({ NoDelete }) => NoDelete)]).toEqual([expected, noDelete]);
   });
 
-  it('writes an account without what it hasn’t got', () => {
+  it('omits the empty fields of an account', () => {
     const saved = (dto?: object) => JSON.parse(JSON.stringify(new CorrDirectionModel(dto).toDto()));
     expect(saved({ accNumber: '1', bankBik: '2', bankName: 'Банк' })).toEqual({ accNumber: '1', bankBik: '2' });
     expect(saved({ id: 3, accNumber: '1', bankBik: '2', accPrimary: 'true', deleted: true })).toEqual({
@@ -45,7 +45,7 @@ describe('a counterparty', () => {
     });
   });
 
-  it('stands in a payment with the form of a sole proprietor before the name', () => {
+  it('writes the legal form of a sole proprietor before the name in a payment', () => {
     const payee = new ContragentRequisitesModel({ corrFullname: 'Гусев', corrFirstname: 'Гусев', taxdocnum: '7' });
     payee.IpType = 'ИП';
     const document: ContragentRequisitesDto & { amount: number } = { amount: 1 };

@@ -4,7 +4,7 @@ import { ContragentModel } from './contragent.model';
 export interface ContragentPageNumber {
   number: number;
   size: number;
-  /** How many pages there are; only in answers. */
+  /** The number of pages; only in answers. */
   total?: number;
 }
 
@@ -13,7 +13,7 @@ export interface ContragentSorting {
   direction: 'asc' | 'desc';
 }
 
-/** Which counterparties are asked for. */
+/** The request for a page of counterparties. */
 export interface ContragentPageOptions {
   docModule?: string;
   docType?: string;
@@ -28,13 +28,13 @@ export interface ContragentPageDto {
   page?: ContragentPageNumber;
 }
 
-/** Without `documents` nothing was found. */
+/** `documents` is absent when nothing was found. */
 export interface ContragentPage {
   documents?: ContragentModel[];
   page?: ContragentPageNumber;
 }
 
-/** A company as the suggestion service names it. */
+/** A company from the suggestion service. */
 export interface ContragentSuggestionDto {
   data: {
     hid: string;

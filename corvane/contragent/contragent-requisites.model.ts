@@ -14,7 +14,7 @@ export interface ContragentRequisitesDto {
   okato?: string;
   /** 106 */
   ground?: string;
-  /** 107; the parts of a tax period apart. */
+  /** 107; the three parts of a tax period in separate fields. */
   tax1?: string;
   tax2?: string;
   tax3?: string;
@@ -27,7 +27,7 @@ export interface ContragentRequisitesDto {
   cis?: string;
 }
 
-/** Who is paid, and what a payment to the budget says beside. */
+/** The payee of a payment, with the fields of a payment to the budget. */
 export class ContragentRequisitesModel {
   Firstname?: string;
   Secondname?: string;
@@ -46,9 +46,9 @@ export class ContragentRequisitesModel {
   TaxCodeDate?: string;
   TaxType?: string;
   Cis?: string;
-  /** Stands before a sole proprietor's name on the wire: "ИП". */
+  /** "ИП", which is sent before the name of a sole proprietor. */
   IpType?: string;
-  /** The order's own date and number, which some payee forms show; the document writes them itself. */
+  /** The date and the number of the order, which some payee forms show. The document sends them itself. */
   DatePay?: Date | null;
   NumberPP?: string;
 
@@ -76,7 +76,7 @@ export class ContragentRequisitesModel {
     this.Cis = dto.cis;
   }
 
-  /** Writes into the document's own record. */
+  /** Adds the fields to the document's own data. */
   toDocumentDto(dto: ContragentRequisitesDto): void {
     dto.corrFirstname = this.withIpType(this.Firstname);
     dto.corrSecondname = this.Secondname;

@@ -3,7 +3,7 @@ import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { ContragentModel } from './contragent.model';
 
-/** A counterparty among the suggestions of a name field. */
+/** A counterparty as a suggestion of a name field. */
 export function contragentSelectItemFactory(contragent: ContragentModel, groupName: string): SelectItemModel {
   const { Id, Inn } = contragent;
   const hasInn = !!Inn && Inn !== '0';
@@ -12,7 +12,7 @@ export function contragentSelectItemFactory(contragent: ContragentModel, groupNa
   return item;
 }
 
-/** Finds by any part of the name, whose legal form may be written out or not, or by the beginning of the INN. */
+/** Matches any part of the name, with the legal form short or in full, or the beginning of the INN. */
 export function contragetAutocompleteFilterFn(query: string, item: SelectItemModel): boolean {
   const { Inn = '' } = (item.RelatedData ?? {}) as Partial<ContragentModel>;
   const wanted = normalizeQuery(shortenLegalForm(query));

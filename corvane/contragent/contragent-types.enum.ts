@@ -12,7 +12,7 @@ export enum ContragentTypes {
   NALOG = 5,
   /** Any other budget payee. */
   BUDGET = 8,
-  /** Taxes that the company pays for somebody else. */
+  /** Taxes that the company pays for another taxpayer. */
   NALOG_THIRD_PARTY = 9,
   /** The company's own account. */
   SELF = 12,
@@ -20,7 +20,7 @@ export enum ContragentTypes {
   BEN = 13,
   /** A transfer to a card. */
   B2C = 14,
-  /** A budget payee whose charge stands in the state's payment system. */
+  /** A budget payee whose charge is registered in the state's payment system (GIS GMP). */
   GIS_GMP = 15,
   MIXED = 16,
 }
@@ -33,12 +33,12 @@ const budgetTypes = [
   ContragentTypes.GIS_GMP,
 ];
 
-/** The state is paid through the treasury, and wants to know more of a payment than anybody else. */
+/** Payments to the budget go through the treasury and need additional fields. */
 export function isBudgetType(kind?: ContragentTypes | null): boolean {
   return !!kind && budgetTypes.includes(kind);
 }
 
-/** The kinds as which a counterparty can be entered, in the order of their tabs. */
+/** The kinds that the user can choose for a counterparty, in the order of the tabs. */
 export const availableTypesForEdit = [ContragentTypes.UL, ContragentTypes.IP, ContragentTypes.FL];
 
 const captions: Record<ContragentTypes, { short: string; full: string }> = {

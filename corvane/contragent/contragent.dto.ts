@@ -1,4 +1,4 @@
-/** A counterparty's account, as the directory keeps it. */
+/** A counterparty's account in the directory. */
 export interface CorrDirectionDto {
   id?: string | number;
   accNumber?: string;
@@ -6,7 +6,7 @@ export interface CorrDirectionDto {
   accDescription?: string;
   deleted?: boolean;
   bankName?: string;
-  /** "true" for the account that is offered first. */
+  /** "true" for the account that forms offer first. */
   accPrimary?: string;
   bankAccounts?: BankAccountDto | BankAccountDto[];
   bankCorrAccount?: string;
@@ -19,7 +19,7 @@ export interface BankAccountDto {
 
 export type ContragentStatus = 'new' | 'delete' | 'trusted' | 'need_control';
 
-/** A record of the company's directory; the same for reading and for saving. */
+/** A counterparty in the company's directory, for reading and saving. */
 export interface ContragentDto {
   id?: string | number;
   inn?: string;
@@ -30,7 +30,7 @@ export interface ContragentDto {
   status?: ContragentStatus | '';
   corrType?: string | number;
   accList?: CorrDirectionDto | CorrDirectionDto[];
-  /** The names of the actions that the app offers for it. */
+  /** The actions that the app offers for the counterparty. */
   actions?: string[];
   email?: string;
   phone?: string;

@@ -19,9 +19,9 @@ export class ContragentModel {
   Actions: ContragentActionTypes[];
   Email: string;
   Phone: string;
-  /** The person to speak to. */
+  /** The contact person. */
   Description: string;
-  /** The company itself. */
+  /** True when the counterparty is the company itself. */
   OwnCorr?: boolean;
 
   constructor(dto: ContragentDto = {}) {
@@ -41,12 +41,12 @@ export class ContragentModel {
     this.OwnCorr = dto.ownCorr;
   }
 
-  /** As it is shown: of some people only the parts of the name are known. */
+  /** The displayed name. For some persons only the parts of the name are known. */
   get Name(): string {
     return this.Fullname || `${this.Firstname} ${this.Secondname}`.trim();
   }
 
-  /** Becomes the payee of a payment. */
+  /** Takes the data from a payment's payee. */
   fromRequisites(requisites: ContragentRequisitesModel, account: CorrDirectionModel | undefined, kind: ContragentTypes): void {
     this.Fullname = requisites.Fullname ?? '';
     this.Firstname = requisites.Firstname ?? '';

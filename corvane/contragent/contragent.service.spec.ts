@@ -42,7 +42,7 @@ describe('ContragentService', () => {
     );
   });
 
-  it('reads each list once, and all of them anew after a change', async () => {
+  it('reads each list once, and again after a change', async () => {
     const read = async () => {
       const all = await firstValueFrom(service.getCorrespondentList());
       const { documents = [] } = await firstValueFrom(service.getContragentsPageableWithStatements({ page }));
@@ -58,7 +58,7 @@ describe('ContragentService', () => {
     await expect(firstValueFrom(service.getById(known.Id))).rejects.toMatchObject({ ErrorText: 'Контрагент не найден' });
   });
 
-  it('asks again for the most paid ones after a failure', async () => {
+  it('reads the list of the most frequent payees again after a failure', async () => {
     await bank.sandbox('faults', { match: 'contragent/top', status: 500 });
     await expect(firstValueFrom(service.getTopContragentList())).rejects.toBeDefined();
     await firstValueFrom(service.getTopContragentList());
@@ -95,10 +95,10 @@ describe('ContragentService', () => {
     expect(await firstValueFrom(service.edit(deletion))).toMatchObject({ IsSuccess: true });
   });
 
-  it('moves an account to another bank', async () => {
+  it('changes the bank of an account', async () => {
     const [company] = await firstValueFrom(service.getCorrespondentList());
     const [former, other] = company.Accounts;
-    // Both banks give this number the same key.
+    // The check digit of this number fits both banks.
     await firstValueFrom(service.changeCorrBankBik(company, former, '044030741'));
     const { Accounts } = await firstValueFrom(service.getById(company.Id));
     expect(Accounts.map(({ CorrAccNumber, CorrBankBik }) => [CorrAccNumber, CorrBankBik])).toEqual([
@@ -129,7 +129,7 @@ describe('ContragentService', () => {
       1,
       ContragentTypes.NALOG,
     ],
-  ])('puts %s into the directory only if it is not there', async (_, requisites, CorrAccNumber, CorrBankBik, added, kind) => {
+  ])('adds %s to the directory once', async (_, requisites, CorrAccNumber, CorrBankBik, added, kind) => {
     const { length } = await firstValueFrom(service.getCorrespondentList());
     const pay = () => lastValueFrom(service.createContragentIfNotExist(payee(requisites), { CorrAccNumber, CorrBankBik }));
     const first = await pay();
@@ -154,14 +154,14 @@ describe('ContragentService', () => {
     ],
     ['an invoice without a KPP', RequestSourceComponent.InvoiceForm, ['7704312506', null, null], { inn: null, kpp: null, accNumber: null }],
     ['half a payee', RequestSourceComponent.TransferPaymentForm, ['', '770401001', '407'], { inn: null, kpp: null, accNumber: null }],
-  ])('has %s checked by what that needs', (_, source, values, expected) => {
+  ])('sends the requisites that the check of %s needs', (_, source, values, expected) => {
     const [inn, kpp, account] = values.map((value, index) =>
       value === null ? null : new TextFormControlViewModel(String(index), value, { required: true }),
     );
     expect(service.preparedValue(source, inn, kpp, account)).toEqual(expected);
   });
 
-  it('hears of the payee that the bank warns against', async () => {
+  it('returns the bank’s warning against a payee', async () => {
     const check = (inn: string) => {
       const [innControl, account] = [inn, '40702810500000001200'].map((value) => new TextFormControlViewModel('', value));
       return firstValueFrom(service.checkContragentRatingInZSK(RequestSourceComponent.ContragentEdit, innControl, null, account));

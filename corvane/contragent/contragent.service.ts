@@ -40,14 +40,14 @@ export interface NewContragentData {
 
 type Control = FormControlViewModel | null | undefined;
 
-/** What the reliability check is asked about; all three are null when a screen hasn't enough to ask. */
+/** The requisites for the reliability check; all three are null when the screen doesn't have enough of them. */
 interface CheckedRequisites {
   inn: string | null;
   kpp: string | null;
   accNumber: string | null;
 }
 
-/** Everything that is made of counterparties is forgotten together. */
+/** Lists with this tag are emptied together. */
 const contragentTag = 'CONTRAGENT';
 
 /** The company's counterparties. */
@@ -89,14 +89,14 @@ export class ContragentService {
     return this._data.runCached(personal(ContragentService.CONTRAGENT_LIST_KEY), () => this.getList(this._endPoints.GetContragent));
   }
 
-  /** Those that the company pays most. */
+  /** The counterparties that the company pays most often. */
   getTopContragentList(): Observable<ContragentModel[]> {
-    // Every payment may change it.
+    // Tagged with the documents too, as each payment may change the list.
     const key = personal(ContragentService.TOP_CONTRAGENT_LIST_KEY, DataService.DOCUMENT_TAG);
     return this._data.runCached(key, () => this.getList(this._endPoints.GetTopContragent));
   }
 
-  /** Companies of the whole country whose names or INNs begin so. */
+  /** Companies from the whole country whose name or INN begins with the query. */
   getCorrespondentListFromDaData(query: string, count: number): Observable<ContragentModel[]> {
     const key = { type: CacheTypes.Personal, key: this.getContragentDaDataKey(query) };
     return this._data.runCached(key, () =>
@@ -143,7 +143,7 @@ export class ContragentService {
     );
   }
 
-  /** A record without `id` becomes a new counterparty. The result is its id. */
+  /** Creates a counterparty from a record without an `id`. The result is the counterparty's id. */
   edit(record: ContragentDto, company = this._data.getPersonalKey()): Observable<OperationFunctionResultModel<string>> {
     return this.write(record, company).pipe(
       map((response) =>
@@ -153,7 +153,7 @@ export class ContragentService {
     );
   }
 
-  /** Adds accounts, and deletes those that are marked. */
+  /** Adds accounts, and deletes those marked as `Deleted`. */
   editAccounts(id: string, accounts: CorrDirectionModel[]): Observable<void> {
     const body = { id, accList: accounts.map((account) => account.toDto()), isAddAccount: true };
     return this.write(body).pipe(
@@ -162,7 +162,7 @@ export class ContragentService {
     );
   }
 
-  /** Ends without a value when the request fails: the user has read why. */
+  /** Completes without a value when the request fails, after `tell` has reported the failure. */
   createContragentFromData(
     { contragent, account, kbk }: NewContragentData,
     isOwnCorr = false,
@@ -195,7 +195,7 @@ export class ContragentService {
     return { contragent: requisites, account, kbk: requisites.Kbk };
   }
 
-  /** Puts the payee of a payment into the directory of the company that has paid, unless it is there. */
+  /** Adds the payee of a payment to the paying company's directory, unless the directory has it already. */
   createContragentIfNotExist(
     requisites: ContragentRequisitesModel,
     corrDirection: Partial<CorrDirectionModel>,
@@ -212,12 +212,12 @@ export class ContragentService {
     );
   }
 
-  /** Whether a counterparty has these requisites. Without an INN there is nothing to tell by. */
+  /** Whether a counterparty has these requisites. Always false without an INN. */
   getCondition(inn: string | undefined, kpp: string | undefined, contragent: ContragentModel, kind: ContragentTypes): boolean {
     if (!inn || (inn === '0' && kind === ContragentTypes.FL) || inn !== contragent.Inn) return false;
-    // Organisations have one of ten digits, those from abroad a code of five.
+    // Organisations have an INN of ten digits, foreign ones a code of five.
     if (inn.length === 10 || inn.length === 5) return (kpp || '0') === (contragent.Kpp || '0');
-    // A sole proprietor is a private person too, and has accounts of both kinds under one INN.
+    // A sole proprietor has the same INN as a private person, so the accounts tell which of the two is meant.
     const numbers = contragent.Accounts.map(({ CorrAccNumber }) => CorrAccNumber ?? '');
     return numbers.every((number) => (kind === ContragentTypes.FL ? isAccNumberOfFL(number) : number.startsWith('40802')));
   }
@@ -244,14 +244,14 @@ export class ContragentService {
     return this._user.getOrganization().pipe(take(1));
   }
 
-  /** Forgets all lists of counterparties and tells those who show them. */
+  /** Empties all lists of counterparties and notifies their listeners. */
   setContragentListChange(): void {
     this._data.dataChangeTag(contragentTag);
   }
 
-  /** Yields after a change of the directory, and after a switch to another company's. */
+  /** Emits after a change of the directory, and after the user has changed to another company. */
   onContragentListChange(): Observable<unknown> {
-    // Only what has been asked for can be listened to.
+    // `onDataChange` only works for a key that has been used before.
     this._data.getCacheKey(personal(ContragentService.CONTRAGENT_LIST_KEY));
     return this._data.onDataChange(ContragentService.CONTRAGENT_LIST_KEY);
   }
@@ -267,7 +267,7 @@ export class ContragentService {
     return kbk.startsWith('153') ? ContragentTypes.TAMOZH : ContragentTypes.NALOG;
   }
 
-  /** The bank's verdict stands in the answer's `Data`; false when nothing could be asked. */
+  /** The bank's verdict is the answer's `Data`; false when there was nothing to check or the check failed. */
   checkContragentRatingInZSK(
     source: RequestSourceComponent,
     innControl: Control,
@@ -300,7 +300,7 @@ export class ContragentService {
     return source === InvoiceForm ? !!inn && !!kpp : !!inn && !!accNumber;
   }
 
-  /** Whether the BIC is that of one of the bank's own branches; yields nothing without a BIC. */
+  /** Whether the BIC belongs to one of the bank's own branches; undefined without a BIC. */
   checkContragentBIKInFilials(bik?: string | null): Observable<{ isBranch: boolean } | undefined> {
     if (!bik) return of(undefined);
     return this._request.get(`${this._endPoints.GetContragentIsBranchBIK}/${encodeURIComponent(bik)}`).pipe(
@@ -310,8 +310,8 @@ export class ContragentService {
   }
 
   /**
-   * Once, also when the answer was lost: a known counterparty's new accounts have no ids yet, and one that is gone can't go
-   * again. After another change the same record is a new wish: it brings back what stood there before.
+   * Sends a record once, even if the answer was lost and the user tries again: otherwise new accounts would be added twice, and a
+   * second deletion would fail. After another change the same record is sent anew, as it restores the earlier data.
    */
   private write(record: { id?: unknown }, company = this._data.getPersonalKey()): Observable<ResponseModel> {
     const wish = JSON.stringify(record.id ? [this._changes, record] : record);
@@ -338,7 +338,7 @@ export class ContragentService {
     return hasAccount && normalizeQuery(contragent.Fullname) === normalizeQuery(payee.Fullname);
   }
 
-  /** Tells the user how it went, and always yields. */
+  /** Tells the user the result. Never fails. */
   private changeAccounts(contragent: ContragentModel | null | undefined, accounts: CorrDirectionModel[]): Observable<void> {
     if (!contragent) return of(undefined);
     return this.editAccounts(contragent.Id, accounts).pipe(
@@ -356,7 +356,7 @@ function getValid(control: Control): string | undefined {
   return control?.Control.valid ? String(control.getValue() ?? '') : undefined;
 }
 
-/** Without a legal form it is a person, whose name the user types himself. */
+/** An entry without a legal form is a person, whose name the user has to type. */
 function fromSuggestion({ data }: ContragentSuggestionDto): ContragentModel {
   const { hid, inn, kpp, opf, name } = data;
   const fullname = opf ? name.short_with_opf || name.full_with_opf || '' : '';

@@ -1,7 +1,7 @@
-/** How a company is subscribed to the outside service that checks counterparties. */
+/** The company's subscription to the external service that checks counterparties. */
 export enum ConturFocusModes {
   free = 'free',
-  /** Free again after a trial. */
+  /** The free subscription after a trial. */
   extraFree = 'extraFree',
   demo = 'demo',
   paid = 'paid',

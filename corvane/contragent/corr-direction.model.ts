@@ -6,7 +6,7 @@ import { BankAccountDto, CorrDirectionDto } from './contragent.dto';
 export class CorrDirectionModel extends CorrDirectionRequisitesModel {
   Id?: string | number;
   AccDesctription?: string;
-  /** Asks the bank to delete the account. */
+  /** Tells the bank to delete the account. */
   Deleted?: boolean;
   BankName?: string;
   CorrAccPrimary = false;
@@ -14,7 +14,7 @@ export class CorrDirectionModel extends CorrDirectionRequisitesModel {
   CorrBankCorrAccounts: BankAccountDto[] = [];
   BankCorrAccount?: string;
   CorrAccCurr?: string;
-  /** The only account of a counterparty stays. */
+  /** The only account of a counterparty can't be deleted. */
   NoDelete?: boolean;
 
   constructor(dto?: CorrDirectionDto | null) {

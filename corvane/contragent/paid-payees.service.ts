@@ -8,10 +8,10 @@ import { ContragentRequisitesModel } from './contragent-requisites.model';
 import { ContragentService } from './contragent.service';
 import { CorrDirectionModel } from './corr-direction.model';
 
-/** Until then the user reads what has become of the payment: another notice would drive that one away. */
+/** A new notice replaces the previous one, so the user first gets this time to read the result of the payment. */
 const readingTime = 3000;
 
-/** Puts whom a company has paid into its directory, wherever the user has gone meanwhile. */
+/** Adds the payee of a payment to the paying company's directory, even if the user has gone to another page or company. */
 @Injectable({ providedIn: 'root' })
 export class PaidPayeesService {
   constructor(
@@ -19,11 +19,11 @@ export class PaidPayeesService {
     private readonly _notices: CompanyNoticesService,
   ) {}
 
-  /** `work` is that of the payment, where it has begun before. */
+  /** `work` is the payment's own, if it was started before. */
   remember(payee: ContragentRequisitesModel, account: Partial<CorrDirectionModel>, work = this._notices.follow()): void {
     const tell = (news: string | ErrorModel) => timer(readingTime).subscribe(() => work.tell(news));
     const adding = work.act(() => runNow(this._contragents.createContragentIfNotExist(payee, account, tell)));
-    // The payment is made, with or without its payee in the directory.
+    // The payment was made, so a failure to add the payee is ignored.
     adding.subscribe({ error: () => undefined });
   }
 }

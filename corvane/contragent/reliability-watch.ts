@@ -6,8 +6,8 @@ import { ResponseModel } from 'corvane/core/http-requests/models/response.model'
 const typingTime = 1000;
 
 /**
- * Has a payee checked each time its requisites have been left alone for a while, where the bank offers that. Yields the
- * verdict on the newest requisites, or nothing when they were not enough to ask or no answer came.
+ * Has the bank check a payee after each pause in changing the requisites, if the bank offers this check. Emits the verdict, or
+ * undefined when the requisites were incomplete or the check failed.
  */
 export function watchReliability(
   changes: Observable<unknown>,

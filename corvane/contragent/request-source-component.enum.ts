@@ -1,4 +1,4 @@
-/** The screens that have a payee checked; each must give its own set of requisites. */
+/** The screens that have a payee checked; each one requires other requisites. */
 export enum RequestSourceComponent {
   ContragentEdit = 0,
   TransferPaymentForm = 1,

@@ -6,14 +6,14 @@ describe('the requisites in a form', () => {
     ['the same company, written otherwise', 'ООО «Мир»', 'Общество с ограниченной ответственностью "МИР"', false],
     ['an emptied name', 'ООО «Мир»', '', true],
     ['a first name, above requisites written by hand', undefined, 'ООО «Лес»', false],
-  ])('under %s belong to somebody else: %s', (_, owner, name, expected) => {
+  ])('under %s belong to another payee: %s', (_, owner, name, expected) => {
     const requisites = new RequisitesOwner();
     const others = vi.fn();
     requisites.onOther.subscribe(others);
     requisites.set(owner);
     expect(requisites.isOther(name)).toBe(expected);
     expect(others).toHaveBeenCalledTimes(expected ? 1 : 0);
-    // Whatever is written by hand next is the new payee's.
+    // Requisites typed next belong to the new payee.
     expect(requisites.isOther('ООО «Сад»')).toBe(!expected && !!owner);
   });
 
@@ -25,7 +25,7 @@ describe('the requisites in a form', () => {
     ['its name is corrected', (requisites: RequisitesOwner) => requisites.isOther('ООО «Мира»'), 0],
     ['its name is written in full', (requisites: RequisitesOwner) => requisites.isOther('АО «Торговый дом "Мир"»'), 0],
     ['a part of its name is taken back', (requisites: RequisitesOwner) => requisites.isOther('ООО «'), 0],
-  ])('and all that was entered under a name written by hand: %s', (_, act, times) => {
+  ])('report whether a payee typed by hand was replaced: %s', (_, act, times) => {
     const requisites = new RequisitesOwner();
     const others = vi.fn();
     requisites.onOther.subscribe(others);
@@ -35,7 +35,7 @@ describe('the requisites in a form', () => {
     expect(others).toHaveBeenCalledTimes(times);
   });
 
-  it('tell of another payee only when there was one', () => {
+  it('report another payee only when there was one before', () => {
     const requisites = new RequisitesOwner();
     const others = vi.fn();
     requisites.onOther.subscribe(others);

@@ -3,39 +3,39 @@ import { Observable, Subject } from 'rxjs';
 import { cleanCompanyName, isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 
-/** So many letters may differ before a changed name counts as another payee's and not as a corrected slip. */
+/** A changed name with at most so many different letters is a corrected typing error, not another payee. */
 const longestSlip = 3;
 
 /**
- * Requisites belong to the name that they came with: under another name the money would go to the former payee. A form with a payee
- * has one owner, and tells it what happens to the name:
+ * Remembers to which payee the requisites in a form belong: if they stayed under another name, the money would go to the former
+ * payee. Each form with a payee has one owner and reports changes to it:
  *
- *     this._owner.take(agent.Name);                                   // the requisites of somebody known stand in the form now
- *     if (this._owner.isOther(name)) this._emptyRequisites();         // the user has written or emptied the name
- *     this._owner.note(name);                                         // a notice, a paper ... has been entered under this name
- *     this._owner.onOther.subscribe(() => this._emptyAttachments());  // what belonged to the former payee goes, too
+ *     this._owner.take(agent.Name);                                   // a known payee was chosen, with their requisites
+ *     if (this._owner.isOther(name)) this._emptyRequisites();         // the user has typed or cleared the name
+ *     this._owner.note(name);                                         // a notice, a file ... was entered under this name
+ *     this._owner.onOther.subscribe(() => this._emptyAttachments());  // everything else of the former payee is cleared, too
  */
 export class RequisitesOwner {
   private _name?: string;
-  /** Nobody known: the user has written this name, and then more of this payee. */
+  /** The name of a payee that isn't known, but for whom the user has typed more than the name. */
   private _written?: string;
   private readonly _others = new Subject<void>();
 
-  /** The user has turned to another payee: files, notices, codes and contracts of the former one are nobody's. */
+  /** Emits when the user changes to another payee: files, notices, codes and contracts of the former one have to be cleared. */
   readonly onOther: Observable<void> = this._others.asObservable();
 
-  /** The requisites of a document, or the same payee under another name: nobody else is paid. */
+  /** The payee of an opened document, or another name for the same payee. Doesn't emit `onOther`. */
   set(name?: string | null): void {
     this._name = name || undefined;
     this._written = undefined;
   }
 
-  /** A name alone may be a search; with something entered under it, it is a payee's. */
+  /** A name alone may only be a search. Once more data is entered under it, it belongs to a payee. */
   note(name?: string | null): void {
     if (!this._name) this._written = name || undefined;
   }
 
-  /** The user has chosen somebody whose requisites take the place of the former ones. */
+  /** The user has chosen a known payee, whose requisites replace the former ones. */
   take(name?: string | null): void {
     const former = this._name ?? this._written;
     const isOther = !!former && !(name && isSameCompanyName(name, former));
@@ -43,7 +43,7 @@ export class RequisitesOwner {
     if (isOther) this._others.next();
   }
 
-  /** The user has written a name. True when the requisites are not theirs; those that they have written by hand are. */
+  /** The user has typed a name. True when the requisites in the form belong to another payee; requisites typed by hand don't. */
   isOther(name?: string | null): boolean {
     const isNew = !!this._written && !isCorrection(name ?? '', this._written);
     if (name && !isNew && (!this._name || isSameCompanyName(name, this._name))) return false;
@@ -52,9 +52,9 @@ export class RequisitesOwner {
   }
 }
 
-/** Letter by letter, or pasted over it: the name is still that of the same payee, begun, finished or with a slip put right. */
+/** Whether the new name is still the former payee's: partly typed, completed or with a corrected typing error. */
 function isCorrection(name: string, former: string): boolean {
-  // One letter is left of a name when another one is written in its place.
+  // A single letter is the beginning of another name.
   if (name.length === 1) return false;
   if (former.startsWith(name)) return true;
   const [one, other] = [name, former].map((text) => [...normalizeQuery(cleanCompanyName(text))]);

@@ -2,13 +2,13 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { BankRuModel } from './bank-ru.model';
 import { TreasuryAccountDto } from './bank.dto';
 
-/** A bank among the suggestions of a BIC field. */
+/** A bank as a suggestion of a BIC field. */
 export class SelectBankModel extends SelectItemModel {
   constructor(
     { value, name }: { value: string; name: string },
     /** The bank's correspondent account. */
     readonly Account = '',
-    /** The name as the form shows it beside the BIC. */
+    /** The name that the form shows beside the BIC. */
     readonly BankName = '',
     readonly TreasuryAccounts: TreasuryAccountDto[] = [],
   ) {

@@ -5,15 +5,15 @@ import { textOf } from 'corvane/core/forms/validation/validation.utils';
 
 const validatorName = 'unavailableSwift';
 
-/** How the codes of the banks begin that a currency reaches; nothing where it reaches all of them. */
+/** The first characters of the SWIFT codes that payments in this currency can reach; undefined without a restriction. */
 export function getAvailableSwiftCodes(currency?: string): string[] | undefined {
   return AppOptions.Instance.ForbiddenCurrenciesToOtherBankTransfer?.find((restricted) => restricted.currency === currency)
     ?.availableSwiftCodes;
 }
 
 /**
- * Some currencies reach only banks whose SWIFT codes begin in certain ways. For `addValidators`: the currency may change, so
- * whoever changes it has the field checked anew. `getSwift` is for fields that hold the bank's name.
+ * Payments in some currencies only reach banks with certain SWIFT codes. Pass the result to `addValidators`, and validate the
+ * field anew when the currency changes. `getSwift` is for fields that contain the bank's name.
  */
 export function restrictSwift(
   getCurrency: () => string | undefined,

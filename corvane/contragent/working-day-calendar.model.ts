@@ -6,7 +6,7 @@ import { isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
 import { CalendarDay, FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { WorkingDayCalendarDto } from './bank.dto';
 
-/** On which days the bank, a region of it or one office works. An empty calendar knows weekends alone. */
+/** The working days of the bank, of an area or of an office. An empty calendar only knows weekends. */
 export class WorkingDayCalendar {
   readonly workingDates: string[];
   readonly nonWorkingDates: string[];
@@ -24,8 +24,8 @@ export class WorkingDayCalendar {
   }
 
   /**
-   * The options with which a date field offers working days alone: for `replaceOptions`. They replace the field's own
-   * validators. `errorText` follows the refused date in the message.
+   * Options for `replaceOptions` with which a date field only accepts working days. They replace the field's own validators.
+   * `errorText` follows the refused date in the message.
    */
   getDateOptions(errorText?: string, { minDate, maxDate }: Pick<FormControlOptions, 'minDate' | 'maxDate'> = {}): FormControlOptions {
     const reachable = this.workingDates.filter((date) => isDateBetweenMinAndMax(dayjs(date).toDate(), minDate, maxDate));

@@ -19,13 +19,13 @@ export interface AccountPrefixes {
 
 type AccountField = 'CorrAccNumber' | 'CorrBankBik';
 
-/** An account in any Russian bank: its number and the BIC, each of which judges the other. */
+/** An account in any Russian bank. The number and the BIC are validated together. */
 export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirectionModel, AccountField> {
   SelectedBank?: SelectBankModel;
-  /** The bank is to delete the account with the next save. */
+  /** The account will be deleted with the next save. */
   ForRemoving = false;
 
-  /** Both are rules of the form around the account, which changes them as it goes. */
+  /** The surrounding form sets these two rules, and changes them while the user types. */
   private _prefixes?: AccountPrefixes;
   private _duplicates: string[] = [];
   private _banks: BankRuModel[] = [];
@@ -69,7 +69,7 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
     ];
   }
 
-  /** Without the directory any nine digits pass: the bank's server looks at them again. */
+  /** Without the list of banks any nine digits are accepted: the server checks them anyway. */
   setBanks(banks: BankRuModel[]): void {
     this._banks = banks;
     const bik = this.getControl<AutocompleteInputFormControlViewModel>('CorrBankBik')!;
@@ -78,7 +78,7 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
     this._accountWithBik.setControls(this.ControlsMap.CorrAccNumber, bik, banks);
   }
 
-  /** How the number must begin; nothing for any way. */
+  /** The allowed first digits of the number; without an argument all are allowed. */
   setPrefixes(prefixes?: AccountPrefixes): void {
     this._prefixes = prefixes;
     this.ControlsMap.CorrAccNumber.Control.updateValueAndValidity();
@@ -87,12 +87,12 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
   setDuplicates(numbers: string[]): void {
     this._duplicates = numbers;
     const { CorrAccNumber } = this.ControlsMap;
-    // Both places are shown, also the one that nobody has touched.
+    // Shows the error at both accounts, also at the one that the user hasn't touched.
     if (numbers.includes(CorrAccNumber.getValue())) CorrAccNumber.markAsTouched();
     CorrAccNumber.Control.updateValueAndValidity();
   }
 
-  /** The number, if nothing is wrong with the account except that it stands in the form twice. */
+  /** The number if the account has no error, apart from being a duplicate. */
   get UniqueNumber(): string | undefined {
     const { CorrAccNumber, CorrBankBik } = this.ControlsMap;
     const isWrong = Object.keys(CorrAccNumber.Control.errors ?? {}).some((error) => error !== 'uniqueValue');
@@ -110,7 +110,7 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
   }
 
   override updateModel(model: CorrDirectionModel): void {
-    // Its name and mark, which this form doesn't show, stay.
+    // Keeps the fields that this form doesn't show, such as the bank's name.
     Object.assign(model, this._model);
     model.CorrAccNumber = this.getFormValue('CorrAccNumber');
     model.CorrBankBik = this.getFormValue('CorrBankBik');

@@ -16,17 +16,17 @@ import { ContragentAccountFormViewModel } from './contragent-account-form.view-m
 import { ContragentCreateFormViewModel } from './contragent-create-form.view-model';
 
 interface SavedAccount {
-  /** Of one that the bank has. */
+  /** Undefined for an account that hasn't been saved yet. */
   Id?: string | number;
   CorrAccNumber?: string;
   CorrBankBik?: string;
 }
 
 interface SavedForm {
-  /** Whose record it is, for which counterparty, and when it was written. */
+  /** The user, the counterparty's page and the time of the record. */
   Login?: string;
   Page?: string;
-  /** What the bank held when the form was opened. */
+  /** A hash of the bank's data when the form was opened. */
   Origin?: string;
   Time?: number;
   ContragentType?: string;
@@ -44,9 +44,9 @@ const day = 86_400_000;
 const stamps = { hash: true, date: true, path: true, user: true };
 
 /**
- * Keeps what has been typed of a counterparty on the device, for a page that is closed before it could be saved. It comes back on the
- * same page within a day, for the same user and company, and only while the bank still holds what the form was opened with: else it
- * would delete an account or put an old phone back that somebody has corrected since.
+ * Keeps a half-filled form of a counterparty on the device, in case the page is closed before it is saved. The form is restored on the
+ * same page within a day, for the same user and company. It is dropped when the bank's data has changed since: saving the old form
+ * would undo that change.
  */
 @Injectable({ providedIn: 'root' })
 export class ContragentAutosave {
@@ -63,7 +63,7 @@ export class ContragentAutosave {
     events.onUnauthorize().subscribe(() => this.clear());
   }
 
-  /** Yields once it is known whose the next form is: neither `restore` nor `watch` may come before that. */
+  /** Reads who the user is. Has to complete before `restore` or `watch` is called. */
   identify(): Observable<void> {
     return this._credentials.get().pipe(
       catchError(() => of(undefined)),
@@ -71,7 +71,7 @@ export class ContragentAutosave {
     );
   }
 
-  /** The form goes on with what its user has typed before, if it can; they are to hear of that. */
+  /** Fills in what the user had typed before, if it still fits. The page tells the user so. */
   restore(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): void {
     const record = this.getSaved();
     const saved = record?.form;
@@ -92,8 +92,8 @@ export class ContragentAutosave {
   }
 
   /**
-   * The last keystroke may be written when the user is elsewhere: the record belongs to the page on which the form was opened. It goes
-   * with the form, however that ends; only a page that is closed, or loaded anew, ends without a word.
+   * Remembers the page at the start, as the last change may be written after the user has left it. The record is deleted when the
+   * form ends in any way; it only remains when the page is closed or reloaded.
    */
   watch(model: ContragentCreateFormViewModel, origin?: ContragentModel | null): void {
     const about = { Login: this._login, Page: this._location.path(), Origin: describe(origin) };
@@ -109,7 +109,7 @@ export class ContragentAutosave {
       });
   }
 
-  /** Also what other forms have left. */
+  /** Deletes the records of other forms, too. */
   clear(): void {
     this._storage.removeItem(FormLocalStoragePath.Root);
   }
@@ -137,7 +137,7 @@ export class ContragentAutosave {
     };
   }
 
-  /** One that the bank has is changed in its place, or it would be a second one. */
+  /** An account that the bank has already is changed, not added a second time. */
   private restoreAccounts(model: ContragentCreateFormViewModel, saved: SavedAccount[]): void {
     for (const { CorrAccNumber, CorrBankBik, Id } of saved) {
       if (!CorrAccNumber && !CorrBankBik) continue;

@@ -10,7 +10,7 @@ import { corrFullNameMaxLength } from '../payee-form/contragent-requisites-form-
 
 export type ContragentField = 'ContragentType' | 'CorrFullName' | 'Email' | 'Phone' | 'Description' | 'PersonalAccount';
 
-/** What a counterparty has beside its requisites and accounts. */
+/** The fields of a counterparty besides its requisites and accounts. */
 export function createContragentControls(kinds: SelectItemModel[]): FormControlViewModel[] {
   return [
     new SelectFormControlViewModel('ContragentType', kinds[0].Value, kinds, { required: true }),

@@ -33,13 +33,13 @@ describe('the form of a counterparty', () => {
     [UL, '', '40817810000000004411', true],
     [IP, '771604512007', account, false],
     [FL, '771604512007', account, false],
-  ])('of kind %i with the INN "%s" takes the account %s: %s', (kind, inn, number, expected) => {
+  ])('of kind %i with the INN "%s" accepts the account %s: %s', (kind, inn, number, expected) => {
     const form = fill(inn, kind);
     form.ActiveAccountForms[0].setFormValue('CorrAccNumber', number);
     expect(isAccountRight(form)).toBe(expected);
   });
 
-  it('marks an account in both places, for good, until one of them changes', () => {
+  it('marks a duplicate account in both places until one of them changes', () => {
     const form = fill('7704312506');
     form.addAccountForm();
     enterAccount(form, 0, account);
@@ -53,7 +53,7 @@ describe('the form of a counterparty', () => {
     expect([isAccountRight(form, 0), isAccountRight(form, 1)]).toEqual([true, true]);
   });
 
-  it('changes a tax office, whose payments have fields of their own, and deletes an account that the bank knows', () => {
+  it('changes a tax office without asking for the fields of its payments, and deletes a stored account', () => {
     const dto: ContragentDto = {
       id: 5,
       corrType: NALOG,
@@ -69,7 +69,7 @@ describe('the form of a counterparty', () => {
     const form = new ContragentCreateFormViewModel();
     form.fromModel(model);
     form.presetAccounts(model.Accounts);
-    // What has been typed before a reload comes back, the kind too.
+    // A restored form sets the kind, too.
     form.setFormValue('ContragentType', String(UL));
     expect([form.IsInvalid, form.TypesForShow.map(({ Value }) => Value)]).toEqual([false, [String(UL)]]);
 
@@ -91,7 +91,7 @@ describe('the form of a counterparty', () => {
     ['a sole proprietor', proprietor, FL, proprietor.INN, true],
     ['a sole proprietor', proprietor, FL, '771604573144', false],
     ['a stranger', {}, UL, '7704341271', true],
-  ])('lets %s (%o) say of kind %i with the INN "%s" that it is itself: %s', (_, organization, kind, inn, expected) => {
+  ])('lets %s (%o) mark a counterparty of kind %i with the INN "%s" as itself: %s', (_, organization, kind, inn, expected) => {
     const form = fill('', kind, organization);
     form.setFormValue('PersonalAccount', true);
     form.CorrRequisitesForm.setFormValue('Inn', inn);

@@ -19,26 +19,26 @@ import { ContragentAccountFormViewModel } from './contragent-account-form.view-m
 import { ContragentField, createContragentControls } from './contragent-controls';
 
 const { FL, IP, UL } = ContragentTypes;
-/** A company and a sole proprietor have the same requisites: what has been typed for one stays for the other. */
+/** Companies and sole proprietors have the same requisites, so the entered ones stay when the kind changes between these two. */
 const companyTypes = [UL, IP];
-/** The directory keeps nothing of a payment to the budget but who gets it. */
+/** The directory only keeps these requisites of a budget payee, without the other fields of its payments. */
 const keptRequisites: PayeeField[] = ['Fullname', 'Inn', 'Kpp'];
 
-/** A counterparty being entered or changed. Its requisites and each of its accounts are forms of their own within this one. */
+/** The form of a counterparty. Its requisites and each of its accounts are forms within this one. */
 export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentModel, ContragentField> {
   CorrRequisitesForm!: ContragentRequisitesFormBaseViewModel;
   CorrType = UL;
   Id = '';
   IsOwnCorr = false;
   ShowOwnCorrToggle = true;
-  /** It goes on with what its user had typed before the app was closed. */
+  /** The form was filled with what the user had typed before the app was closed. */
   isRestored = false;
   readonly Accounts: LinesFormViewModel<ContragentAccountFormViewModel>;
 
   private _banks: BankRuModel[] = [];
   private _removedAccountForms: ContragentAccountFormViewModel[] = [];
   private _duplicates = '';
-  /** How far the company trusts it, which this form doesn't show. */
+  /** The company's trust in the counterparty. The form doesn't show it, but has to send it back. */
   private _status: ContragentModel['Status'];
   private _requisitesChanges?: Subscription;
 
@@ -50,7 +50,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     this.initialize();
     this.Accounts = new LinesFormViewModel(this, 'Accounts', () => new ContragentAccountFormViewModel(this._banks));
     this.setCorrType(this.CorrType);
-    // One that the bank knows keeps its kind, whatever stands for it among the kinds offered.
+    // The kind of a stored counterparty never changes: the field only shows the nearest of the offered kinds.
     this.valueChanges('ContragentType')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((kind) => kind && !this.Id && this.setCorrType(Number(kind)));
@@ -67,7 +67,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     return this.Accounts.Lines;
   }
 
-  /** The accounts that the bank is to delete with the next save. */
+  /** The accounts that will be deleted with the next save. */
   get RemovedAccountIds(): string[] {
     return this._removedAccountForms.map((account) => String(account.toModel().Id));
   }
@@ -81,7 +81,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     return createContragentControls(availableTypesForEdit.map(toItem));
   }
 
-  /** For the suggestions of every BIC field. */
+  /** Offers these banks in every BIC field. */
   setBanks(banks: BankRuModel[]): void {
     this._banks = banks;
     for (const account of this.ActiveAccountForms) account.setBanks(banks);
@@ -112,14 +112,14 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
       if (!keptRequisites.includes(control.Name as PayeeField)) control.replaceOptions({ required: false });
   }
 
-  /** Takes over a company of the register, whose name has just been chosen: `ContragentDaDataManagerService` calls it. */
+  /** Fills in a company from the register. `ContragentDaDataManagerService` calls it after the user has chosen the name. */
   applySuggestion({ Inn, Kpp }: ContragentModel): void {
     if (!this.Id) this.setFormValue('ContragentType', String(Inn.length === 12 ? IP : UL));
     this.CorrRequisitesForm.setFormValue('Inn', Inn);
     this.CorrRequisitesForm.setFormValue('Kpp', Kpp || '0');
   }
 
-  /** The offered kind as which a counterparty is edited. */
+  /** The offered kind that stands for this one. */
   getCorrTypeValue(kind?: ContragentTypes): string {
     return String(kind === FL ? FL : UL);
   }
@@ -133,7 +133,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
   }
 
   presetAccounts(accounts: CorrDirectionModel[]): void {
-    // A new counterparty begins with an empty account.
+    // Keeps the empty account of a new counterparty.
     if (!this.Id && !accounts.length) return;
     this.Accounts.fromModels(accounts, true);
     this.handleAccNumberValidation();
@@ -144,7 +144,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     this.handleAccNumberValidation();
   }
 
-  /** An account that the bank knows is deleted with the next save. */
+  /** A stored account is deleted with the next save. */
   removeAccountForm(account: ContragentAccountFormViewModel): void {
     if (account.toModel().Id) {
       account.ForRemoving = true;
@@ -171,7 +171,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     model.Accounts = [...this.ActiveAccountForms, ...this._removedAccountForms].map((account) => account.toModel());
   }
 
-  /** An account's first digits tell whose it is. */
+  /** The first digits of an account have to fit the kind of its owner. */
   handleAccNumberValidation(): void {
     const inn = this.CorrRequisitesForm.getFormValue('Inn') ?? '';
     const isFl = this.getFormValue('ContragentType') === String(FL);
@@ -190,7 +190,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     return inn.length === 10 || inn.length === 5 ? AccountMasks.ul : AccountMasks.fl;
   }
 
-  /** Whether the counterparty may turn out to be the company itself. */
+  /** Whether the counterparty may be marked as the company itself, by its requisites so far. */
   getOwnCorrPermission(): boolean {
     const { INN, KPP } = this._organization ?? {};
     const isCompany = companyTypes.includes(this.CorrType);
@@ -201,12 +201,12 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     return inn ? inn === INN : isCompany || (this.CorrType === FL && INN.length === 12);
   }
 
-  /** Both places of an account that has been entered twice say so, until one of them changes. */
+  /** Shows an error at both places of a duplicate account, until one of them changes. */
   checkUniqueAcc(): void {
     this.Accounts.Changes.pipe(debounceTime(10), takeUntil(this.takeUntil$)).subscribe(() => {
       const numbers = this.ActiveAccountForms.map(({ UniqueNumber }) => UniqueNumber).filter((number) => number !== undefined);
       const duplicates = numbers.filter((number, index) => numbers.indexOf(number) !== index);
-      // The marks are a change of the accounts, too.
+      // Marking the duplicates changes the accounts, too, and would lead here again.
       if (String(duplicates) === this._duplicates) return;
       this._duplicates = String(duplicates);
       for (const account of this.ActiveAccountForms) account.setDuplicates(duplicates);

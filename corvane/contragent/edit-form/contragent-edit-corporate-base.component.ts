@@ -38,26 +38,26 @@ import {
   SimilarContragent,
 } from './similar-contragents';
 
-/** Enters a counterparty or changes one, and keeps the directory free of twins. */
+/** Creates or changes a counterparty, and warns when the directory has a similar one. */
 @Directive()
 export abstract class ContragentEditCorporateBaseComponent implements OnInit, OnDestroy {
-  /** The counterparty to change. One without an id only fills the form in. */
+  /** The counterparty to change. One without an id only provides the first values of the form. */
   @Input() contragent?: ContragentModel | null;
-  /** The form has been opened to add an account. */
+  /** Opens the form with an additional empty account. */
   @Input() newReq = false;
-  /** A kept form, with which the user goes on. */
+  /** A form that the user has left before and now continues. */
   @Input() form?: ContragentCreateFormViewModel;
-  /** Without a kept form (`form`) a new one was made. */
+  /** Emits the new form when `form` is empty. */
   @Output() readonly begin = new EventEmitter<ContragentCreateFormViewModel>();
-  /** The user would rather start with what the bank holds than with what has been restored. */
+  /** The user discards the restored values and starts with the bank's data. */
   @Output() readonly restart = new EventEmitter<void>();
-  /** The id of the counterparty that has been saved, or of the one that the user preferred to it. */
+  /** The id of the saved counterparty, or of the similar one that the user has chosen instead. */
   @Output() readonly success = new EventEmitter<string>();
   @Output() readonly onCancel = new EventEmitter<void>();
 
   Model?: ContragentCreateFormViewModel;
   loading = false;
-  /** The bank's verdict on the requisites; nothing as long as there is none. */
+  /** The bank's verdict on the requisites; undefined while there is none. */
   IsContragentValid?: boolean;
   IsLoadedContragent = false;
 
@@ -113,7 +113,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     return model;
   }
 
-  /** An empty account goes at once. */
+  /** An empty account is deleted without a question. */
   deleteAccount(account: ContragentAccountFormViewModel): void {
     if (!account.isFormFilled()) {
       this.Model?.removeAccountForm(account);
@@ -143,7 +143,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       });
   }
 
-  /** Goes on to its end when the user is elsewhere: the lists have to hear of it. */
+  /** Continues when the user leaves the page, so that the lists learn of the change. */
   submitModel(model: ContragentModel): void {
     const { Model: form } = this;
     if (!form) return;
@@ -167,7 +167,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     if (!form) return;
     const isSeen = this._drafts.isSeen(form);
     this._drafts.end(form);
-    // Who has gone elsewhere stays there.
+    // A user who has gone to another page meanwhile stays there.
     if (isSeen) this.success.emit(id);
   }
 
@@ -176,12 +176,12 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     else work.tell(ErrorModel.safeCast(failure));
   }
 
-  /** Helps to fill the form in as long as it is shown here. */
+  /** Connects the shown form with the suggestions, the check of the requisites and the list of banks. */
   private attend(model: ContragentCreateFormViewModel): void {
     this.Model = model;
     this._suggestions.subscribeFromChanges(model, 'CorrFullName');
     this.getContragentRating(model);
-    // The bank's server knows the BICs, too: the form can do without their list.
+    // Without the list of banks the form works, too: the server checks the BICs anyway.
     this._banks
       .getBanksRu()
       .pipe(
@@ -191,7 +191,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       .subscribe((banks) => model.setBanks(banks));
   }
 
-  /** Follows the requisites and the first account, which change with the kind. */
+  /** Checks the requisites and the first account anew after each change. A change of the kind replaces their fields. */
   private getContragentRating(model: ContragentCreateFormViewModel): void {
     const isCompany = () => model.getFormValue('ContragentType') === String(ContragentTypes.UL);
     const controls = () => {

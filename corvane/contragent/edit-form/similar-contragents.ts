@@ -33,14 +33,14 @@ export function getSharedAccounts(current: ContragentModel, existing: Contragent
 
 const hasSameAccount = (current: ContragentModel, existing: ContragentModel) => getSharedAccounts(current, existing).length > 0;
 
-/** Companies: one INN may stand for branches with a KPP each, and whole districts share a KPP. */
+/** For companies: branches share an INN and differ by their KPP, while a whole district may share a KPP. */
 export const similarULContragentChecks: SimilarContragentCheck[] = [
   { name: inn, isHardCheck: true, checkFunction: hasSameInn },
   { name: kpp, isHardCheck: true, checkFunction: (current, existing) => hasSameInn(current, existing) && current.Kpp === existing.Kpp },
   { name: account, isHardCheck: false, checkFunction: hasSameAccount },
 ];
 
-/** People: the same one may be paid as a private person and as a sole proprietor, at different accounts. */
+/** For persons: the same one may be a private person and a sole proprietor, with different accounts. */
 export const similarFLContragentChecks: SimilarContragentCheck[] = [
   { name: inn, isHardCheck: false, checkFunction: hasSameInn },
   { name: account, isHardCheck: true, checkFunction: hasSameAccount },
@@ -50,7 +50,7 @@ export function getSimilarChecks({ Inn }: ContragentModel): SimilarContragentChe
   return Inn.length === 10 ? similarULContragentChecks : similarFLContragentChecks;
 }
 
-/** The one that has most in common with the counterparty about to be saved; an edited one is never similar to itself. */
+/** The counterparty that has most in common with the one to be saved. A stored counterparty isn't compared with itself. */
 export function getSimilarContragent(
   current: ContragentModel,
   checks: SimilarContragentCheck[],
@@ -69,7 +69,7 @@ export function getIsFullSimilarContragent({ similarProperties }: SimilarContrag
   return (hard > 0 && hard === countHard(checks)) || similarProperties.length === checks.length;
 }
 
-/** What the user reads; `translate` turns each part into the user's language. */
+/** The text for the user; `translate` translates its parts. */
 export function getSimilarRequisitesText(
   current: ContragentModel,
   { contragent, similarProperties }: SimilarContragent,

@@ -9,11 +9,11 @@ import { ContragentTypes } from '../contragent-types.enum';
 
 export class ContragentListFilterModel {
   Search = '';
-  /** None for all kinds. */
+  /** Null for all kinds. */
   ContragentType: ContragentTypes | null = null;
 }
 
-/** What the list of counterparties is searched by. */
+/** The filter of the list of counterparties. */
 export class ContragentListFilterFormViewModel extends FormBaseViewModel<ContragentListFilterModel, 'Search' | 'ContragentType'> {
   readonly Types: SelectItemModel[];
 

@@ -7,9 +7,9 @@ import { ContragentListFilterFormViewModel, ContragentListFilterModel } from './
 
 const captionStyle = { 'font-weight': '600' };
 
-/** How the user looks through the counterparties: the search, the kinds, and the head of the table where the list is one. */
+/** The search, the filter by kind and the table's header of the list of counterparties. */
 export class ContragentListViewModel {
-  /** What the list on the screen was asked for. */
+  /** The filter of the shown list. */
   readonly DataFilter = new BehaviorSubject<ContragentListFilterModel | null>(null);
   readonly searchModel = new SearchFormViewModel('Поиск по наименованию, ИНН или КПП контрагента', true);
   readonly FilterModel = this.initFilter();
@@ -19,10 +19,10 @@ export class ContragentListViewModel {
       { name: 'ИНН/КПП', size: 1, disableSort: true, customStyle: captionStyle },
     ],
   };
-  /** The bank has found none. */
+  /** The bank has found no counterparty. */
   isNotFound = false;
 
-  /** Nothing found, as opposed to nothing there. */
+  /** True when the filter finds nothing, but false when the directory is empty. */
   get NotFound(): boolean {
     return this.isNotFound && !!this.searchModel.getValue();
   }

@@ -20,7 +20,7 @@ export class ContragentViewModel {
   Type?: string;
   TypeId?: ContragentTypes;
   Accounts: CorrDirectionModel[] = [];
-  /** The one that is paid first. */
+  /** The account that payments use first. */
   PrimaryAccount?: CorrDirectionModel;
   AvailableActions: ContragentContextMenuItemViewModel[] = [];
   Email?: string;

@@ -7,9 +7,9 @@ export interface IContragentFormOptions {
 
 /** The settings of the payees' forms. */
 export class ContragentFormOptions {
-  /** A company's payment can't go without the payee's KPP; "0" stands for none. */
+  /** Whether a payment to a company needs the payee's KPP; "0" stands for none. */
   KppRequired = true;
-  /** How many digits a territory's code (105) may have. */
+  /** The allowed lengths of a territory's code (105). */
   OkatoMaxLength = [8, 11];
 
   setOptions(options?: IContragentFormOptions | null): void {

@@ -23,7 +23,7 @@ export class ContragentEndPoints {
   get GetContragent(): string {
     return this._path('getContragent');
   }
-  /** Those that the company pays most. */
+  /** The counterparties that the company pays most often. */
   get GetTopContragent(): string {
     return this._path('getTopContragent');
   }
@@ -34,7 +34,7 @@ export class ContragentEndPoints {
   get GetPageableContragent(): string {
     return this._path('getPageableContragent');
   }
-  /** Whether the Bank of Russia's platform trusts a payee. */
+  /** Whether the Bank of Russia's platform considers a payee reliable. */
   get GetContragentRating(): string {
     return this._path('getContragentRating');
   }
@@ -45,11 +45,11 @@ export class ContragentEndPoints {
   get GetContragentIsBranchBIK(): string {
     return this._path('getContragentIsBranchBIK');
   }
-  /** The traffic light of the outside check service; takes the INN as a query. */
+  /** The traffic light of the external check service, for the INN in the query. */
   get GetContragentFocusRating(): string {
     return this._path('getContragentFocusRating');
   }
-  /** How the company is subscribed to that service. */
+  /** The company's subscription to that service. */
   get GetContragentFocusMode(): string {
     return this._path('getContragentFocusMode');
   }

@@ -1,6 +1,6 @@
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** The Ministry of Finance's lists for payments to the budget. An item's name is its code, the explanation stands below. */
+/** The Ministry of Finance's lists for payments to the budget. An item's name is its code, with the explanation as its description. */
 const toItems = (list: Record<string, string>) => Object.entries(list).map(([code, text]) => new SelectItemModel(code, code, text));
 
 const customsStatuses = {
@@ -72,5 +72,5 @@ export const getTaxStatuses = () => toItems(taxStatuses);
 export const getCustomsGrounds = () => toItems(customsGrounds);
 export const getTaxGrounds = () => toItems(taxGrounds);
 
-/** The kinds of a tax period. A payment with a date of its own names the day in the kind's place. */
+/** The kinds of a tax period. A payment for a certain date has the day in place of the kind. */
 export const getTaxPeriods = () => [...toItems(periodKinds), ...days.map((day) => new SelectItemModel(day, day))];

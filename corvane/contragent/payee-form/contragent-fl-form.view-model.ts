@@ -4,7 +4,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { ContragentRequisitesModel } from '../contragent-requisites.model';
 import { ContragentRequisitesFormBaseViewModel } from './contragent-requisites-form-base.view-model';
 
-/** An individual: nobody has to know his INN, and a KPP he never has. */
+/** A private person: the INN is optional, and there is no KPP. */
 export class ContragentFlFormViewModel extends ContragentRequisitesFormBaseViewModel {
   constructor() {
     super();

@@ -14,7 +14,7 @@ import { ContragentModuleOptions } from '../options/contragent-module.options';
 import { getCustomsGrounds, getCustomsStatuses, getTaxGrounds, getTaxStatuses } from './budget-lists';
 import { ContragentRequisitesFormBaseViewModel } from './contragent-requisites-form-base.view-model';
 
-/** What a ground of payment (106) asks of the other fields. */
+/** Grounds of payment (106) that affect other fields. */
 const zeroPeriod = ['АП', 'АР'];
 const dayInPeriod = ['ТР', 'РС', 'ОТ', 'РТ', 'ПБ', 'ПР', 'ИН'];
 const datedDocument = [...dayInPeriod, ...zeroPeriod, 'ТЛ'];
@@ -24,7 +24,7 @@ const isDay: ValidatorFn = ({ value }) =>
 
 const documentDate = '^(0[1-9]|[12][0-9]|3[01])[.](0[1-9]|1[012])[.](((20)[0-9]{2})|(2100))$';
 
-/** A payee with the fields of a payment to the budget, numbered as on the paper order. */
+/** A payee with the fields of a payment to the budget, numbered as in the printed order. */
 export abstract class ContragentFullFormBaseViewModel extends ContragentRequisitesFormBaseViewModel {
   constructor(
     readonly CorrType: ContragentTypes,
@@ -86,10 +86,10 @@ export abstract class ContragentFullFormBaseViewModel extends ContragentRequisit
     });
   }
 
-  /** Field 107 becomes "0" (`isDate` false) or names a period again. */
+  /** Sets field 107 to "0" (`isDate` false) or lets the user choose a period again. */
   setTaxOptions(_isDate?: boolean, _isDefault?: boolean): void {}
 
-  /** Without a dated document both fields take any text: most often "0". */
+  /** Lets the date of the document (109) be any text, mostly "0". */
   dropDateCode(): void {
     this.getControl('TaxCodeDate')?.replaceOptions({ regexp: null });
   }
@@ -126,7 +126,7 @@ export abstract class ContragentFullFormBaseViewModel extends ContragentRequisit
     model.TaxCodeNum = this.getFormValue('TaxCodeNum') ?? '';
   }
 
-  /** For the end of a subclass's constructor. */
+  /** Called at the end of a subclass's constructor. */
   protected start(): void {
     this.initialize({ useControlCounter: true });
     this.valueChanges('Ground')

@@ -17,15 +17,15 @@ const periodOnly = '^\\d{2}\\.\\d{4}$';
 const periodOrZero = '^(0|\\d{2}\\.\\d{4})$';
 const onlyZero = '^(0)$';
 
-/** The payee as the paper order has it: all fields for every kind, and the tax period's number and year in one of them. */
+/** The payee in the layout of the printed order: all kinds have all fields, and the tax period's number and year share one. */
 export class ContragentFullFormViewModel extends ContragentFullFormBaseViewModel {
-  /** The owner publishes the kinds of tax periods here. */
+  /** The owner sends the kinds of tax periods through this subject. */
   readonly onChageTaxPeriod = new Subject<SelectItemModel[]>();
 
   private readonly _nalogType: boolean;
   private readonly _tamozhType: boolean;
   private _taxPeriods: SelectItemModel[] = [];
-  /** The kind of the last document: its item may come later. */
+  /** The kind of period in the last document, for when the list of kinds arrives later. */
   private _currentTaxPeriod = '';
 
   constructor(corrType: ContragentTypes, docSettings?: DocSettings | null) {
@@ -111,7 +111,7 @@ export class ContragentFullFormViewModel extends ContragentFullFormBaseViewModel
     if (!this._nalogType) return;
 
     const kind: string = this.getFormValue('TaxNalogPeriod') ?? '';
-    // A ground without a period leaves "0" in the field, whatever kind was chosen before.
+    // Under a ground without a period the field contains "0", even if a kind was chosen before.
     if (kind === '0' || tax === '0') {
       model.Tax1 = '0';
       return;

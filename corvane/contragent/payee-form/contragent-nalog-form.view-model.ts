@@ -11,13 +11,13 @@ import { ContragentTypes } from '../contragent-types.enum';
 import { getTaxPeriods } from './budget-lists';
 import { ContragentFullFormBaseViewModel } from './contragent-full-form-base.view-model';
 
-/** The tax authority and every other budget payee. The tax period (107) stands in three fields. */
+/** The tax authority or another budget payee. The tax period (107) has three fields. */
 export class ContragentNalogFormViewModel extends ContragentFullFormBaseViewModel {
   private readonly _periods = getTaxPeriods();
 
   constructor(
     docSettings?: DocSettings | null,
-    /** The company pays the taxes of somebody else. */
+    /** The company pays the taxes of another taxpayer. */
     readonly IsThirdParty = false,
   ) {
     super(ContragentTypes.NALOG, docSettings);
@@ -77,7 +77,7 @@ export class ContragentNalogFormViewModel extends ContragentFullFormBaseViewMode
     model.DatePay = this.getFormValue('DatePay');
   }
 
-  /** Without a period there is nothing to number. */
+  /** Without a period its number and year are empty and read-only. */
   private checkPeriodParts(): void {
     const hasPeriod = this.getFormValue('Tax1') !== '0';
     for (const name of ['Tax2', 'Tax3'] as const) {

@@ -14,7 +14,7 @@ import { ContragentRequisitesModel } from '../contragent-requisites.model';
 
 export const corrFullNameMaxLength = 160;
 
-/** The fields of all payee forms: whoever holds one asks it for a field without knowing its kind. */
+/** The fields of all payee forms, so that the surrounding form can ask for any of them without knowing the kind. */
 export type PayeeField =
   | 'Fullname'
   | 'Inn'
@@ -35,13 +35,13 @@ export type PayeeField =
   | 'NumberPP';
 
 /**
- * The payee part of a payment, and the requisites of a counterparty. The name stands in the form only while it is shown:
- * most holders have a name field of their own, with suggestions.
+ * The payee of a payment, or the requisites of a counterparty. The name is only part of the form while it is shown: most
+ * surrounding forms have a name field of their own, with suggestions.
  */
 export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseViewModel<ContragentRequisitesModel, PayeeField> {
   protected showFullName = false;
   protected readonly _fullname = this.createFullnameControl();
-  /** Where the payment goes; which requisites must be there may depend on it. */
+  /** The payee's account, which may decide on the required fields. */
   protected _accNumber = '';
 
   constructor(readonly DocSettings?: DocSettings | null) {
@@ -72,7 +72,7 @@ export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseView
     this._accNumber = accNumber ?? '';
   }
 
-  /** With `stayReq` the INN and the KPP stay as they are. */
+  /** With `stayReq` the INN and the KPP are kept. */
   override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, _customAgent?: unknown, stayReq = false): void {
     this._fullname.setValue(model?.Fullname ?? '', true, !noValidation);
     if (stayReq) return;
@@ -80,14 +80,14 @@ export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseView
     this.setFormValue('Kpp', model?.Kpp || (model?.Inn ? '0' : ''), true, !noValidation);
   }
 
-  /** A hidden name is its holder's business. */
+  /** A hidden name is left out, as the surrounding form provides it. */
   override updateModel(model: ContragentRequisitesModel): void {
     if (this.ShowFullName) model.Fullname = this._fullname.getValue() ?? '';
     model.Inn = this.getFormValue('Inn') ?? '';
     model.Kpp = this.getFormValue('Kpp') ?? '';
   }
 
-  /** The day of the order, within the days that the bank takes orders for. */
+  /** The date of the order, within the days that the bank accepts. */
   getDatePayControl(): DateFormControlViewModel {
     const { DocBeforeDays = 0, DocAfterDays = 0 } = this.DocSettings ?? {};
     const isLimited = !!DocBeforeDays || !!DocAfterDays;

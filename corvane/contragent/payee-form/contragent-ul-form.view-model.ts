@@ -6,7 +6,7 @@ import { ContragentRequisitesModel } from '../contragent-requisites.model';
 import { ContragentModuleOptions } from '../options/contragent-module.options';
 import { ContragentRequisitesFormBaseViewModel } from './contragent-requisites-form-base.view-model';
 
-/** A company or a sole proprietor. With the settings of documents it also names the day of the order. */
+/** A company or a sole proprietor. With `DocSettings` the form also has the date of the order. */
 export class ContragentUlFormViewModel extends ContragentRequisitesFormBaseViewModel {
   constructor(docSettings?: DocSettings | null) {
     super(docSettings);

@@ -7,7 +7,7 @@ import { ContragentRequisitesFormBaseViewModel } from './contragent-requisites-f
 import { ContragentTamozhFormViewModel } from './contragent-tamozh-form.view-model';
 import { ContragentUlFormViewModel } from './contragent-ul-form.view-model';
 
-/** The payee's part of a payment; `fullForm` asks for the classic layout, which is one for all kinds. Some kinds have no payee to fill in. */
+/** Creates the payee form for a kind; with `fullForm` in the classic layout, which is the same for all kinds. Undefined for kinds without a payee to fill in. */
 export function createContragentFormViewModel(
   type: ContragentTypes,
   fullForm: boolean,

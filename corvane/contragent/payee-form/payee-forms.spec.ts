@@ -44,7 +44,7 @@ describe('payee forms', () => {
       true,
       tax({ Stat: '06', Ground: 'ДЕ', Tax1: '10005000', Tax2: '', Tax3: '' }),
     ],
-  ])('keep %s as it was', (_, kind, isFull, model) => {
+  ])('keep the values of %s', (_, kind, isFull, model) => {
     const form = create(kind, isFull);
     form.fromModel(model);
     expect(wrongFields(form)).toEqual([]);
@@ -62,13 +62,13 @@ describe('payee forms', () => {
     [{ Okato: '00000000' }, ['Okato']],
     [{ Okato: '453800' }, ['Okato']],
     [{ Inn: '7727406021', Kpp: 'нет' }, ['Inn', 'Kpp']],
-  ])('of a tax payment with %o find wrong: %j', (fields, expected) => {
+  ])('find these errors in a tax payment with %o: %j', (fields, expected) => {
     const form = create(ContragentTypes.NALOG);
     form.fromModel(tax(fields));
     expect(wrongFields(form)).toEqual(expected);
   });
 
-  it('of an audit have no period, and give the choice back with another ground', () => {
+  it('allow no period for an audit, and offer the periods again for another ground', () => {
     const form = new ContragentNalogFormViewModel();
     form.fromModel(tax());
     form.setFormValue('Ground', 'АП');
@@ -79,7 +79,7 @@ describe('payee forms', () => {
     expect(wrongFields(form)).toEqual(['Tax2', 'Tax3']);
   });
 
-  it('in the classic form choose the kind of period once the list has come', () => {
+  it('choose the kind of period in the classic layout once the list has arrived', () => {
     vi.useFakeTimers();
     const form = new ContragentFullFormViewModel(ContragentTypes.NALOG);
     form.fromModel(tax());
@@ -95,13 +95,13 @@ describe('payee forms', () => {
     [ContragentTypes.UL, '7704312506', false],
     [ContragentTypes.UL, '771604512007', true],
     [ContragentTypes.FL, '', true],
-  ])('for kind %i with the INN "%s" can do without a KPP: %s', (kind, inn, isRight) => {
+  ])('of kind %i with the INN "%s" are valid without a KPP: %s', (kind, inn, isRight) => {
     const form = create(kind);
     form.setFormValue('Inn', inn);
     expect(form.Form.valid).toBe(isRight);
   });
 
-  it('hold a name only while they show it', () => {
+  it('contain the name only while they show it', () => {
     const form = create(ContragentTypes.FL);
     form.fromModel(Object.assign(new ContragentRequisitesModel(), { Fullname: 'Иванов' }));
     expect([form.Form.valid, form.toModel().Fullname]).toEqual([true, undefined]);

@@ -9,7 +9,7 @@ export class ContragentCheckRatingModel {
   Inn = '';
 }
 
-/** The check of any company by its INN, with the results so far. */
+/** Checks any company by its INN, and keeps the results so far. */
 export class ContragentCheckRatingViewModel extends FormBaseViewModel<ContragentCheckRatingModel, 'Inn'> {
   IsNotFree = false;
   /** The newest first. */

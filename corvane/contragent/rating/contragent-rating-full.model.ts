@@ -26,7 +26,7 @@ export class ContragentFullFinancesItem {
 
 const isTrue = (flag?: RatingFlag) => String(flag) === 'true';
 const isMass = (flag?: RatingFlag) => (flag ? isTrue(flag) : undefined);
-/** A report may hide an item. */
+/** Each item has a flag by which a page can hide it. */
 const visible = <T extends object>(item: T) => ({ ...item, IsVisible: true });
 
 function readLeaderships({ Leaderships }: ContragentRatingFullDto) {
@@ -107,7 +107,7 @@ function readRelations({ Count, GroupInfo, Items = [] }: ContragentRelationsDto)
   };
 }
 
-/** All that the check service knows of one company. A section that the answer lacks stays absent. */
+/** The full report of the check service on a company. Sections without data are undefined. */
 export class ContragentRatingFullModel extends ContragentRatingModel {
   TotalName?: string;
   Ogrn?: string;
@@ -124,7 +124,7 @@ export class ContragentRatingFullModel extends ContragentRatingModel {
   ExecutoryMessages?: ReturnType<typeof readExecutoryMessages>;
   Debts?: ReturnType<typeof readDebts>;
   Recommendations?: ReturnType<typeof readRecommendations>;
-  /** From an answer of its own. */
+  /** Comes from a separate request. */
   Relations?: ReturnType<typeof readRelations>;
 
   override fromDto(data: ContragentRatingDto): void {

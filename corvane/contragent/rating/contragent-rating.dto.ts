@@ -1,4 +1,4 @@
-/** What the outside check service says of a company; the bank passes it on as it is. Flags and numbers may come as texts. */
+/** The report of the external check service, which the bank passes on unchanged. Flags and numbers may come as texts. */
 export type RatingFlag = boolean | string | number;
 export type RatingNumber = number | string;
 

@@ -3,7 +3,7 @@ import { ContragentRequisitesDto } from '../contragent-requisites.model';
 import { ContragentRatingDto } from './contragent-rating.dto';
 import { ContragentRatingCodes, parseContragentRating, ratingCodeInfo } from './rating-codes';
 
-/** The traffic light of one company. */
+/** The traffic light of a company. */
 export class ContragentRatingModel {
   Code?: ContragentRatingCodes;
   CodeCaption?: string;
@@ -14,7 +14,7 @@ export class ContragentRatingModel {
   Fullname?: string;
   IsError?: boolean;
   Initialized?: boolean;
-  /** The company stands in the user's own directory: set by the page that lists it. */
+  /** Whether the company is in the user's own directory; set by the page. */
   IsExist?: boolean;
 
   constructor(data?: ContragentRatingDto | null) {
@@ -26,7 +26,7 @@ export class ContragentRatingModel {
     return new ContragentRatingModel(data);
   }
 
-  /** Never fails: a screen shows what is there beside the error. */
+  /** Never throws: an error is part of the model, beside the data that is known. */
   static handleResponse({ StatusCode, Data }: ResponseModel): ContragentRatingModel {
     const model = new ContragentRatingModel(Data as ContragentRatingDto | null);
     const isRefused = typeof Data === 'object' && Data !== null && ('errorCode' in Data || 'error' in Data);
@@ -50,7 +50,7 @@ export class ContragentRatingModel {
     this.Initialized = true;
   }
 
-  /** The company as a payment's payee. */
+  /** The company as the payee of a payment. */
   toContragentRequisites(): ContragentRequisitesDto {
     const { Inn, Kpp, Fullname } = this;
     return { corrInn: Inn, corrKpp: Kpp, corrFirstname: Fullname, corrLastname: Fullname, corrFullname: Fullname };

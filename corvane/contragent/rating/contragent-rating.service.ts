@@ -7,7 +7,7 @@ import { ConturFocusModes } from '../contur-focus-modes.enum';
 import { ContragentModuleOptions } from '../options/contragent-module.options';
 import { ContragentRatingModel } from './contragent-rating.model';
 
-/** Asks the outside check service about companies, by INN. */
+/** Reads the reports of the external check service, by INN. */
 @Injectable({ providedIn: 'root' })
 export class ContragentRatingBaseService {
   constructor(private readonly _request: AuthorizedRequestService) {}
@@ -16,12 +16,12 @@ export class ContragentRatingBaseService {
     return ContragentModuleOptions.Instance.EndPoints;
   }
 
-  /** What the service can be asked about. */
+  /** The INNs that the service can check. */
   getInnRegExp(): RegExp {
     return /^(\d{10}|\d{12})$/;
   }
 
-  /** A check that failed is an answer too: its model says so. */
+  /** Never fails: the model says when the check has failed. */
   getRating(inn: string): Observable<ContragentRatingModel> {
     return this._request.getLocked(this._endPoints.GetContragentFocusRating, { params: { inn } }).pipe(
       map((response) => ContragentRatingModel.handleResponse(response)),
@@ -29,7 +29,7 @@ export class ContragentRatingBaseService {
     );
   }
 
-  /** How the company is subscribed to the service. */
+  /** The company's subscription to the service. */
   getMode(): Observable<ConturFocusModes> {
     return this._request
       .getLocked(this._endPoints.GetContragentFocusMode)

@@ -1,6 +1,6 @@
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
-/** The three lights; the names are those of their pictures. */
+/** The three colours of the traffic light, named like their pictures. */
 export enum ContragentRatingCodes {
   Good = 'good',
   Attention = 'attention',
@@ -10,9 +10,9 @@ export enum ContragentRatingCodes {
 export interface RatingCodeInfo {
   code: ContragentRatingCodes;
   caption: string;
-  /** Colours a text. */
+  /** The CSS class of the text. */
   css: string;
-  /** Chooses the icon. */
+  /** The name of the icon. */
   type: string;
 }
 
@@ -44,7 +44,7 @@ export enum ContragentRatingRelationsTypes {
   Fl,
 }
 
-/** A number as text; nothing for no number. */
+/** A number as text; undefined when the value is empty. */
 export function parseNumberToString(value: unknown, decimals?: number): string | undefined {
   if (value === undefined || value === null || value === '') return undefined;
   const number = parseNumber(value);
