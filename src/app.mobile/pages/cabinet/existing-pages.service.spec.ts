@@ -9,7 +9,7 @@ import { ExistingPagesService } from './existing-pages.service';
 class Page {}
 
 describe('ExistingPagesService', () => {
-  it('knows an address by its routes, also by those that are loaded later', async () => {
+  it('finds out by the routes whether an address exists, also by those that are loaded later', async () => {
     const lazy = [
       { path: '', pathMatch: 'full' as const, component: Page },
       { path: 'list/:id', loadComponent: () => Promise.resolve(Page) },

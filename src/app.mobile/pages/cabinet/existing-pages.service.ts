@@ -5,8 +5,8 @@ import { firstValueFrom, isObservable, Observable } from 'rxjs';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 
 /**
- * Tells which addresses lead to a page. Menus and tiles offer only those, so a new page appears in them by having its route.
- * A route's guard may know of the company, so each has its own answers.
+ * Tells which addresses lead to a page. Menus and tiles only show such entries, so a new page appears in them as soon as it has a route.
+ * The answers are kept per company, as a route's guard may depend on it.
  */
 @Injectable({ providedIn: 'root' })
 export class ExistingPagesService {
@@ -23,13 +23,14 @@ export class ExistingPagesService {
     const answer = known.get(path) ?? this._leads(this._router.config, path.split('/').filter(Boolean));
     known.set(path, answer);
     return answer.catch(() => {
-      // Nobody can say, and the next question may find out. A menu without its entry would tell nobody why: the tap does.
+      // If the routes can't be loaded, the entry is shown and the next call tries again: a tap tells the user what is wrong, a missing
+      // entry wouldn't.
       known.delete(path);
       return true;
     });
   }
 
-  /** Those of the entries whose page is there, in their order. */
+  /** The entries whose page exists, in their order. */
   async filter<T>(entries: T[], addressOf: (entry: T) => string): Promise<T[]> {
     const exist = await Promise.all(entries.map((entry) => this.has(addressOf(entry))));
     return entries.filter((_, index) => exist[index]);
@@ -46,7 +47,7 @@ export class ExistingPagesService {
     return false;
   }
 
-  /** A guard may close a route, as long as its page has nothing to show. */
+  /** A route's guard may close it for a company whose page would be empty. */
   private async _isOpen(route: Route, segments: string[]): Promise<boolean> {
     const url = segments.map((segment) => new UrlSegment(segment, {}));
     for (const guard of (route.canMatch ?? []) as CanMatchFn[]) {
@@ -56,7 +57,7 @@ export class ExistingPagesService {
     return true;
   }
 
-  /** Routes of a feature are a small file; its pages stay where they are. */
+  /** Loads only the routes of a feature, not its pages. */
   private async _getChildren({ children, loadChildren }: Route): Promise<Routes> {
     if (!loadChildren) return children ?? [];
     const routes = await settle(runInInjectionContext(this._injector, () => loadChildren()));
@@ -69,7 +70,7 @@ function settle<T>(answer: T | Promise<T> | Observable<T>): T | Promise<T> {
   return isObservable(answer) ? firstValueFrom(answer) : answer;
 }
 
-/** What is left of the address behind the route; nothing when it leads elsewhere. */
+/** The segments of the address that this route leaves to its children, or undefined if the address belongs to another route. */
 function match({ path = '', pathMatch }: Route, segments: string[]): string[] | undefined {
   if (path === '**') return undefined;
   const own = path.split('/').filter(Boolean);
@@ -78,7 +79,7 @@ function match({ path = '', pathMatch }: Route, segments: string[]): string[] | 
   return isOnWay && isWhole ? segments.slice(own.length) : undefined;
 }
 
-/** A page that isn't there yet ("create") is no id of its neighbour. Who asks for any record's page writes "id". */
+/** A route with an id only takes segments with a digit, so that a missing page ("create") isn't taken for an id. "id" stands for any id. */
 function takes(part: string, segment: string): boolean {
   if (/^:(id|\w+Id)$/.test(part)) return segment === 'id' || /\d/.test(segment);
   return part.startsWith(':') || part === segment;

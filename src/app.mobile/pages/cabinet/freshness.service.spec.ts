@@ -13,7 +13,7 @@ describe('FreshnessService', () => {
   const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
 
   const push = () => window.dispatchEvent(new CustomEvent(browserPushEvent, { detail: {} }));
-  /** The PIN while it lies over the page. */
+  /** The state of the PIN screen. */
   class Pin {
     private _isBack?: Subject<void>;
 

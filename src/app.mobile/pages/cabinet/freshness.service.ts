@@ -9,12 +9,12 @@ import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
 import { ProductService } from 'corvane/products/core/product.service';
 
 const minute = 60_000;
-/** The page is there with what is known, or the PIN is asked for, before anything is read anew. */
+/** In milliseconds: a page first opens with the known data, or the PIN is asked for, before anything is read again. */
 const pageOpening = 1000;
 
 /**
- * What the bank has told grows old while the user looks elsewhere. After a push, and for who comes back to the app or goes to
- * another page after more than a minute, balances and documents are read again; what is on show stays until they are there.
+ * Reads balances and documents again after a push, and when the user returns to the app or opens another page after more than a minute. The
+ * old data stay visible until the new ones are there.
  */
 @Injectable({ providedIn: 'root' })
 export class FreshnessService {
@@ -26,13 +26,13 @@ export class FreshnessService {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Works while somebody listens. */
+  /** Works as long as there is a subscriber. */
   keep(): Observable<unknown> {
     let readAt = Date.now();
     const isBack = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
     const isElsewhere = this._router.events.pipe(filter((event) => event instanceof NavigationEnd));
     const isLocked = this._globalEvents.onPinAuthorized().pipe(filter((isRight) => !isRight));
-    // Behind the PIN nobody reads, and the session must be able to end.
+    // While the PIN screen is open nothing is read, as every request would keep the session alive.
     const afterPin = switchMap(() => this._modals.afterPin());
     const returns = merge(isBack, isElsewhere, isLocked).pipe(
       delay(pageOpening),

@@ -5,7 +5,7 @@ import { CardCreateContainerService } from 'corvane/products/cards/issue/card-cr
 import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
 import { PaymentSystemsService } from 'corvane/products/cards/issue/payment-systems.service';
 
-/** Below "/cabinet/cards": new cards. Those that the company has lie below their accounts. */
+/** Routes below "/cabinet/cards": orders for new cards. The company's existing cards have their pages below their accounts. */
 export const cardsRoutes: Routes = [
   {
     path: '',

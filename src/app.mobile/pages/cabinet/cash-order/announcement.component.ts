@@ -6,7 +6,7 @@ import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { AnnouncementFormComponent } from './announcement-form.component';
 
-/** Announces cash that somebody will bring. */
+/** Tells the bank that somebody will bring cash. */
 @Component({
   selector: 'announcement-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -9,7 +9,7 @@ import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** What a company can do with cash. */
+/** The menu of the orders for cash. */
 @Component({
   selector: 'cash-order-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

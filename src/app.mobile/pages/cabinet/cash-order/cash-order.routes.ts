@@ -6,7 +6,7 @@ import { RecipientFormManagerService } from 'corvane/claims/recipient-form/recip
 import { RecipientActionService } from 'corvane/dictionary/services/recipient-action.service';
 import { formRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 
-/** Below "/cabinet/cash-order". */
+/** Routes below "/cabinet/cash-order". */
 export const cashOrderRoutes: Routes = [
   {
     path: '',

@@ -112,7 +112,7 @@ export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicChe
     return new ElectronicCheckbookCreateViewModel(ElectronicCheckbookActionType.CREATE);
   }
 
-  /** The bank may have connected it already: the account is another one now. */
+  /** The bank may have connected the checkbook at once, so the accounts are read again. */
   protected override followUp(_model: ElectronicCheckbookCreateViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateProduct(ProductTypes.Account);
   }

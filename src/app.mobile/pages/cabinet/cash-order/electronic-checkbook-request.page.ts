@@ -6,7 +6,7 @@ import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { ElectronicCheckbookRequestComponent } from './electronic-checkbook-request.component';
 
-/** Orders cash for a named person, who needs no paper cheque. */
+/** Orders cash for a named person, who can fetch it without a paper cheque. */
 @Component({
   selector: 'electronic-checkbook-request-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { ExchangeFormComponent } from './exchange-form.component';
 
-/** Orders banknotes and coins in place of others. */
+/** Orders an exchange of banknotes and coins for other ones. */
 @Component({
   selector: 'exchange-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -21,7 +21,7 @@ interface Channel {
   unread$: Observable<number | null>;
 }
 
-/** The ways to talk with the bank in writing. */
+/** The chat with the bank, and the letters. */
 @Component({
   selector: 'app-chat-and-mail',
   changeDetection: ChangeDetectionStrategy.Eager,

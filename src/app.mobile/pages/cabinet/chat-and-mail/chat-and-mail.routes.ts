@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 
 import { fetchedAtRest } from 'src/app.mobile/tab-preloading';
 
-/** Below "/cabinet/chat-and-mail", the root of its tab. */
+/** Routes below "/cabinet/chat-and-mail", the first page of its tab. */
 export const chatAndMailRoutes: Routes = [
   {
     path: '',

@@ -6,7 +6,7 @@ import { ChatMessage } from 'corvane/chat/webim-plugin';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 
-/** One message of the chat, on its author's side. */
+/** A message of the chat, aligned by its author. */
 @Component({
   selector: 'chat-message',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -65,7 +65,7 @@ export class ChatMessageComponent implements OnChanges {
   @Input({ required: true }) message!: ChatMessage;
   @Input() visitorName = '';
   @Output() readonly reply = new EventEmitter<void>();
-  /** Of a file, or in the text. */
+  /** Emits the address of the message's file, or of a link in its text. */
   @Output() readonly openLink = new EventEmitter<string>();
 
   protected isAvatarLost = false;
@@ -75,7 +75,7 @@ export class ChatMessageComponent implements OnChanges {
     this.viewText = splitWords(this.message.text);
   }
 
-  /** The chat's own notices stand on neither. */
+  /** Notices of the chat itself belong to neither side. */
   get side(): 'outgoing' | 'incoming' | 'info' {
     const { operator, sender } = this.message;
     if (!operator && !sender) return 'info';

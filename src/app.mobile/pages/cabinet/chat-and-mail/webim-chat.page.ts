@@ -23,7 +23,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ChatMessageComponent } from './chat-message.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** The conversation with the bank's people. */
+/** The chat with the bank's operators. */
 @Component({
   selector: 'app-webim-chat',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -53,17 +53,17 @@ export class WebimChatPage {
   readonly conversation = new Reading(() => (this.isOnlyOnPhone ? of(true) : this._chat.initWebimAndLoadMessages().pipe(map(() => true))), {
     isFixed: true,
   });
-  /** The chat needs the app on a phone: a browser doesn't offer to try again. */
+  /** The chat only works in the app on a phone, so a browser doesn't offer to try again. */
   isOnlyOnPhone = false;
   newMsg = '';
   isSending = false;
   repliedMessage: ChatMessage | null = null;
-  /** The actions of the chat are on show. */
+  /** The menu of the chat is open. */
   isMenuShown = false;
   isRatingShown = false;
   rating = 0;
 
-  /** The bank itself has asked for the rating. */
+  /** The bank has asked for the rating. */
   private _isSurvey = false;
   private _visit?: Subscription;
 
@@ -80,7 +80,7 @@ export class WebimChatPage {
     return this._chat.visitorName;
   }
 
-  /** The last of the bank's people who has written. */
+  /** The operator who has written last. */
   get operatorId(): string | undefined {
     return this._chat.history$.value.findLast(({ operator }) => operator?.id)?.operator?.id;
   }
@@ -113,12 +113,12 @@ export class WebimChatPage {
     this._chat.sendMessage(text, replied).subscribe({
       next: () => {
         this.isSending = false;
-        // What has been typed meanwhile is the next message.
+        // Text that was changed while the message was being sent is kept as the next message.
         if (this.newMsg.trim() === text) this.newMsg = '';
       },
       error: (failure) => {
         this.isSending = false;
-        // The text stays, and with it what it answers.
+        // After a failure the text stays, together with the message that it answers.
         this.repliedMessage = replied;
         this._modals.showError(failure);
       },
@@ -176,7 +176,7 @@ export class WebimChatPage {
       .sort((one, other) => Number(one.date) - Number(other.date));
   }
 
-  /** To the newest message, once it has been drawn. */
+  /** Scrolls to the newest message once it is drawn. */
   scrollToBottom(): void {
     setTimeout(() => this._end?.nativeElement.scrollIntoView({ block: 'end' }));
   }

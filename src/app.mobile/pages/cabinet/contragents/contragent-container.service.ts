@@ -7,12 +7,12 @@ import { ContragentViewModel } from 'corvane/contragent/list/contragent.view-mod
 import { Reading } from 'corvane/core/http-requests/reading';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
 
-/** The counterparty that the pages show. Like all that a route provides it outlives the cabinet of a company. */
+/** The counterparty whose pages are open. The route provides it, so it outlives a switch of the company. */
 @Injectable()
 export class ContragentContainerService {
-  /** Of the shown one alone: the next one has its own. The pages say when to read it again. */
+  /** Reads the shown counterparty only: each one has its own reading. The pages decide when to read again. */
   reading?: Reading<ContragentModel>;
-  /** What a page knows of a counterparty that the next one is to create. */
+  /** Data that a page hands over for a new counterparty. */
   draft?: ContragentModel;
 
   private readonly _contragent = new BehaviorSubject<ContragentViewModel | null>(null);
@@ -32,7 +32,7 @@ export class ContragentContainerService {
     return this._contragent.value;
   }
 
-  /** The counterparty, as soon as there is one, and all that take its place. */
+  /** Yields the counterparty as soon as it is known, and again whenever it changes. */
   getContragent(update = false): Observable<ContragentViewModel> {
     if (update) this.update();
     return this._contragent.pipe(filter((contragent) => contragent !== null));
@@ -45,7 +45,7 @@ export class ContragentContainerService {
     this.reading.read();
   }
 
-  /** Reads the shown one anew, without taking it away. */
+  /** Reads the counterparty again while the old data stay visible. */
   update(): void {
     this.reading?.refresh();
   }

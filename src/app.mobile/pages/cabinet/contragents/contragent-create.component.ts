@@ -7,7 +7,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentContainerService } from './contragent-container.service';
 import { ContragentFormPage } from './contragent-form-page';
 
-/** A new counterparty, of a kind that the user chooses first. */
+/** A new counterparty: the user first chooses its kind. */
 @Component({
   selector: 'contragent-create',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -46,7 +46,7 @@ export class ContragentCreateComponent extends ContragentFormPage implements OnI
     super();
   }
 
-  /** A company that another page hands over takes the place of what has been typed here before. */
+  /** Data from another page replace what the user has entered here before. */
   ngOnInit(): void {
     const { draft } = this._container;
     this._container.draft = undefined;
@@ -59,7 +59,7 @@ export class ContragentCreateComponent extends ContragentFormPage implements OnI
     else this.isReady = true;
   }
 
-  /** Nobody can find again what another page has handed over: it waits like something typed. */
+  /** Data from another page count as entered, so that the form is kept: the user couldn't find them again. */
   protected begin(form: ContragentCreateFormViewModel): void {
     this.show(form);
     if (this.contragent) form.markAsFilled();

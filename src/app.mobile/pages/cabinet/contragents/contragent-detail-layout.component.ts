@@ -21,7 +21,7 @@ import { ContragentCheckRatingIconMobileComponent } from 'src/app.mobile/custom.
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentContainerService } from './contragent-container.service';
 
-/** All that the company knows of one counterparty, and what it can do with it. */
+/** One counterparty: its data, its accounts and its actions. */
 @Component({
   selector: 'contragent-detail-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -57,7 +57,7 @@ export class ContragentDetailLayoutComponent {
     this._id = snapshot.params['id'];
   }
 
-  /** Another counterparty's page may have been open in the meantime. */
+  /** Reads the counterparty again, as the page of another one may have been open meanwhile. */
   ionViewWillEnter(): void {
     if (this.container.current?.Id === this._id) this.container.update();
     else this.container.load(this._id);
@@ -68,7 +68,7 @@ export class ContragentDetailLayoutComponent {
     this._changes?.unsubscribe();
   }
 
-  /** Of people the company often knows nothing but their accounts. */
+  /** For a person, the company often only knows the accounts. */
   protected hasFacts({ Inn, Kpp, Description, Email, Phone }: ContragentViewModel): boolean {
     return [Inn, Kpp, Description, Email, Phone].some((fact) => fact && fact !== '0');
   }

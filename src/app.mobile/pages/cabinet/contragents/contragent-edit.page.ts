@@ -7,7 +7,7 @@ import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentFormPage } from './contragent-form-page';
 
-/** Changes a counterparty, or gives it another account. */
+/** Edits a counterparty, or adds an account to it. */
 @Component({
   selector: 'contragent-edit-page',
   changeDetection: ChangeDetectionStrategy.Eager,

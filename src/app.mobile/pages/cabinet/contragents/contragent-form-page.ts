@@ -6,12 +6,12 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 
-/** A page around `<contragent-edit>`, which makes the form as soon as the page knows what that begins with. */
+/** A page around `<contragent-edit>`, which creates the form as soon as the page knows its initial data. */
 @Directive()
 export abstract class ContragentFormPage extends KeptFormPage<ContragentCreateFormViewModel> {
-  /** What the form begins with. */
+  /** The initial data of the form. */
   contragent?: ContragentModel;
-  /** It is known what the form begins with. */
+  /** The initial data are known, so the form can be created. */
   isReady = false;
 
   private readonly _ending = inject(DocumentEndingService);
@@ -21,7 +21,7 @@ export abstract class ContragentFormPage extends KeptFormPage<ContragentCreateFo
     this._ending.goOn(this._page, ['/cabinet/contragents', id]);
   }
 
-  /** "Отмена" is the arrow. */
+  /** "Отмена" does the same as the arrow in the bar. */
   protected cancel(): void {
     this._back.pressArrow();
   }

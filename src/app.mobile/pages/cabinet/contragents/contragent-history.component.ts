@@ -12,7 +12,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContragentContainerService } from './contragent-container.service';
 
-/** What has been paid to a counterparty and by it. */
+/** The payments to a counterparty and from it. */
 @Component({
   selector: 'contragent-history',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ export class ContragentHistoryComponent {
   }
 }
 
-/** People without an INN are known by their accounts. */
+/** Persons without an INN are identified by their accounts. */
 function createSettings({ Accounts, Inn }: ContragentModel): HistoryListSettings {
   const hasInn = !!Inn && Inn !== '0';
   return {

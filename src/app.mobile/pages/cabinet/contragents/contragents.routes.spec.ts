@@ -8,7 +8,7 @@ import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { contragentsRoutes } from './contragents.routes';
 
-describe('the directories of whom the company pays', () => {
+describe('the directories of counterparties and of payees abroad', () => {
   keepOptions(ContragentModuleOptions.Instance, BeneficiaryModuleOptions.Instance);
 
   it.each([

@@ -5,7 +5,7 @@ import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-m
 import { contragentActions } from 'src/app.mobile/custom.module/contragent/app-contragent-action.service';
 import { ContragentContainerService } from './contragent-container.service';
 
-/** Below "/cabinet/contragents". A bank may have no directory of one kind or the other. */
+/** Routes below "/cabinet/contragents". A bank can switch off the counterparties or the payees abroad. */
 export const contragentsRoutes: Routes = [
   {
     path: '',
@@ -37,7 +37,8 @@ export const contragentsRoutes: Routes = [
           },
           {
             path: 'check',
-            loadComponent: () => import('./check/contragent-check.component').then(({ ContragentCheckComponent }) => ContragentCheckComponent),
+            loadComponent: () =>
+              import('./check/contragent-check.component').then(({ ContragentCheckComponent }) => ContragentCheckComponent),
           },
           {
             path: ':id',
@@ -46,7 +47,8 @@ export const contragentsRoutes: Routes = [
           },
           {
             path: ':id/history',
-            loadComponent: () => import('./contragent-history.component').then(({ ContragentHistoryComponent }) => ContragentHistoryComponent),
+            loadComponent: () =>
+              import('./contragent-history.component').then(({ ContragentHistoryComponent }) => ContragentHistoryComponent),
           },
           {
             path: ':id/update',

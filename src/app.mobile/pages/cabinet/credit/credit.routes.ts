@@ -4,7 +4,7 @@ import { Routes } from '@angular/router';
 import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.module';
 import { formRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 
-/** Below "/cabinet/credit". Fixed paths come before those that begin with a credit's id. */
+/** Routes below "/cabinet/credit". Fixed paths come before those that begin with a credit's id. */
 export const creditRoutes: Routes = [
   {
     path: '',

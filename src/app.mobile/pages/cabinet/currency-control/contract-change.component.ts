@@ -10,7 +10,7 @@ import { ContractChangeFormComponent } from 'src/app.mobile/custom.module/curren
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 
-/** Changes a contract on the bank's record, or takes it off. A stored claim knows itself which of them it does. */
+/** Changes a contract on the bank's register, or removes it. A stored claim already contains which of the two it does. */
 @Component({
   selector: 'contract-change',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractChangeFormManagerService }],

@@ -27,7 +27,7 @@ const belowLimit = {
   credit: 'Сумма Кредитного договора ниже порогового значения, проверьте необходимость постановки Кредитного договора на учет',
 };
 
-/** Puts a contract or a credit agreement on the bank's record, for the first time or from another bank. */
+/** Registers a contract or a credit agreement with the bank, for the first time or from another bank. */
 @Component({
   selector: 'contract-create',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractCreateFormManagerService }],
@@ -71,7 +71,7 @@ const belowLimit = {
   `,
 })
 export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFormViewModel> {
-  /** The declaration is part of a service that the user may have ordered. */
+  /** The declaration belongs to a paid service that the user may have chosen. */
   showSPDDeclaration = false;
 
   protected readonly parts: Segment<Part>[] = [
@@ -88,14 +88,14 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     return !!this._route.snapshot.data['isCredit'];
   }
 
-  /** None while the declaration is shown. */
+  /** No part is selected while the declaration is shown. */
   protected get part(): Part | undefined {
     if (this.showSPDDeclaration) return undefined;
     return this.Model?.IsOther ? 'other' : 'new';
   }
 
   override toAction(action: string): void {
-    // The first field that is wrong is on the form.
+    // Back to the form, as the first wrong field is there.
     if (this.Model?.Form.invalid) this.showSPDDeclaration = false;
     const { ContractAmountRub = 0, IsOther, LimitAmount = 0 } = this.Model ?? {};
     const isBelow = !IsOther && !!ContractAmountRub && ContractAmountRub < LimitAmount;
@@ -113,13 +113,13 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     this.Model?.setOther(isOther);
   }
 
-  /** The next claim finds the same people and partners. The claim itself is done, whatever becomes of them. */
+  /** Saves the contact person and the partners for the next claim. If that fails, the claim is still done. */
   protected override followUp(form: ContractCreateFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     this._control.saveEntitledPerson(form.Executor.getSelectedPerson()).subscribe({ error: () => undefined });
     this.saveAsBeneficiaries(this.getSelectedNonResidents(form), work);
   }
 
-  /** As the company's directory keeps them from now on. */
+  /** The partners in the form in which the company's directory keeps them. */
   getSelectedNonResidents({ DocType, IsOther, NonResidentList }: ContractCreateFormViewModel): BeneficiaryDto[] {
     const lines = IsOther ? [] : NonResidentList;
     return lines.map((line) => ({ ...line.toRecord(), docModule: DocumentModules.rozuvoz_curr, docType: DocType }));

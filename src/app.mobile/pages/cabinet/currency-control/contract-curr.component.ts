@@ -41,7 +41,7 @@ export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrForm
     return new ContractInqCurrFormViewModel(contractId, receiptId);
   }
 
-  /** Whoever has come for a contract doesn't want to write about another one. */
+  /** If the contract that the user came for doesn't exist, the form would ask for another one, so the page closes. */
   private _leaveWithoutContract(): void {
     this._modals.showError('Контракт не найден');
     this._ending.goOn(this._page, [pageAddresses.currencyControl]);

@@ -4,7 +4,7 @@ import { ContractListCorporateMobileComponent } from 'src/app.mobile/custom.modu
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContractListComponent } from './contract-list.component';
 
-/** The contracts with which the company is done. */
+/** The archive of contracts. */
 @Component({
   selector: 'contract-expired-list-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -19,10 +19,10 @@ import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.compo
 
 type Part = 'info' | 'operations' | 'documents';
 
-/** One contract: what it says, what has been paid under it, and what the company has told the bank of it. */
+/** One contract: its terms, the payments under it and the company's documents about it. */
 @Component({
   selector: 'contract-layout',
-  // Ionic keeps the page of the contract before: it must go on showing its own.
+  // Ionic keeps the page of the former contract alive, which must go on showing its own data.
   providers: [ContractContainerService],
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [

@@ -7,7 +7,7 @@ import {
 } from 'src/app.mobile/custom.module/currency-control/contract-list-corporate-mobile.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The contracts with which the company is working. */
+/** The open contracts. */
 @Component({
   selector: 'contract-list-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -20,14 +20,14 @@ import { pageAddresses } from '../page-addresses';
 const feeQuestion = 'Данная услуга платная. Со стоимостью услуги можно ознакомиться на официальном сайте банка. Продолжить?';
 
 /**
- * A page with a form of currency control. It provides the form's manager as `DocumentFormManagerService`. Its route names the
- * document that is copied or, with the data `mode` "update", changed.
+ * The base of the form pages of currency control. A subclass provides its form's manager as `DocumentFormManagerService`. The route names
+ * the document that is copied or, with the data `mode` "update", changed.
  */
 @Directive()
 export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
-  /** Where the user finds what has been sent. */
+  /** The page that opens when the document has been sent. */
   protected readonly endAddress: string = `${pageAddresses.currencyControl}/documents`;
-  /** The switches that cost something. */
+  /** The switches of services for which the bank charges a fee. */
   protected readonly paidServices: string[] = [];
 
   constructor(
@@ -49,7 +49,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
     this.initialize({ docId: params['docId'], editMode: data['editMode'], ...this.getConfig() });
   }
 
-  /** What the manager has to know beside the document. */
+  /** Additional data for the manager, besides the document. */
   protected getConfig(): DocumentFormConfig {
     return {};
   }
@@ -58,7 +58,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
     return this.makeForm();
   }
 
-  /** What a stored claim has switched on the user has agreed to. */
+  /** Asks before a paid service is switched on. In a stored claim the user has already agreed to it. */
   protected override follow(form: TForm): Subscription {
     const chosen = this.paidServices.map((name) =>
       form.valueChanges(name).pipe(
@@ -71,7 +71,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
     );
   }
 
-  /** What is there already is shown in place of a second form. */
+  /** Opens the claim that already exists instead of a second form. */
   protected override fail(error: ErrorModel): void {
     if (!(error instanceof ClaimIsThereError)) return super.fail(error);
     const { DocModule, DocType, Id } = error.claim;
@@ -79,7 +79,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
     this._ending.goOn(this._page, ['/cabinet/documents/claim', DocModule, DocType, Id]);
   }
 
-  /** Only what the bank has is called sent. */
+  /** Tells the user that the document is sent only when the bank has it. */
   protected override finish(form: TForm, outcome: DocumentOutcome): void {
     this.tellAndGoOn(this._describe(form, outcome), [this.endAddress]);
   }

@@ -6,7 +6,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ContractHistoryListMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-history-list-mobile.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** All that the company has told currency control, and asked of it. */
+/** The company's documents for currency control. */
 @Component({
   selector: 'currency-control-documents',
   changeDetection: ChangeDetectionStrategy.Eager,

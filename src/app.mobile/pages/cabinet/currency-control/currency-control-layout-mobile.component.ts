@@ -17,7 +17,7 @@ const page = (path: string, caption: string, icon: Icons, note?: string): PageLi
 });
 
 const certificate = page('certificate', 'Справка о подтверждающих документах', Icons.edit);
-/** Opens no page: the user chooses a file. */
+/** Opens a file picker instead of a page. */
 const certificateImport: PageLink = { caption: 'Загрузить справку из файла', icon: Icons.documents, link: 'import' };
 
 const blocks: LinkBlock[] = [
@@ -44,7 +44,7 @@ const blocks: LinkBlock[] = [
   },
 ];
 
-/** All that a company does with the bank's currency control. */
+/** The menu of currency control. */
 @Component({
   selector: 'currency-control-layout',
   changeDetection: ChangeDetectionStrategy.Eager,

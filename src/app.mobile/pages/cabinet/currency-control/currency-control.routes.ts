@@ -13,7 +13,7 @@ const transit = () => import('./transit-pay.component').then(({ TransitPayCompon
 const aggregator = () =>
   import('./nonresident-aggregator.component').then(({ NonresidentAggregatorComponent }) => NonresidentAggregatorComponent);
 
-/** Below "/cabinet/currency-control". */
+/** Routes below "/cabinet/currency-control". */
 export const currencyControlRoutes: Routes = [
   {
     path: '',
@@ -63,7 +63,7 @@ export const currencyControlRoutes: Routes = [
       ...formRoutes('operations', {
         loadComponent: () => import('./contract-curr.component').then(({ ContractCurrComponent }) => ContractCurrComponent),
       }),
-      // A new claim of these is always about a contract.
+      // A new claim of this kind always belongs to a contract.
       { ...change, path: 'change/:contractId' },
       { ...change, path: 'remove/:contractId', data: { isRemove: true } },
       ...storedFormRoutes('application', change),

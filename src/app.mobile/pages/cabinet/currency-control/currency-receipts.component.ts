@@ -6,7 +6,7 @@ import { ReceiptsListComponent } from 'src/app.mobile/custom.module/currency-con
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
-/** What has come from abroad, and the ways to answer. */
+/** The receipts from abroad, with the documents that the company writes about them. */
 @Component({
   selector: 'currency-receipts',
   changeDetection: ChangeDetectionStrategy.Eager,

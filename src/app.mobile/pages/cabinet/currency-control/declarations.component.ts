@@ -6,7 +6,7 @@ import { DeclarationsListComponent } from 'src/app.mobile/custom.module/currency
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
-/** The papers for which the bank wants certificates. */
+/** The declarations for which the bank requires certificates. */
 @Component({
   selector: 'declarations-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,7 +22,7 @@ export class DeclarationsComponent {
 
   constructor(private readonly _router: Router) {}
 
-  /** One may have got its certificate meanwhile. */
+  /** A declaration may have got its certificate meanwhile. */
   ionViewWillEnter(): void {
     this.list?.load();
   }

@@ -26,7 +26,7 @@ import { CurrencyClaimPage } from './currency-claim-page';
 })
 export class NonresidentAggregatorComponent extends CurrencyClaimPage<ContractInqAggregFormViewModel> {
   protected override readonly notices: Partial<Record<DocumentOutcome, string>> = letterNotices;
-  /** The letter stands among the others. */
+  /** What is sent is a letter, so the user finds it among the letters. */
   protected override readonly endAddress = pageAddresses.letters;
 
   protected makeForm(): ContractInqAggregFormViewModel {

@@ -5,7 +5,7 @@ import { ContractCreateFormViewModel } from 'corvane/currency-control/registrati
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { SpdLetterComponent } from 'src/app.mobile/custom.module/currency-control/spd-letter.component';
 
-/** What the company declares when the bank is to fill in the certificates for the new contract. */
+/** The company's declaration for the service in which the bank fills in the certificates for a new contract. */
 @Component({
   selector: 'spd-declaration',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ export class SpdDeclarationComponent implements OnDestroy {
     this._reading = user.getEmployee().subscribe({ next: ({ FullName }) => (this.client = FullName), error: () => undefined });
   }
 
-  /** A contract that no bank has had yet has none. */
+  /** Only a contract from another bank already has a number. */
   protected get uniqueNumber(): string {
     return this.model.IsOther ? maskContractNumber(this.model.getFormValue('PsNumber')) : '';
   }

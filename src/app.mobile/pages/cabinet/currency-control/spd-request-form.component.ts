@@ -4,7 +4,7 @@ import { SpdRequestFormViewModel } from 'corvane/currency-control/certificate-re
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { ClaimFieldsComponent } from 'corvane/mobile/form-controls/claim-fields.component';
 
-/** Who pays for the certificates, and where the bank writes to. */
+/** The account that pays for the certificates, and the e-mail address for the bank's answers. */
 @Component({
   selector: 'spd-request-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -14,7 +14,7 @@ import { SpdSampleComponent } from './spd-sample.component';
 
 type Part = 'form' | 'sample';
 
-/** Has the bank fill in the certificates of supporting documents for a contract, for a fee. */
+/** Orders the paid service in which the bank fills in the certificates of supporting documents for a contract. */
 @Component({
   selector: 'spd-request',
   providers: [{ provide: DocumentFormManagerService, useClass: SpdRequestFormManagerService }],
@@ -46,7 +46,7 @@ export class SpdRequestComponent extends CurrencyClaimPage<SpdRequestFormViewMod
   protected part: Part = 'form';
   protected override readonly notices = { sent: 'Заявление на заполнение СПД сохранено.' };
 
-  /** The first field that is wrong is on the form. */
+  /** Back to the form, as the first wrong field is there. */
   override toAction(action: string): void {
     if (this.Model?.Form.invalid) this.part = 'form';
     super.toAction(action);

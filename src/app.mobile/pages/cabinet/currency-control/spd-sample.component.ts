@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { SpdRequestFormViewModel } from 'corvane/currency-control/certificate-request/spd-request-form.view-model';
 import { SpdLetterComponent } from 'src/app.mobile/custom.module/currency-control/spd-letter.component';
 
-/** The request as the bank will read it. */
+/** The text of the request that the bank will get. */
 @Component({
   selector: 'spd-sample',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { TransitPayPrimeFormComponent } from 'src/app.mobile/custom.module/curre
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 
-/** Says what is to become of the currency that has come to a transit account. */
+/** The order for currency that has come to a transit account. */
 @Component({
   selector: 'transit-pay',
   providers: [{ provide: DocumentFormManagerService, useClass: TransitPayPrimeFormManagerService }],
@@ -27,7 +27,7 @@ export class TransitPayComponent extends CurrencyClaimPage<TransitPayPrimeFormVi
     sent: 'Распоряжение на списание средств с транзитного счета отправлено в банк.',
   };
 
-  /** A rate may have run out since the buttons were drawn. */
+  /** The rate may have expired since the buttons were drawn. */
   override toAction(action: string): void {
     const { Form, ValiForSubmit } = this.Model ?? {};
     if (Form?.valid && !ValiForSubmit) this._modals.showWarning('Чтобы продать валюту, узнайте курс банка');

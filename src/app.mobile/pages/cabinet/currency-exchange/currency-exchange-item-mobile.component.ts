@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CurrencyExchangeItemComponent } from 'corvane/currency-exchange/rates/currency-exchange-item.component';
 
-/** A pair of currencies with the two rates, each of which begins an exchange. */
+/** A pair of currencies with its two rates; a tap on a rate starts an exchange. */
 @Component({
   selector: 'currency-exchange-item',
   changeDetection: ChangeDetectionStrategy.Eager,

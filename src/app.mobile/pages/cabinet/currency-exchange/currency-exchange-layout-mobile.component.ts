@@ -11,7 +11,7 @@ import { CurrencyExchangePairMobileComponent, PairToExchange } from './currency-
 
 type Part = 'rates' | 'history';
 
-/** The section for exchanging money: the rates of today, the company's orders, and the way to a new one. */
+/** The section for exchanging money: today's rates, the company's orders, and a button for a new one. */
 @Component({
   selector: 'currency-exchange-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -58,12 +58,12 @@ export class CurrencyExchangeLayoutMobileComponent {
 
   constructor(private readonly _navigation: NavController) {}
 
-  /** The bank gets an application that only wants a signature. */
+  /** Opens the prepared application to join the exchange service, which the user only signs. */
   joinDealing(): void {
     void this._navigation.navigateForward('/cabinet/mail/new-mail', { queryParams: { title: dealingApplication } });
   }
 
-  /** The page stays alive behind others, the rates don't. */
+  /** The page stays alive behind others, but the rates aren't read there. */
   ionViewWillEnter(): void {
     this._rates?.rates.resume();
   }

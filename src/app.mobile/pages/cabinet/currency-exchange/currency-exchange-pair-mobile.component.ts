@@ -10,13 +10,13 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { MonthInTextPipe } from 'corvane/shared/pipes/month-in-text.pipe';
 import { CurrencyExchangeItemMobileComponent } from './currency-exchange-item-mobile.component';
 
-/** What the user wants to exchange, by the letters of the currencies. */
+/** The currencies that the user wants to exchange, by their ISO codes. */
 export interface PairToExchange {
   sell: string;
   buy: string;
 }
 
-/** The bank's firm rates of today. */
+/** Today's firm rates of the bank. */
 @Component({
   selector: 'currency-exchange-pair',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -73,7 +73,7 @@ export class CurrencyExchangePairMobileComponent implements OnInit {
     this.rates.read();
   }
 
-  /** Buying the first currency of a pair costs the second one. */
+  /** Buying the first currency of a pair means selling the second one. */
   protected start({ BaseCurr, ContCurr }: CurrencyPrimeItemViewModel, isPurchase: boolean): void {
     this.toExchange.emit(isPurchase ? { buy: BaseCurr, sell: ContCurr } : { buy: ContCurr, sell: BaseCurr });
   }

@@ -54,19 +54,19 @@ export class CurrencyExchangePrimeCreateMobileComponent
     this.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']), srcId: accId, buy, sell });
   }
 
-  /** The order that is to be read has the type of the address. */
+  /** The address has the type of the stored order that is to be read. */
   protected createForm(): CurrencyExchangePrimeFormViewModel {
     const form = new CurrencyExchangePrimeFormViewModel();
     form.DocType = this._route.snapshot.params['docType'] ?? form.DocType;
     return form;
   }
 
-  /** Only a firm rate runs out. */
+  /** Only an order at the bank's firm rate has a time limit to tell of. */
   protected override getNotice(outcome: DocumentOutcome, model: CurrencyExchangePrimeFormViewModel): string | undefined {
     return outcome === 'saved' && !model.isBank ? undefined : super.getNotice(outcome, model);
   }
 
-  /** The clock may have ended the rate while the phone slept. */
+  /** The rate may have expired while the phone slept and no timer ran. */
   override toAction(action: string): void {
     if (this.Model && !this.Model.Quote.IsWaiting) {
       this.Model.setExpiredRate(this.Model.Quote.IsExpired);

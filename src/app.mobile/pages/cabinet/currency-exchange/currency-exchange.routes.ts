@@ -8,7 +8,7 @@ const loadForm = () =>
     ({ CurrencyExchangePrimeCreateMobileComponent }) => CurrencyExchangePrimeCreateMobileComponent,
   );
 
-/** Below "/cabinet/currency-exchange". A stored order keeps its type, which stands in the address. */
+/** Routes below "/cabinet/currency-exchange". The address of a stored order contains its document type. */
 export const currencyExchangeRoutes: Routes = [
   {
     path: '',

@@ -3,7 +3,7 @@ import { Routes } from '@angular/router';
 
 import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.module';
 
-/** Below "/cabinet/deposit": new deposits, and those that the company has. */
+/** Routes below "/cabinet/deposit": new deposits and existing ones. */
 export const depositRoutes: Routes = [
   {
     path: '',

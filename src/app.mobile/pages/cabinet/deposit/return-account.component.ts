@@ -9,7 +9,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { ReturnAccount, ReturnAccountField } from 'corvane/products/deposits/opening/return-account';
 
-/** Where a deposit's money goes: an account of the company here, or one at another bank. */
+/** The account to which a deposit is paid out: one of the company's, or one at another bank. */
 @Component({
   selector: 'deposit-return-account',
   changeDetection: ChangeDetectionStrategy.Eager,

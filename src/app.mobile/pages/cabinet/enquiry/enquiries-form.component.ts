@@ -5,7 +5,7 @@ import { EnquiryOrderViewModel } from 'corvane/claims/enquiry/enquiry-order.view
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { EnquiryFormComponent } from './enquiry-form.component';
 
-/** The enquiries of an order. */
+/** The list of references in an order. */
 @Component({
   selector: 'enquiries-form',
   changeDetection: ChangeDetectionStrategy.Eager,

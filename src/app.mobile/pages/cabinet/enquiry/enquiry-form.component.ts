@@ -28,7 +28,7 @@ import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.com
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 
-/** One enquiry of an order, as a card that can be folded. */
+/** One reference of an order, as a card that can be folded. */
 @Component({
   selector: 'enquiry-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -45,7 +45,7 @@ export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, En
     return new EnquiryOrderViewModel();
   }
 
-  /** One enquiry has a result of its own; several are seen together in the list of claims. */
+  /** A single reference gets its own result page; several open the list of claims. */
   protected override finish(order: EnquiryOrderViewModel, outcome: DocumentOutcome): void {
     const [enquiry, ...others] = order.EnquiryForms;
     if (!others.length) {

@@ -58,7 +58,7 @@ export class FeedbackMessagePage extends KeptFormPage<FeedbackMessageViewModel> 
     this.open(() => new FeedbackMessageViewModel());
   }
 
-  /** What could not be sent stays in the form: nobody writes it twice. */
+  /** After a failure the message stays in the form. */
   sendFeedbackMessage(): void {
     const { Model: form } = this;
     if (!form || form.isUnderWay || form.Form.invalid) return;

@@ -33,16 +33,16 @@ const actions: ArchiveAction[] = [
   { code: createAct, title: 'Создать акт' },
   { code: remove, title: 'Удалить' },
 ];
-/** Offered only where the bank allows them. */
+/** Actions that need the bank's permission for the document. */
 const allowed: InvoiceActionsType[] = [sendToEmail, update, remove];
 
-/** What can be done with an invoice or an act. Another one of the same type is a repetition. */
+/** The actions for an invoice or an act. "Create" for its own type is left out, as "repeat" does the same. */
 export function getArchiveActions({ Actions, isInvoice }: InvoiceModel): ArchiveAction[] {
   const same = isInvoice ? createInvoice : createAct;
   return actions.filter(({ code }) => code !== same && (!allowed.includes(code) || Actions.includes(code)));
 }
 
-/** Does it. */
+/** Carries out these actions. */
 @Injectable()
 export class ArchiveDocumentsActionService {
   constructor(
@@ -87,7 +87,7 @@ export class ArchiveDocumentsActionService {
     void container.open();
   }
 
-  /** The customer's, where the company's directory has one. */
+  /** The customer's e-mail address, if the company's directory has it. */
   private _findAddress({ CorrFullname, CorrInn }: InvoiceModel): Observable<string | undefined> {
     return this._contragents.getCorrespondentList().pipe(
       map((all) => all.find(({ Inn, Name }) => (CorrInn ? Inn === CorrInn : Name === CorrFullname))?.Email),
@@ -105,7 +105,7 @@ export class ArchiveDocumentsActionService {
       this._history.deleteDocument(document.Id ?? '').subscribe({
         next: () => {
           work.tell(document.isInvoice ? 'Счёт удалён' : 'Акт удалён');
-          // Its own page has nothing to show any more.
+          // The deleted document's own page has nothing left to show.
           if (page.path.includes(`/documents/${document.DocType}/`)) this._ending.goOn(page, [pageAddresses.invoices, FormTypes.archive]);
         },
         error: (failure) => this._modals.showError(failure),

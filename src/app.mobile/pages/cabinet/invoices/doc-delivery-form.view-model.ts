@@ -4,13 +4,13 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 
 export interface DocDelivery {
-  /** What the bank is asked for, in the words of its letter. */
+  /** The text of the letter to the bank. */
   message: string;
 }
 
 type DocDeliveryControl = 'documents' | 'zip' | 'state' | 'city' | 'street' | 'house' | 'build' | 'flat';
 
-/** Which papers the bank is to bring, and where. */
+/** The documents that the bank should deliver, and the address. */
 export class DocDeliveryFormViewModel extends FormBaseViewModel<DocDelivery, DocDeliveryControl> {
   constructor() {
     super(() => ({ message: '' }));

@@ -9,7 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
 
-/** Asks the bank to bring papers: the letter that says so is written from what stands here. */
+/** Asks the bank to deliver documents: the fields are put together into a letter. */
 @Component({
   selector: 'app-doc-delivery',
   changeDetection: ChangeDetectionStrategy.Eager,

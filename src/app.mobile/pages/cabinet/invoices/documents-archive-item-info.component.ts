@@ -17,7 +17,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ArchiveAction, ArchiveDocumentsActionService, getArchiveActions } from './archive-documents-action.service';
 
-/** One invoice or act, and what can follow from it. */
+/** An invoice or an act with its actions. */
 @Component({
   selector: 'documents-archive-item-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -44,7 +44,7 @@ export class DocumentsArchiveItemInfoComponent {
       }),
     );
   });
-  /** Into which the customer pays. */
+  /** The company's account to which the customer pays. */
   account?: AccountModel;
 
   protected readonly getActions = getArchiveActions;

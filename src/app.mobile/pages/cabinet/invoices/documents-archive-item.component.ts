@@ -6,7 +6,7 @@ import { ContentMenuComponent } from 'corvane/shared/components/menu/content-men
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ArchiveAction, getArchiveActions } from './archive-documents-action.service';
 
-/** An invoice or an act in the archive. */
+/** An invoice or an act in the list. */
 @Component({
   selector: 'documents-archive-item',
   changeDetection: ChangeDetectionStrategy.Eager,

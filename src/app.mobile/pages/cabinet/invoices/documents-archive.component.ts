@@ -23,7 +23,7 @@ import { pageAddresses } from '../page-addresses';
 import { ArchiveAction, ArchiveDocumentsActionService } from './archive-documents-action.service';
 import { DocumentsArchiveItemComponent } from './documents-archive-item.component';
 
-/** The invoices and acts that the company has written, by day. */
+/** The company's invoices and acts, by day. */
 @Component({
   selector: 'app-documents-archive',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -55,7 +55,7 @@ export class DocumentsArchiveComponent {
   ];
 
   readonly filter = new ArchiveDocumentsFilterModel();
-  /** The preset that has been chosen. */
+  /** The selected preset for the period. */
   preset = '';
   search = '';
   readonly documents = new Reading(() => this._invoices.getInvoicesOrActsDocumentsList(this.filter));
@@ -93,7 +93,7 @@ export class DocumentsArchiveComponent {
     this.documents.readAnew();
   }
 
-  /** The same preset again takes the period away. */
+  /** Choosing the same preset again removes the period. */
   choosePreset({ create, label }: { create: () => DateRangeModel; label: string }): void {
     this.preset = this.preset === label ? '' : label;
     this.filter.DateRange = this.preset ? create() : null;

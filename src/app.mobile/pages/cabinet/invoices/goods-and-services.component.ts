@@ -16,7 +16,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from '../page-addresses';
 
-/** What the company sells, with its last price. A tap starts an invoice for it. */
+/** The company's goods and services with their last prices. A tap starts an invoice. */
 @Component({
   selector: 'app-goods-and-services',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -29,7 +29,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { pageAddresses } from '../page-addresses';
 
-/** Writes an invoice or an act: first who gets it, then for what. */
+/** Creates an invoice or an act in two steps: first the customer, then the lines. */
 @Component({
   selector: 'app-invoice-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -81,7 +81,7 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
     this.initialize({ docId, sourceType, contragentId, goods, editMode: data['editMode'] });
   }
 
-  /** An unfinished step stays, and shows what is missing. */
+  /** An unfinished step stays open and shows the missing fields. */
   nextStep(): void {
     const { Model } = this;
     if (Model?.isFirstStepValid) this.currentStep = 2;
@@ -100,7 +100,7 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
     return new InvoiceFormViewModel(this._route.snapshot.data['docType']);
   }
 
-  /** The document takes the place of its form: there it can be downloaded. */
+  /** The page of the new document replaces the form; it can be downloaded there. */
   protected override finish(model: InvoiceFormViewModel, outcome: DocumentOutcome): void {
     this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.invoices, 'documents', model.DocType, model.Id]);
   }

@@ -9,7 +9,7 @@ import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-block
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
-/** What the company writes to its customers. */
+/** The menu of invoices and acts. */
 @Component({
   selector: 'app-invoices-acts',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -49,7 +49,7 @@ export class InvoicesActsComponent {
     private readonly _back: GoBackService,
   ) {}
 
-  /** Who has no accounts comes from the main page. */
+  /** Without accounts there is no page of payments, so the user has come from the main page. */
   get urlBack(): string {
     return localStorage.getItem('hasAccounts') === 'true' ? '/cabinet/payments' : '/cabinet/main';
   }

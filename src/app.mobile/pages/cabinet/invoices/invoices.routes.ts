@@ -7,7 +7,7 @@ import { ArchiveDocumentsActionService } from './archive-documents-action.servic
 
 const loadForm = () => import('./invoice-form.component').then(({ InvoiceFormComponent }) => InvoiceFormComponent);
 
-/** Below "/cabinet/invoices". A form may start from an invoice or an act that is there already. */
+/** Routes below "/cabinet/invoices". A form may start as a copy of an existing invoice or act. */
 export const invoicesRoutes: Routes = [
   {
     path: '',

@@ -11,7 +11,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
-/** Where a document goes by mail. */
+/** The e-mail address for a document, with a comment. */
 export interface MailAddress {
   email: string;
   comment: string;
@@ -41,7 +41,7 @@ class MailAddressFormViewModel extends FormBaseViewModel<MailAddress, 'Email' | 
   }
 }
 
-/** Asks where to mail an invoice or an act. `submit` brings the address; the sheet stays until the bank has taken it. */
+/** Asks for the e-mail address for an invoice or an act and emits it by `submit`. The sheet stays open until the bank has accepted it. */
 @Component({
   selector: 'mail-document',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -69,7 +69,7 @@ export class MailDocumentComponent extends ModalBaseComponent implements OnDestr
 
   protected readonly form = new MailAddressFormViewModel();
 
-  /** The address that the company knows of its customer, unless the user has begun to write one. */
+  /** Fills in the customer's known address, unless the user has already begun to enter one. */
   override initialize(email?: string): void {
     if (email && !this.form.getFormValue('Email')) this.form.setFormValue('Email', email, true, false);
   }

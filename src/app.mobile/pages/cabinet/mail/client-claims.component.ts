@@ -13,7 +13,7 @@ import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.compon
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
-/** What the company has written to the bank within the last month. */
+/** The company's letters to the bank of the last month. */
 @Component({
   selector: 'app-client-claims',
   changeDetection: ChangeDetectionStrategy.Eager,

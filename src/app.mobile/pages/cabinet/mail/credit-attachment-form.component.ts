@@ -4,7 +4,7 @@ import { FileUploadFormControlComponent } from 'corvane/form-controls/components
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CreditAttachmentFormViewModel } from 'corvane/mail/form/credit-attachment-form.view-model';
 
-/** Files that go with a letter, and which document they are. */
+/** The files of a letter, with the kind of document they contain. */
 @Component({
   selector: 'kw-credit-attachment-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,9 @@ import { Injectable } from '@angular/core';
 
 import { MessagesTypes } from 'corvane/mail/mail.enums';
 
-/** Tells the list of letters which box another page wants to be on show. It is told once: after that the user chooses. */
+/**
+ * Tells the list of letters which box to open when the user comes from another page. It is used once; after that the user's choice counts.
+ */
 @Injectable()
 export class MailContainerService {
   private _box?: MessagesTypes;

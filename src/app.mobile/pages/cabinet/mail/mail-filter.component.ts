@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { DictionaryMailTypeModel } from 'corvane/mail/mail-dictionaries';
 
-/** The types by which letters can be filtered; the first entry stands for all. */
+/** Filters letters by type; the first entry stands for all types. */
 @Component({
   selector: 'app-mail-filter',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -39,10 +39,10 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 const { drafts, inbox, outbox, unread } = MessagesTypes;
 const fromBank: MessagesTypes[] = [inbox, unread];
 
-/** Answers that the bank writes itself under the company's name. */
+/** Automatic answers that the bank creates in the company's name; they aren't shown. */
 const hiddenMailToClientTypes: (string | undefined)[] = [MailTypeCodes.ChangesLegalAddressAnswer, MailTypeCodes.ChangesLegalDossierAnswer];
 
-/** Here letters pile up over the years. What is unread or unfinished waits for the user, however old it is. */
+/** Only these boxes begin with a limited period, as letters pile up there. Unread letters and drafts are shown regardless of their age. */
 const archives: MessagesTypes[] = [inbox, outbox];
 
 /** The company's mailbox with the bank. */
@@ -76,13 +76,13 @@ export class MailLayoutComponent implements OnDestroy {
   readonly unread$ = this._mail.unreadMail$;
 
   box = inbox;
-  /** The user's own choice. */
+  /** The period that the user has chosen. */
   period: DateRangeModel | null = null;
-  /** The period of the list while the user hasn't chosen one. */
+  /** The period that applies while the user hasn't chosen one. */
   usualPeriod: DateRangeModel | null = null;
   search: string | null = null;
 
-  /** The codes of the types that are wanted: each direction has types of its own. */
+  /** The type codes for the filter; letters to the bank and from it have different types. */
   private readonly _mailTypes: Partial<Record<MailTypeDirectory, string>> = {};
 
   readonly list = new PagedList<CaptionViewModel, LettersFilter>({
@@ -130,7 +130,7 @@ export class MailLayoutComponent implements OnDestroy {
     return this.usualPeriod ? 'За этот период писем нет' : 'Нет сообщений';
   }
 
-  /** The letter may lie outside the period that the user has chosen. */
+  /** The letter may be outside the period that the user has chosen. */
   get isSearchNarrow(): boolean {
     return Boolean(this.search && this.period);
   }
@@ -139,7 +139,7 @@ export class MailLayoutComponent implements OnDestroy {
     return Boolean(this.period || this.mailType);
   }
 
-  /** The page stays alive while a letter is read or written. */
+  /** Reads again, as the page stays alive while a letter is read or written. */
   ionViewWillEnter(): void {
     const wanted = this._container.MessagesType;
     if (wanted && wanted !== this.box) {
@@ -204,7 +204,7 @@ export class MailLayoutComponent implements OnDestroy {
       });
   }
 
-  /** Each direction has its own; the first entry stands for all. */
+  /** Letters to the bank and from it have different types; the first entry stands for all. */
   filterMailTypes(types: DictionaryMailTypeModel[]): MailFilterComponent['types'] {
     return [{ Caption: 'Все' }, ...types.filter(({ VelmoraMailType }) => VelmoraMailType === this._direction)];
   }
@@ -239,7 +239,7 @@ export class MailLayoutComponent implements OnDestroy {
     }
   }
 
-  /** It goes from the unread ones, and the badges follow, before the bank has heard of it. */
+  /** The letter leaves the unread ones and the badges change before the bank answers. */
   markMailAsReaded({ Id = '' }: CaptionViewModel): void {
     runNow(this._mail.notifyReadMessage(Id));
   }
@@ -272,12 +272,12 @@ export class MailLayoutComponent implements OnDestroy {
   private _read(): void {
     this._isOutdated = false;
     const { box, mailType, search } = this;
-    // Who looks for a letter seldom knows when it came.
+    // A search covers all letters, as users seldom remember when a letter came.
     this.usualPeriod = archives.includes(box) && !search ? MailListFilterFormViewModel.getDefaultRange() : null;
     this.list.open({ box, mailType, search, period: this.period ?? this.usualPeriod });
   }
 
-  /** Also what has been read elsewhere. Among the unread ones it has no place any more. */
+  /** Also marks letters that were read elsewhere, and removes them from the list of unread ones. */
   private _markRead({ Ids }: UnreadMailModel): void {
     if (!fromBank.includes(this.box)) return;
     for (const mail of this.list.Items) {

@@ -21,7 +21,7 @@ import { sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** One letter. Whoever opens it has read it. */
+/** One letter. Opening it marks it as read. */
 @Component({
   selector: 'app-mail-message',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -42,7 +42,7 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
   isSending = false;
   protected readonly actions = MailActions;
 
-  /** The bank has been told. */
+  /** The bank has been told that the letter is read. */
   private _isRead = false;
 
   constructor(
@@ -71,7 +71,7 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
     void this._router.navigate(['/cabinet/mail', MessagesTypes.inbox, this.record?.Id, MessageModes.answer]);
   }
 
-  /** It has been signed, or written, and not sent yet. */
+  /** Sends a letter that was written or signed earlier. */
   send(letter: MessageModel): void {
     if (this.isSending) return;
     this.isSending = true;
@@ -80,7 +80,7 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
       .subscribe(() => this.reading.refresh());
   }
 
-  /** Signs it for who may not send it, or takes the user's signature back: then the letter can be corrected. */
+  /** Signs the letter for users who may not send it, or removes the user's signature, so that the letter can be corrected. */
   apply(letter: MessageModel, action: MailActions): void {
     if (this.isSending) return;
     this.isSending = true;

@@ -9,7 +9,7 @@ import { MailLayoutComponent } from './mail-layout.component';
 import { MailMessageComponent } from './mail-message.component';
 import { NewMailPage } from './new-mail.page';
 
-/** Below "/cabinet/mail". The boxes are those of `MessagesTypes`. */
+/** Routes below "/cabinet/mail". The boxes are those of `MessagesTypes`. */
 export const mailRoutes: Routes = [
   {
     path: '',

@@ -25,7 +25,7 @@ import { pageAddresses } from '../page-addresses';
 import { SendMessageFormComponent } from './send-message-form.component';
 import { StatementMessageFormComponent } from './statement-message-form.component';
 
-/** Writes a letter to the bank: a new one, an answer, a draft, or one that another page has prepared. */
+/** Writes a letter to the bank: a new one, an answer, a stored draft, or a letter that another page has prepared. */
 @Component({
   selector: 'app-new-mail',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -72,7 +72,7 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
     super(formManager, ending, _modals, routing, goBack);
   }
 
-  /** The user's own, which the bank doesn't have yet. */
+  /** True for a stored draft that hasn't been sent. */
   get isDraft(): boolean {
     return Boolean(this.Model?.isEditMode);
   }
@@ -103,12 +103,14 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
     return new MailToBankFormViewModel(this._route.snapshot.queryParams['mailType']);
   }
 
-  /** The letter takes the place of its form. */
+  /** The page of the letter replaces the form. */
   protected override finish(model: MailToBankFormViewModel, outcome: DocumentOutcome): void {
     this.tellAndGoOn(this._describe(model, outcome), ['/cabinet/mail', MessagesTypes.outbox, model.Id]);
   }
 
-  /** Whose name is new to the company is offered the next time. The others' records hold more than a name, and stay. */
+  /**
+   * Saves the name of a new contact person for the next letter. Known ones aren't saved again, as their records contain more than the name.
+   */
   protected override followUp({ newPerson: fio }: MailToBankFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     if (!fio) return;
     this._persons

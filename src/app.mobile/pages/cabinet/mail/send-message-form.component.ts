@@ -43,7 +43,7 @@ import { CreditAttachmentFormComponent } from './credit-attachment-form.componen
 export class SendMessageFormComponent {
   @Input({ required: true }) model!: MailToBankFormViewModel;
 
-  /** Without accounts the types of letters aren't shown. */
+  /** Users without accounts can't choose the type of a letter. */
   readonly hasAccounts = localStorage.getItem('hasAccounts') === 'true';
 
   constructor(private readonly _files: FileShareService) {}

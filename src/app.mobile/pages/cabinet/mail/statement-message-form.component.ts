@@ -21,7 +21,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
-/** Takes the place of a letter's form for what the bank wants to hear as a statement. */
+/** Replaces the letter's form for types that the bank wants as a statement with its own fields. */
 @Component({
   selector: 'app-statement-message-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -52,7 +52,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
   `,
 })
 export class StatementMessageFormComponent extends DocumentFormPage<StatementTemplateFormViewModel, StatementFormConfig> implements OnInit {
-  /** The letter whose type has led here. */
+  /** The letter in which the user has chosen the type. */
   @Input({ required: true }) modelRoot!: MailToBankFormViewModel;
 
   protected readonly fieldType = TemplateFieldTypes;
@@ -72,7 +72,7 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     this.initialize({ type: this.modelRoot.getFormValue('Type') });
   }
 
-  /** What has been written may change what else the bank wants to know. */
+  /** The fields of the statement may depend on the entered values. */
   focusOutFunction(): void {
     this.Model?.updateFields();
   }
@@ -82,7 +82,7 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     else this.checkAttachedFileExist(action);
   }
 
-  /** A statement without files may be meant so. */
+  /** Asks first when no files are attached, as that may be intended. */
   checkAttachedFileExist(action: string): void {
     const files: File[] | undefined = this.Model?.filesControl?.CurrentValue;
     if (!files || files.length) return this.confirmSubmit(action);
@@ -107,7 +107,7 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     this.tellAndGoOn(this._describe(model, outcome), ['/cabinet/main']);
   }
 
-  /** Another statement begins anew; any other letter is written in its own form. */
+  /** Another type of statement starts a new form; other types return to the letter's form. */
   private _changeType(type: string | null): void {
     this.modelRoot.chooseType(type);
     if (this.modelRoot.showStatementTemplate) this.beginAnew();

@@ -58,14 +58,14 @@ import { PushOffersService } from './push-offers.service';
 import { DboSearchComponent } from './search/dbo-search.component';
 
 const searchSwitch = 'SEARCH_APP/VIEW';
-/** So long the blocks of the page wait for those above them. */
+/** In milliseconds: after this time the blocks of the page no longer wait for those above them. */
 const longestWait = 5000;
-/** The currencies that most companies have; the others stand in the list of all. */
+/** The usual currencies; the others are shown in the list of all totals. */
 const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
-/** Any payment: its form asks for the payee first. */
+/** A general payment: its form first asks for the payee. */
 const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: VisibilityDBOMenuItems.Payments, needsAccount: true };
 
-/** The first page of the cabinet: the company's money, and the shortest way to what is done most. */
+/** The first page of the cabinet: the company's money and the most common actions. */
 @Component({
   selector: 'main-root',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -107,17 +107,17 @@ export class MainRootPage implements DoCheck, OnInit {
   showProductsModal = false;
   disableRefresher = false;
   menuLoaded?: Observable<boolean>;
-  /** Of the operations at the end of the page. */
+  /** For the operations at the end of the page. */
   readonly options: HistoryListSettings = { numberEntries: 10, filterTabsOnly: true, withoutGroups: true };
   readonly showSearch$: Observable<boolean>;
   readonly mailCounter$: Observable<number>;
   readonly noticeCounter$: Observable<number>;
-  /** Until the phone has one there is nothing to ask the bank about its pushes. */
+  /** The bank is asked about push notices only once the phone has a token. */
   readonly pushToken$: Observable<string>;
 
-  /** What can be started from here, as far as its pages exist. */
+  /** The menu is known, and with it the actions that have a page. */
   protected isMenuKnown = false;
-  /** The money is there, and what can be done with it. Until then nothing else is asked for: a browser sends few requests at once. */
+  /** The accounts and the actions are shown. Other data are only read then, as a browser sends few requests at the same time. */
   protected isFirstScreenRead = false;
   protected payments: PaymentKind[] = [];
   protected products: NewProduct[] = [];
@@ -126,13 +126,13 @@ export class MainRootPage implements DoCheck, OnInit {
 
   @ViewChild(ProductPlatesItemsComponent, { static: true }) private readonly _plates?: ProductPlatesItemsComponent;
   @ViewChild('below', { static: true }) private readonly _below?: ElementRef<HTMLElement>;
-  /** By its name: its class comes with it, once it is near. */
+  /** Found by name, as the component's class is loaded only when the user scrolls near it. */
   @ViewChild('operations') private readonly _operations?: LastOperationsComponent;
   @ViewChild('offers') private readonly _offers?: NewProductsPlatesComponent;
   @ViewChild('rating') private readonly _rating?: LumerantComponent;
   @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _isShown = true;
-  /** What the bank wanted to offer while the user was elsewhere. */
+  /** The push offer that came while the user was on another page. */
   private _missedOffer?: DevicePushStatus;
   private _offering?: Subscription;
 
@@ -168,7 +168,7 @@ export class MainRootPage implements DoCheck, OnInit {
     _modalReload.reload();
   }
 
-  /** What the company has, by currency: the same sums that stand above its accounts. */
+  /** The company's money by currency, the same totals as above its accounts. */
   get CalculatedMoney(): Money[] {
     return this._plates?.Accounts.BalanceAmountSums ?? [];
   }
@@ -227,7 +227,7 @@ export class MainRootPage implements DoCheck, OnInit {
     this._notifications.checkUnread();
   }
 
-  /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
+  /** Other pages that are kept alive may have registered their own services for modals meanwhile. */
   ionViewWillEnter(): void {
     this._isShown = true;
     this._plates?.showDetails();
@@ -325,24 +325,24 @@ export class MainRootPage implements DoCheck, OnInit {
     void this._router.navigateByUrl(pageAddresses.notifications);
   }
 
-  /** What is read again when the user pulls the page down. */
+  /** The blocks that are read again when the user pulls the page down. */
   protected get refreshed(): Partial<OnInit>[] {
     return [this._offers, this._rating].filter((block) => block !== undefined);
   }
 
-  /** What the accounts hold beside the currency that is shown large. */
+  /** The totals in the currencies other than the selected one. */
   protected getOtherMoney(selected?: Money): Money[] {
     return this.CalculatedMoney.filter((money) => !selected?.isSameCurrency(money.Currency));
   }
 
-  /** The pull is over when the accounts are there; the plates show the other kinds as they come, and what waits for a signature. */
+  /** The refresh ends when the accounts are there; the other products and the documents to be signed follow by themselves. */
   private _refreshProducts(): Observable<unknown> {
     this._history.renew();
     this.initialize();
     return this._productService.getAccounts({ catchErrors: false });
   }
 
-  /** Tells whether there may be more of them. */
+  /** Returns true if further blocks may turn out to be late. */
   private _letLateBlocksGoLast(): boolean {
     const blocks = this._below?.nativeElement.querySelectorAll('.awaited') ?? [];
     blocks.forEach((block) => block.classList.add('late'));
@@ -357,12 +357,12 @@ export class MainRootPage implements DoCheck, OnInit {
           this.CashbackInfo = info;
           this.Cashback = cashback;
         },
-        // The page is whole without it.
+        // The page is complete without the cashback.
         error: () => (this.CashbackInfo = null),
       });
   }
 
-  /** The bank's menu may hide from a company what the app could open. */
+  /** The bank's menu may hide products from a company that the app has pages for. */
   private async _findProducts(): Promise<void> {
     const offered = newProducts.filter(({ menuItem }) => !menuItem || this._menu.isVisible(menuItem));
     this.products = await this._pages.filter(offered, ({ routeParams }) => routeParams);

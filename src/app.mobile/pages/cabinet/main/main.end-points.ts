@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where the bank answers for the main page. */
+/** The addresses of the main page's requests. */
 export class MainEndPoints {
   static get Greeting(): string {
     return `${EndPoints.ClientRestPath}greeting`;

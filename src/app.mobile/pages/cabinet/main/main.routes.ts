@@ -4,7 +4,7 @@ import { Routes } from '@angular/router';
 import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.module';
 import { GreetingService } from './header/greeting.service';
 
-/** Below "/cabinet/main". */
+/** Routes below "/cabinet/main". */
 export const mainRoutes: Routes = [
   {
     path: '',

@@ -10,7 +10,7 @@ export interface InfoAction {
   routerLink: (string | number)[];
 }
 
-/** The pages that tell more about a card. */
+/** Links to the pages with more about a card. */
 @Component({
   selector: 'actions-list',
   changeDetection: ChangeDetectionStrategy.Eager,

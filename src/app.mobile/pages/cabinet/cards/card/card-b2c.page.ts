@@ -9,7 +9,7 @@ import { CardB2cFormComponent } from 'src/app.mobile/custom.module/cards/card-b2
 import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 
-/** Lets a card pay to the cards of persons. */
+/** Allows payments from a company's card to the cards of persons. */
 @Component({
   selector: 'card-b2c-page',
   changeDetection: ChangeDetectionStrategy.Eager,

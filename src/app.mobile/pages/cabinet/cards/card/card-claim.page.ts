@@ -70,7 +70,7 @@ export class CardClaimPage extends CardFormPage<CorporateCardChangeFormViewModel
     return claims[this.action] ?? block;
   }
 
-  /** What no field can say the user reads at once. */
+  /** Shows the reason at once when the claim can't be made and no field can tell why. */
   protected override canApply(form: CorporateCardChangeFormViewModel): boolean {
     if (form.obstacle) this._modals.showError(form.obstacle);
     return !form.obstacle && super.canApply(form);

@@ -2,7 +2,7 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
-/** What the bank has on record of a card. What it hasn't is left out. */
+/** The card's data on the bank's record; missing ones are left out. */
 export function createDetailsTable(card: CardModel): OfferPurchaseDetailViewModel[] {
   const { bic, correspondentAccount, name } = card.BankingInformation;
   const rows: [string, string | undefined][] = [

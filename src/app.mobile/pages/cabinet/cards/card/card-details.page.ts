@@ -70,7 +70,7 @@ const titles: Record<string, string> = {
   'supreme-business': 'Премиальная карта',
 };
 
-/** A corporate card, and all that can be done with it. */
+/** A corporate card with its actions. */
 @Component({
   selector: 'card-details-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -103,7 +103,7 @@ export class CardDetailsPage extends CardAreaPage {
   details: OfferPurchaseDetailViewModel[] = [];
   CardFreeConditions?: CardFreeCondition;
   CardDiscounts?: CardDiscounts;
-  /** Claims that are still to change the card: they wait for signatures, for the bank or for their day. */
+  /** Claims that haven't changed the card yet: they wait for signatures, for the bank or for their date. */
   awaitedClaims: AwaitedClaim[] = [];
   /** A claim is being prepared. */
   loadingProduct = false;
@@ -117,12 +117,12 @@ export class CardDetailsPage extends CardAreaPage {
     limits: Icons.tariff,
     details: Icons.phone,
   };
-  /** Before that nobody needs to know when the card runs out. */
+  /** How many days before its end the page tells when the card expires. */
   protected readonly noticeDays = 60;
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
   protected isAskingRequisites = false;
   private _organization?: OrganizationInfoModel;
-  /** A claim has been made since the user was at the top of the page. */
+  /** A claim has been made since the page last scrolled to its top. */
   private _isChanged = false;
 
   @ViewChild(CardInfoBadgeComponent) private readonly _badge?: CardInfoBadgeComponent;
@@ -167,7 +167,7 @@ export class CardDetailsPage extends CardAreaPage {
     return this.CardDiscounts?.freeAmount === '0.00';
   }
 
-  /** Which mark stands at the status. */
+  /** Decides which icon stands beside the status. */
   get statusKind(): 'blocked' | 'waiting' | 'active' | 'other' {
     const { ProcStatus, Status } = this.Model!;
     const { BLOCK, CLOSE, COMPRBLOCK, NEW, SOFTBLOCK } = ProductStatusType;
@@ -258,7 +258,7 @@ export class CardDetailsPage extends CardAreaPage {
     ]);
   }
 
-  /** The bank sends them to the phone that hears of the card's operations. */
+  /** The bank sends the card's requisites by SMS to the phone that also gets the notices about its operations. */
   getRequisitesForVirtualCard(): void {
     const { Id, Number: accNumber, PhoneSmsInform: phone, SmsInform } = this.card!;
     if (!SmsInform) return this._modals.showError('К карте не подключён телефон для SMS. Подключите SMS-сервис');
@@ -287,13 +287,13 @@ export class CardDetailsPage extends CardAreaPage {
     this._loadMore(card);
   }
 
-  /** After a claim the page scrolls up, where the user reads what has become of the card. */
+  /** After a claim the page scrolls to its top, where the new state of the card stands. */
   private _showTop(): void {
     if (!this._isChanged) return;
     this._isChanged = false;
     const { nativeElement: page } = this._element;
     page.querySelector('page-content')?.scrollTo({ top: 0 });
-    // Ionic brings the focus back to the button that has led away, and the page with it.
+    // Ionic gives the focus back to the button that opened the last page, which would scroll the page down again.
     page.querySelector('[ion-last-focus]')?.removeAttribute('ion-last-focus');
   }
 
@@ -320,7 +320,7 @@ export class CardDetailsPage extends CardAreaPage {
     this._offerActions();
   }
 
-  /** A claim for this action waits already. */
+  /** A claim for this action is already waiting. */
   protected isAwaited(action: string): boolean {
     return this.awaitedClaims.some(({ document }) => isAbout(document, { act: action }));
   }
@@ -344,7 +344,7 @@ export class CardDetailsPage extends CardAreaPage {
     return actions.flatMap(([isPossible, title, ...path]) => (isPossible ? { title, routerLink: [...this._address, ...path] } : []));
   }
 
-  /** What people come here for, as far as the card can do it. */
+  /** The most common actions, as far as the card allows them. */
   private _prepareFastActions(): ButtonViewModel[] {
     const { IsActive, IsVirtualCard, ProcStatus } = this.card!;
     const pin = ProcStatus === CardProcStatus.SetPin ? 'Установить ПИН-код' : 'Сменить ПИН-код';
@@ -357,14 +357,14 @@ export class CardDetailsPage extends CardAreaPage {
     return actions.flatMap(([isPossible, action, title], order) => (isPossible ? new ButtonViewModel(action, title, order) : []));
   }
 
-  /** Each fills its own place when it comes; without it the others stand. */
+  /** Each answer is shown when it comes; if one fails, the others are still shown. */
   private _loadMore(card: CardModel): void {
     this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
     this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
     this._add(this._cards.cardDiscounts(card.Id), (discounts) => (this.CardDiscounts = discounts));
   }
 
-  /** Goes on when the user has left the page: what is signed is to be sent. */
+  /** Goes on when the user leaves the page, as a signed claim must still be sent. */
   private _send(claim: CorporateCardChangeFormViewModel, config: CardChangeConfig, whenMade?: () => void): void {
     if (this.loadingProduct) return;
     this.loadingProduct = true;

@@ -15,7 +15,7 @@ import { CardClaimEntryComponent } from 'src/app.mobile/custom.module/cards/card
 import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service-page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The phone that the bank trusts for a card. */
+/** The trusted phone number of a card. */
 @Component({
   selector: 'card-dnt-page',
   changeDetection: ChangeDetectionStrategy.Eager,

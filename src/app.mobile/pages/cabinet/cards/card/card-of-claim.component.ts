@@ -4,7 +4,7 @@ import { formatCardNumber } from 'corvane/products/cards/card-number';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
-/** The card that a claim is about: whose it is, and its last digits. */
+/** The card that a claim is about: its holder and its last digits. */
 @Component({
   selector: 'card-of-claim',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -9,7 +9,7 @@ import { CorporateCardPinFormViewModel } from 'corvane/products/cards/claims/cor
 import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 
-/** Gives a card its first PIN, or another one. */
+/** Sets the first PIN of a card, or changes it. */
 @Component({
   selector: 'pin-change-page',
   changeDetection: ChangeDetectionStrategy.Eager,

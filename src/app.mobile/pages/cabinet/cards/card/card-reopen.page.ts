@@ -13,7 +13,7 @@ import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page'
 import { CardNameControlComponent } from 'src/app.mobile/custom.module/cards/card-name-control.component';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 
-/** Has a card made anew. */
+/** Orders a replacement for a card. */
 @Component({
   selector: 'card-reopen-page',
   changeDetection: ChangeDetectionStrategy.Eager,

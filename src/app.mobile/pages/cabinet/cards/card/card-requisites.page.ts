@@ -20,7 +20,7 @@ import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.se
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { createDetailsTable } from './card-details-rows';
 
-/** What stands on a card, and by what others pay to its account. */
+/** The data of a card, and the requisites for payments to its account. */
 @Component({
   selector: 'card-requisites-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -103,7 +103,7 @@ export class CardRequisitesPage extends CardAreaPage {
 
   protected override show(card: CardModel): void {
     const model = (this.Model = new CardListItemViewModel(card));
-    // The number stands above, where it can be copied.
+    // Without the card's number, which stands above and can be copied there.
     this.DetailsTable = createDetailsTable(card).slice(1);
     this._add(this._user.getEmployee(), (employee) => (this.canSeeCardInfo = CardSecrets.isHolder(model, employee)));
   }

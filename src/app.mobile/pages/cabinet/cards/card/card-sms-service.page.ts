@@ -17,7 +17,7 @@ import { CardClaimEntryComponent } from 'src/app.mobile/custom.module/cards/card
 import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service-page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** Who hears of a card's operations by SMS. */
+/** The phone that gets an SMS about each operation of a card. */
 @Component({
   selector: 'card-sms-service-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -62,7 +62,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardChangeFormManagerService }],
 })
 export class CardSmsServicePage extends CardServicePage<CorporateCardChangeFormViewModel> {
-  /** What isn't connected has nothing to return to but the card. */
+  /** When the service isn't connected, "cancel" leads back to the card, as there are no settings to show. */
   cancel(): void {
     if (this.card?.SmsInform) this._startAgain();
     else this.toCard();
@@ -73,7 +73,7 @@ export class CardSmsServicePage extends CardServicePage<CorporateCardChangeFormV
     super.submit();
   }
 
-  /** Whatever phone the bank has on record. */
+  /** The claim needs no valid phone, as the bank has the number on record. */
   disable(): void {
     this.model!.SmsAction = CardSmsInformAction.Disable;
     this._apply();

@@ -26,7 +26,7 @@ import { FormatTilesComponent } from '../../statement/order/format-tiles.compone
 
 const mostDays = 31;
 
-/** What went through one card in a period, as a file. */
+/** A file with the operations of one card in a period. */
 @Component({
   selector: 'card-statement-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/com
 import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { CardOfClaimComponent } from './card-of-claim.component';
 
-/** Why a card is to be blocked. A temporary block can be lifted by the company itself. */
+/** The reason for blocking a card. The company can lift a temporary block by itself. */
 @Component({
   selector: 'corporate-card-block-form',
   changeDetection: ChangeDetectionStrategy.Eager,

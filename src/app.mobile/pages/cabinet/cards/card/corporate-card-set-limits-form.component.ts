@@ -5,7 +5,7 @@ import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/co
 import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { LimitControlMobileComponent } from '../limits/limit-control-mobile.component';
 
-/** New limits for a card, as many as the user switches on, or none at all. */
+/** New limits for a card. The user switches on those that are needed, or none. */
 @Component({
   selector: 'corporate-card-set-limits-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/com
 import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { CardOfClaimComponent } from './card-of-claim.component';
 
-/** Why a temporary block is lifted. */
+/** The reason for lifting a temporary block. */
 @Component({
   selector: 'corporate-card-unblock-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -27,12 +27,12 @@ import { TransactionIconComponent } from './transaction-icon.component';
 
 interface HistorySegment {
   label: string;
-  /** The bank's code of the direction. */
+  /** The bank's code for incoming or outgoing operations. */
   type?: string;
   isActive: boolean;
 }
 
-/** What a card has paid for, day by day. */
+/** The operations of a card, day by day. */
 @Component({
   selector: 'card-history-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -81,7 +81,7 @@ export class CardHistoryPage extends CardAreaPage {
     });
   }
 
-  /** By days, as far as the list has been read. */
+  /** The operations that have been read so far, by day. */
   get groups(): CardHistoryGroup[] {
     const { Items } = this.list;
     if (this._shown !== Items) {
@@ -102,7 +102,7 @@ export class CardHistoryPage extends CardAreaPage {
     this.list.clear();
   }
 
-  /** The search bar repeats itself when it closes: only another text is another question. */
+  /** The search bar emits its text again when it closes, so an unchanged text is ignored. */
   onSearch(text?: string | null): void {
     const search = text?.trim() || undefined;
     if (search === this.historyModel.FilterModel.Search) return;

@@ -14,7 +14,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { TransactionIconComponent } from './transaction-icon.component';
 
-/** Everything about one operation of a card. */
+/** The details of a card's operation. */
 @Component({
   selector: 'card-transaction',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -88,7 +88,7 @@ export class CardTransactionModal implements OnInit {
     return rowType === CardTransactionParamType.Money ? (body as CardTransactionMoney) : undefined;
   }
 
-  /** Kopecks are left out where there are none. */
+  /** Leaves out the kopecks, except where amounts other than whole rubles must show them. */
   protected isCut({ amount, hideFractions, showNonZeroFractions }: CardTransactionMoney): boolean {
     return hideFractions && !(showNonZeroFractions && Number(amount) % 1);
   }

@@ -12,7 +12,7 @@ const icons: Record<CardTransactionType, Icons> = {
   [CardTransactionType.Comission]: Icons.tariff,
 };
 
-/** The shop's logo, or the sign of the kind of operation. */
+/** The shop's logo, or an icon for the kind of operation. */
 @Component({
   selector: 'transaction-icon',
   changeDetection: ChangeDetectionStrategy.Eager,

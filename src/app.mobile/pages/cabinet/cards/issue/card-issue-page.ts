@@ -19,7 +19,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 const waitsForAccount = 'Заявление на выпуск карты подписано и ожидает выполнения заявки на открытие карточного счёта';
 
-/** A claim for a new card. The address names the kind; what was chosen on the way here is taken over. */
+/** A claim for a new card. The address names the kind of card; choices from the previous page are taken over. */
 @Directive()
 export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreateFormViewModel, CardIssueConfig> {
   protected override readonly isShortEnd = true;
@@ -57,7 +57,7 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     this.initialize(config, !!this._chosen);
   }
 
-  /** The account for the card is still being opened: the claim is signed, and waits for it. */
+  /** While the account for the card is still being opened, the claim is only signed and sent later. */
   override toAction(action: string): void {
     const waits = this.plastic?.openAccId && action === DocumentActions.save_and_sign;
     super.toAction(waits ? DocumentActions.sign_without_send : action);
@@ -67,7 +67,7 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     return outcome === 'signed' && model.openAccId ? waitsForAccount : super.getNotice(outcome, model);
   }
 
-  /** What no field can say the user reads at once. */
+  /** Shows the reason at once when the card can't be ordered and no field can tell why. */
   protected override canApply(form: CorporateCardCreateFormViewModel): boolean {
     if (form.obstacle) this._modals.showError(form.obstacle);
     return !form.obstacle && super.canApply(form);
@@ -77,7 +77,7 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     this.backToCards();
   }
 
-  /** To what the bank says of this kind of cards. */
+  /** Back to the page about this kind of card. */
   readonly backToCards = (): void => {
     void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: this.kind.Description } });
   };

@@ -7,7 +7,7 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
 import { PlasticCorporateCardCreateFormComponent } from './plastic-corporate-card-create-form.component';
 import { VirtualCorporateCardCreateFormComponent } from './virtual-corporate-card-create-form.component';
 
-/** What both pages of the claims for new cards draw. */
+/** The components that both pages for ordering a card use. */
 export const cardIssuePieces = [
   CustomButtonComponent,
   DocumentFormFrameComponent,

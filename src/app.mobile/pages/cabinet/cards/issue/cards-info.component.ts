@@ -23,7 +23,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 
-/** What a kind of cards offers, and the way to order one. */
+/** The terms of a kind of card, and a button to order one. */
 @Component({
   selector: 'cards-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,11 +40,11 @@ import { pageAddresses } from '../../page-addresses';
   styleUrl: './cards-info.component.scss',
 })
 export class CardsInfoComponent {
-  /** The company's service package goes together with a premium card. */
+  /** The company's service package allows a premium card. */
   prefAllowed = false;
   paymentSystemsControl?: FormControlViewModel;
 
-  /** The form below is made from the answer: it stays as it is while the user is here. */
+  /** Read only once per visit: the form below is built from the answer and would lose the user's choices. */
   protected readonly reading = new Reading(() => this._readKind(), { isFixed: true });
   private _form?: CorporateCardCreateInitFormViewModel;
   private _hasCardAccount = false;

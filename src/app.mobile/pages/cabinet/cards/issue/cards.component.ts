@@ -10,7 +10,7 @@ import { findCardKindByCode } from 'corvane/products/cards/issue/card-kinds';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The kind that every company may have; the others are for those that the bank knows a while. */
+/** Cards of this kind are open to every company; the others only to long-standing clients. */
 const forAll = 2;
 const forOldClients = [1, 3];
 

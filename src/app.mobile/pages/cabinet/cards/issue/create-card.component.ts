@@ -9,7 +9,7 @@ const noAccount =
 const noVirtualAccount =
   'Уважаемый Клиент! Выпуск Виртуальной карты осуществляется при наличии открытого счета для совершения операций с использованием бизнес-карт. Просим Вас обратиться в отделение Банка!';
 
-/** Orders a card on an account that the company has. */
+/** Orders a card for an existing account of the company. */
 @Component({
   selector: 'create-card',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,10 @@ export class CreateCardComponent extends CardIssuePage implements OnInit {
     return !this.reasons.length;
   }
 
-  /** Why no card of this kind can be ordered at all. What stands against one holder is told in the form, where another can be chosen. */
+  /**
+   * Why no card of this kind can be ordered at all. Reasons that concern only one holder stand in the form, where another holder can be
+   * chosen.
+   */
   protected get reasons(): string[] {
     if (!this.Model) return [];
     const { userAccounts, isVirtualCard, usersWithOrderOrCharterSignature: users } = this.Model;

@@ -11,7 +11,7 @@ import { CorporateCardCreateFormViewModel, kppWarning } from 'corvane/products/c
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ClientProfileComponent } from 'src/app.mobile/pages/cabinet/user/profile/client-profile.component';
 
-/** What a new card pays from: an account that is there, or one that is opened with it. */
+/** The account of a new card: an existing one, or one that is opened together with the card. */
 @Component({
   selector: 'new-card-account',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -24,7 +24,7 @@ const titles: Record<ViewCard, string> = {
   [ViewCard.VIRTUAL]: 'Заявление на открытие счета и выпуск виртуальный карты (без пластика)',
 };
 
-/** Orders a card together with the account that it will pay from. */
+/** Orders a card together with a new account for it. */
 @Component({
   selector: 'new-card-and-account',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -87,7 +87,7 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
       });
   }
 
-  /** Who gives up the signature has no claim any more, and no form. */
+  /** After a cancelled signature the claim is gone, and its form with it. */
   protected override giveUp(): void {
     if (this.Model) this._drafts.end(this.Model);
     void this._router.navigateByUrl('/cabinet/main');

@@ -53,7 +53,7 @@ import { NewCardAccountComponent } from './new-card-account.component';
 })
 export class PlasticCorporateCardCreateFormComponent {
   @Input({ required: true }) model!: PlasticCorporateCardCreateFormViewModel;
-  /** Tells where to correct what the bank has on record: the account is opened by it. */
+  /** Shows where to correct the company's data on the bank's record, as the account is opened with these data. */
   @Input({ transform: booleanAttribute }) actualDataMessage = false;
 
   showB2cTypes = false;

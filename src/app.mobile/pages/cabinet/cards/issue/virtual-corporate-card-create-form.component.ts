@@ -15,7 +15,7 @@ import { CardNameControlComponent } from 'src/app.mobile/custom.module/cards/car
 import { CardConsentComponent } from './card-consent.component';
 import { NewCardAccountComponent } from './new-card-account.component';
 
-/** The claim for a card without plastic. What the bank knows of its holder is only shown. */
+/** The claim for a virtual card. The holder's data are on the bank's record and can't be edited here. */
 @Component({
   selector: 'virtual-corporate-card-create-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -70,12 +70,12 @@ export class VirtualCorporateCardCreateFormComponent {
 
   constructor(private readonly _router: Router) {}
 
-  /** The bank corrects what it has on record when it is asked to. */
+  /** To correct the holder's data the user writes to the bank. */
   toMail(): void {
     void this._router.navigateByUrl('/cabinet/mail/new-mail');
   }
 
-  /** The holder as the bank knows them. */
+  /** The holder's data on the bank's record. */
   protected get holder(): [string, string][] {
     const person = this.model.employeeInfoFormModel?.getViewData();
     if (!person) return [];

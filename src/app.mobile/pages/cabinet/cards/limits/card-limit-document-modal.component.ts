@@ -7,7 +7,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { DocumentCardLimitChangeModel } from 'corvane/products/cards/claims/document-card-limit-change.model';
 import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
 
-/** What the bank has made of a changed limit: each period may have its own answer. */
+/** The result of a changed limit. The bank may accept the limit for one period and refuse it for the other. */
 @Component({
   selector: 'card-limit-document-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -70,7 +70,7 @@ export class CardLimitDocumentModalComponent {
     this.read.emit();
   }
 
-  /** The limits page opens the same limit again. */
+  /** Has the limits page open the same limit again. */
   repeat(): void {
     this.close();
     this._limits.RepeatLimitChange$.next();

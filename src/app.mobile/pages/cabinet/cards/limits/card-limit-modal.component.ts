@@ -23,7 +23,7 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
   template: `
     <h2>{{ Model.LimitName | translate }}</h2>
     <p>{{ 'Новый лимит начнёт действовать сразу после подписания' | translate }}</p>
-    <!-- What is signed is what was saved. -->
+    <!-- The fields are locked, as the signature belongs to the values that were saved. -->
     <div [inert]="sending">
       @for (control of Model.Controls; track control.Name) {
         @if (Model.isFree(control)) {
@@ -64,9 +64,9 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
 export class CardLimitModalComponent implements OnInit, OnDestroy {
   @Input({ required: true }) card!: CardModel;
   @Input({ required: true }) limit!: CardLimitViewModel;
-  /** Those of the card and of its account. */
+  /** The limits of the card and of its account. */
   @Input() limits: CardLimitViewModel[] = [];
-  /** The claim as the bank has carried it out, if it has. */
+  /** Emits the claim, or nothing if the bank hasn't carried it out. */
   @Output() readonly done = new EventEmitter<DocumentCardLimitChangeModel | undefined>();
 
   readonly Model = new CardLimitChangeViewModel();
@@ -98,7 +98,7 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
       .pipe(finalize(() => (this.sending = false)))
       .subscribe({
         next: (claim) => {
-          // Who has left the page reads it all the same.
+          // A user who has left the page still reads the result.
           if (!claim || this._isGone) this._ending.tell(this._changes, this.Model);
           this._limits.RefreshLimits$.next();
           this.done.emit(claim);

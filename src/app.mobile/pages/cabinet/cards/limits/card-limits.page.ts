@@ -21,7 +21,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CardLimitDocumentModalComponent } from './card-limit-document-modal.component';
 import { CardLimitModalComponent } from './card-limit-modal.component';
 
-/** How much may be spent with a card, or with all cards of its account: the address says which. */
+/** The spending limits of a card, or of all cards of an account: the address tells which. */
 @Component({
   selector: 'card-limits-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,9 +40,9 @@ import { CardLimitModalComponent } from './card-limit-modal.component';
   styleUrl: './card-limits.page.scss',
 })
 export class CardLimitsPage extends CardAreaPage {
-  /** Those of the card and of its account. */
+  /** The limits of the card and of its account. */
   allLimits: CardLimitViewModel[] = [];
-  /** The limit that the user has asked to change last. */
+  /** The limit that the user has last opened to change it. */
   changed?: CardLimitViewModel;
   isChanging = false;
   result?: DocumentCardLimitChangeModel;
@@ -78,7 +78,7 @@ export class CardLimitsPage extends CardAreaPage {
   }
 
   changeLimit(limit: CardLimitViewModel): void {
-    // As it is now: one of its periods may have changed.
+    // The list may have new values by now, as one of the periods may have changed.
     this.changed = this.Limits.find(({ Key }) => Key === limit.Key);
     this.isChanging = true;
   }
@@ -88,7 +88,7 @@ export class CardLimitsPage extends CardAreaPage {
     this.result = claim;
   }
 
-  /** A limit's periods, with what is left of each. */
+  /** The limit's periods, each with its remaining amount. */
   protected getPeriods({ DayLimit, MonthLimit }: CardLimitViewModel): { title: string; amounts: CardLimitAmounts }[] {
     return [
       ...(DayLimit ? [{ title: 'В день', amounts: DayLimit }] : []),

@@ -7,7 +7,7 @@ import { GenericControlComponent } from 'corvane/form-controls/generic-control.c
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 
-/** A field that counts only while its switch is on. */
+/** A field with a switch: its value only counts while the switch is on. */
 @Directive()
 export class LimitControlComponent implements OnInit, OnDestroy {
   @Input() form?: FormGroup;
@@ -18,9 +18,9 @@ export class LimitControlComponent implements OnInit, OnDestroy {
   private _changes?: Subscription;
 
   @Input({ required: true }) set model(control: FormControlViewModel) {
-    // The label has moved to the switch when the form was shown before.
+    // When the form is shown again, the switch already has the label.
     const label = control.Label || control.Caption;
-    // A limit of 0 is a limit, too.
+    // 0 is also a limit, so only an empty value means none.
     const hasValue = String(control.CurrentValue ?? '') !== '';
     this.Toggle = new SwitchToggleFormControlViewModel(`${control.Name}Toggle`, hasValue, { label });
     control.Label = '';

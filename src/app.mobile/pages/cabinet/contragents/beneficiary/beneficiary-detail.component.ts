@@ -15,7 +15,7 @@ import { pageAddresses } from '../../page-addresses';
 import { paymentRows } from '../../payments/payment-rows';
 import { PossibleStartsService } from '../../payments/possible-starts.service';
 
-/** What the company has saved of a payee abroad. */
+/** The saved data of a payee abroad. */
 @Component({
   selector: 'beneficiary-detail',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -22,7 +22,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { ContragentContainerService } from '../contragent-container.service';
 
-/** Whether a company can be trusted, before it is paid for the first time. */
+/** Checks how reliable a company is, for example before the first payment to it. */
 @Component({
   selector: 'contragent-check',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -42,7 +42,7 @@ import { ContragentContainerService } from '../contragent-container.service';
 })
 export class ContragentCheckComponent implements OnDestroy {
   readonly model: ContragentCheckRatingViewModel;
-  /** The check service knows no company with this INN. */
+  /** The check service has no company with this INN. */
   IsNotFound = false;
   IsAlreadyRequested = false;
   checking = false;
@@ -59,9 +59,9 @@ export class ContragentCheckComponent implements OnDestroy {
     this.model = new ContragentCheckRatingViewModel(_rating.getInnRegExp());
   }
 
-  /** The subscription is the company's, and its directory may have grown since the last visit. */
+  /** Reads both again, as the user may have switched the company or added counterparties since the last visit. */
   ionViewWillEnter(): void {
-    // A company whose subscription can't be read gets what the free one offers.
+    // If the subscription can't be read, the company gets the free checks.
     this._reading = this._rating
       .getMode()
       .pipe(catchError(() => of(ConturFocusModes.free)))
@@ -83,7 +83,7 @@ export class ContragentCheckComponent implements OnDestroy {
     const { Inn } = this.model.toModel();
     if (this.checking || this.model.IsInvalid) return;
     this.IsNotFound = false;
-    // A check that has failed may be tried again.
+    // A failed check may be repeated.
     this.IsAlreadyRequested = !!this.model.Items?.some((item) => item.Inn === Inn && !item.IsError);
     if (this.IsAlreadyRequested) return;
 

@@ -35,7 +35,7 @@ interface ShownClaim extends ApprovedCreditDto {
 
 const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ...DocumentActions, delete_sign: 'delete_sign' };
 
-/** A claim on a credit that the bank has approved in advance, from the draft to the money. */
+/** A claim for a pre-approved credit, from the draft to the payout. */
 @Component({
   selector: 'approved-credit-claim-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -106,7 +106,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     void this._router.navigate([pageAddresses.approvedCredit, id]);
   }
 
-  /** A signed claim can't be changed: the signature goes first, and has to be given again. */
+  /** A signed claim can't be changed: the signature is removed first and must be given again. */
   private _confirmEdit(claim: ShownClaim): void {
     const identity = toIdentity(claim);
     const text = 'Для получения кредита сегодня необходимо повторно подписать заявку';
@@ -122,7 +122,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
           // A user who has gone to another page meanwhile stays there.
           if (this._page.isHere) this._edit(claim);
         },
-        // The user has been told.
+        // The error has already been shown.
         error: () => undefined,
       });
   }
@@ -132,7 +132,7 @@ function toIdentity({ id }: ApprovedCreditDto): DocumentIdentity {
   return new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.approved_credit, id);
 }
 
-/** What can be done with the claim, by what the bank allows and by how far it is. */
+/** The claim's actions, depending on the bank's rights and on its status. */
 function getButtons({ actions = [], offer, status }: ApprovedCreditDto, isOfferSigned: boolean): ButtonViewModel[] {
   const may = (action: string) => actions.includes(action);
   const isIssued = status === DocumentStatuses.end;

@@ -23,7 +23,7 @@ import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { ClientWorksheetComponent } from './client-worksheet.component';
 import { CreditConsentsModalComponent } from './credit-consents-modal.component';
 
-/** Takes up a credit that the bank has approved in advance. */
+/** The claim for a credit that the bank has approved in advance. */
 @Component({
   selector: 'approved-credit-create',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -51,7 +51,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   override readonly steps = 3;
   isOpenedCorpRulesModal = false;
   isOpenedClientRequestModal = false;
-  /** None when the bank doesn't tell them: the form can do without. */
+  /** Empty when the bank doesn't send them: the form works without. */
   consents: CreditConsent[] = [];
 
   protected override readonly isShortEnd = true;
@@ -109,17 +109,17 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
     return form.getStep(this.currentStep);
   }
 
-  /** A draft may be unfinished. */
+  /** A draft can be saved unfinished. */
   protected override canApply(form: ApprovedCreditCreateFormViewModel, action?: string): boolean {
     return action === DocumentActions.save_draft || super.canApply(form);
   }
 
-  /** The claim has a page of its own: there it goes on. */
+  /** Goes on to the claim's own page. */
   protected override leave(): void {
     if (this.Model) this._ending.goOn(this._page, [...approvedCreditClaim, this.Model.Id]);
   }
 
-  /** The claim is saved, and can be signed from its page. */
+  /** After a cancelled signature the claim is saved and can be signed from its page. */
   protected override giveUp(): void {
     if (this.Model) this._drafts.end(this.Model);
     this.leave();

@@ -22,7 +22,7 @@ import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.componen
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { OfferFileService } from './offer-file.service';
 
-/** The bank's offer on a claim: signed, it is a credit. */
+/** The bank's offer for a claim: with the signature the credit is granted. */
 @Component({
   selector: 'approved-credit-decision',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -76,7 +76,7 @@ import { OfferFileService } from './offer-file.service';
 })
 export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCreditDto> {
   protected readonly type = DocumentTypes.approved_credit_offer;
-  /** It gets the money, and pays the fee before. */
+  /** The account that gets the money and pays the fee. */
   protected account?: AccountModel;
 
   constructor(
@@ -108,7 +108,7 @@ export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCre
     return new DocumentIdentity(DocumentModules.rozuvoz, this.type, offer?.id);
   }
 
-  /** The credit is there. */
+  /** The credit exists now, so the products are read again. */
   protected override onSent(): void {
     this._approvedCredits.setDataChanged();
     this._products.updateAllKinds();

@@ -9,7 +9,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 
-/** All that the claim says of the company and of the borrower, to be read before it is signed. */
+/** The data of the company and of the borrower in the claim, to be checked before signing. */
 @Component({
   selector: 'app-client-worksheet',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -38,7 +38,7 @@ import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.
 })
 export class ClientWorksheetComponent {
   protected rows: [caption: string, value?: string][] = [];
-  /** The papers that a sole proprietor had before. */
+  /** Former identity documents of a sole proprietor. */
   protected previous: [caption: string, value: string][] = [];
 
   @Input({ required: true }) set model({ company, ControlsMap, CorpInfo }: ApprovedCreditCreateFormViewModel) {

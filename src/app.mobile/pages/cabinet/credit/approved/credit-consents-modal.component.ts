@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { CreditConsent } from 'corvane/products/credits/credit-corporate.service';
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 
-/** The full texts of what a borrower agrees to. */
+/** The full texts of the borrower's consents. */
 @Component({
   selector: 'credit-consents-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
 
-/** The bank's offer on a claim, as a file. */
+/** Loads the bank's offer for a claim as a file. */
 @Injectable({ providedIn: 'root' })
 export class OfferFileService {
   constructor(private readonly _files: FileShareService) {}

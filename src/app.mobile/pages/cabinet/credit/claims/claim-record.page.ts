@@ -7,10 +7,10 @@ import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** A page about a claim that goes on in steps. */
+/** A page about a claim with several steps, each with a document to sign. */
 @Directive()
 export abstract class ClaimRecordPage<TRecord> extends RecordPage<TRecord> {
-  /** Something is being signed. */
+  /** A signature or a sending is running. */
   isBusy = false;
 
   constructor(
@@ -25,17 +25,17 @@ export abstract class ClaimRecordPage<TRecord> extends RecordPage<TRecord> {
     return docId ?? id;
   }
 
-  /** The step is a document of its own, which the bank has made. */
+  /** Signs the document that the bank has made for the step. */
   protected signStep(step: DocumentIdentity): void {
     this._carryOut((onEnd) => this._ending.signAndShow(step, false, onEnd));
   }
 
-  /** The bank hasn't got it yet, though it is signed. */
+  /** Sends a step that is signed but hasn't reached the bank yet. */
   protected sendStep(step: DocumentIdentity): void {
     this._carryOut((onEnd) => this._ending.sendAndShow(step, onEnd));
   }
 
-  /** The bank has the step. */
+  /** Called when the bank has received the step. */
   protected onSent(): void {}
 
   private _carryOut(act: (onEnd: (outcome: DocumentOutcome) => void) => Observable<DocumentOutcome>): void {

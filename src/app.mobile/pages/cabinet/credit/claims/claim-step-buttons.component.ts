@@ -11,7 +11,7 @@ import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolv
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { StepDocumentsService } from './step-documents.service';
 
-/** What the user can do with the document of a step: sign it, or, once it is signed, what is left to do. */
+/** The buttons for the document of a step: sign it or, once it is signed, the actions that are left. */
 @Component({
   selector: 'claim-step-buttons',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -42,13 +42,13 @@ import { StepDocumentsService } from './step-documents.service';
 export class ClaimStepButtonsComponent implements OnInit {
   @Input({ required: true }) type!: DocumentTypes;
   @Input({ required: true }) id?: DocumentId;
-  /** The caption of the first signature. */
+  /** The caption of the button for the first signature. */
   @Input({ required: true }) text!: string;
   @Input() busy = false;
   @Output() readonly sign = new EventEmitter<void>();
   @Output() readonly send = new EventEmitter<void>();
 
-  /** What may still be done once somebody has signed; nothing before that. Who can't be told may try to sign. */
+  /** The actions left after a signature, undefined before one. If they can't be read, the user may still try to sign. */
   protected readonly signed = new Reading(() => this._steps.readActions(this.type, this.id));
   protected readonly isAwaitingOthers = isAwaitingOthers;
   protected isDeleting = false;
@@ -62,7 +62,7 @@ export class ClaimStepButtonsComponent implements OnInit {
     this.signed.read();
   }
 
-  /** Also who may not send it. */
+  /** True also for users who may sign, but not send. */
   protected canSign(actions: string[]): boolean {
     return actions.some((action) => action === DocumentActions.sign_and_send || action === DocumentActions.sign_on_client);
   }
@@ -73,7 +73,7 @@ export class ClaimStepButtonsComponent implements OnInit {
       this.isDeleting = false;
       this.signed.refresh();
     };
-    // Of a failure the user has been told.
+    // A failure has already been shown.
     this._actions.deleteSignDocument(new DocumentIdentity(DocumentModules.rozuvoz, this.type, this.id)).subscribe({
       error: isOver,
       complete: isOver,

@@ -13,7 +13,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 
-/** What claims of several steps are made of. */
+/** The components that claims with several steps use. */
 export const creditClaimPieces = [
   AmountFormControlComponent,
   SteppedFormFrameComponent,

@@ -14,7 +14,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
-/** A claim about a credit, filled in first and read once more before it is signed. It ends among the claims. */
+/** A claim about a credit in two steps: the user fills it in, then checks it before signing. At the end the list of claims opens. */
 @Directive()
 export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
   readonly steps: number = 2;
@@ -24,7 +24,7 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
 
   private _reading?: Subscription;
 
-  /** All that such a page needs anyway is found here: a subclass names only what it reads itself. */
+  /** Injects what all these pages need, so that a subclass only names its own services. */
   constructor() {
     super(
       inject(CreditFormManagerService) as never,
@@ -39,7 +39,7 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
     return this._route.snapshot.params['id'];
   }
 
-  /** Reads what the form has to know; `createForm` then finds it. */
+  /** Reads the data that the form needs; `createForm` is called afterwards. */
   protected abstract load(): Observable<void>;
 
   ngOnInit(): void {
@@ -54,7 +54,7 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   override initialize(): void {
     const { data, params } = this._route.snapshot;
     this.failure = '';
-    // A late answer may be about the former company.
+    // A late answer could belong to the former company.
     this._reading?.unsubscribe();
     this._reading = this.load().subscribe({
       next: () => super.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']) }),
@@ -62,7 +62,7 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
     });
   }
 
-  /** An unfinished step stays, and shows what is missing. */
+  /** An unfinished step stays open and shows the missing fields. */
   nextStep(): void {
     const controls = this.Model && this.getStep(this.Model);
     if (!controls) return;
@@ -78,12 +78,12 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
     this.currentStep--;
   }
 
-  /** The fields of the step that is on show. */
+  /** The fields of the current step. */
   protected getStep({ Controls }: TForm): FormControlViewModel[] {
     return Controls;
   }
 
-  /** The bank may have carried it out at once, and then the company's products are others. */
+  /** The bank may have carried out the claim at once, so the products are read again. */
   protected override followUp(_model: TForm, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateAllKinds();
   }

@@ -20,7 +20,7 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { creditClaimPieces } from './credit-claim-pieces';
 import { CreditClaimPage } from './credit-claim.page';
 
-/** Asks for money under a credit line. Who is late with the last tranche pays that first. */
+/** Orders a tranche of a credit line. Overdue payments must be made first. */
 @Component({
   selector: 'credit-create-tranche',
   changeDetection: ChangeDetectionStrategy.Eager,

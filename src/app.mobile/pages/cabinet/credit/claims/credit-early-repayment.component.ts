@@ -23,7 +23,7 @@ import { CreditClaimPage } from './credit-claim.page';
 
 const defaultArea = '1';
 
-/** Repays a credit or a tranche before its time. */
+/** Repays a credit or a tranche early. */
 @Component({
   selector: 'credit-early-repayment',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -34,9 +34,9 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   private _found!: FoundCredit;
   private _accounts: AccountModel[] = [];
   private _companyName = '';
-  /** What the bank will repay by claims that it has accepted. */
+  /** The sum of early repayments that the bank has already accepted. */
   private _planned = 0;
-  /** The user is at the step with the fields. */
+  /** True while the user is at the step with the fields. */
   private readonly _atFields$ = new BehaviorSubject(true);
 
   constructor(
@@ -55,7 +55,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
 
   protected load(): Observable<void> {
     const isAboutCredit = (claim: CreditEarlyRepaymentOrderModel) => String(claim.trancheId ?? claim.creditDocId) === this.id;
-    // Without them the bank itself adds up.
+    // If these claims can't be read, the bank adds up the sums by itself.
     const planned = this._awaited.find([DocumentTypes.credit_prior_repayment], isAboutCredit, true).pipe(catchError(() => of([])));
     return forkJoin([this._credits.init(this.id), this._products.getList(), this._user.getOrganization(), planned]).pipe(
       map(([found, { Accounts }, { ShortName }, claims]) => {
@@ -81,7 +81,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
       .pipe(
         startWith(null),
         switchMap(() => this._readCalendar(form.currentAccount)),
-        // What the user reads before they sign stays as it is: a late answer waits until they come back to the fields.
+        // The step before the signature doesn't change under the user's eyes: a late answer waits until they return to the fields.
         switchMap((calendar) =>
           this._atFields$.pipe(
             filter(Boolean),

@@ -14,7 +14,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 export class StepDocumentsService {
   constructor(private readonly _documents: DocumentService) {}
 
-  /** What may still be done once somebody has signed; nothing before that. */
+  /** The actions left once somebody has signed; undefined before that. */
   readActions(type: DocumentTypes, id?: DocumentId): Observable<string[] | undefined> {
     const request = new DocumentDetailsRequestModel({ docModule: DocumentModules.rozuvoz, docType: type, ids: id });
     return this._documents
@@ -22,7 +22,7 @@ export class StepDocumentsService {
       .pipe(map(([paper]) => (!paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed ? undefined : paper.Actions)));
   }
 
-  /** The user has signed it, and others still have to. Who can't be told may look at the step itself. */
+  /** True when the user has signed and others still have to. If that can't be read, false, so that the user can open the step. */
   isAwaitingOthers(type: DocumentTypes, id?: DocumentId): Observable<boolean> {
     if (!id) return of(false);
     return this.readActions(type, id).pipe(

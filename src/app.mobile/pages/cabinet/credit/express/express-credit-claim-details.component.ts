@@ -35,7 +35,7 @@ const stepPages: Record<string, string> = {
   signOffer: 'offer',
 };
 
-/** A claim on an express credit: how far it is, and the step that waits for the company. */
+/** A claim for an express credit: its status, and the step that the company has to do next. */
 @Component({
   selector: 'express-credit-claim-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -99,7 +99,7 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
     super(route, ending);
   }
 
-  /** A step has a page of its own; what is signed can be printed. */
+  /** Prints signed documents; the steps open on pages of their own. */
   toAction({ formId = '', id, offerId = '' }: ShownClaim, action: string): void {
     const printed: Partial<Record<string, DocumentId>> = {
       printClaim: id,
@@ -125,7 +125,7 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
   }
 }
 
-/** Who has signed the step already can only look at it. */
+/** After signing a step the user can only look at it. */
 function getButtons(claim: ExpressCreditClaimDto, isStepSigned: boolean): ButtonViewModel[] {
   const { availableActions = [], formId, offerId, status, step } = claim;
   const buttons: [action: string, title: string, isShown: boolean][] = [

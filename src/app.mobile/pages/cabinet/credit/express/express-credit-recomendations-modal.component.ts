@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What to see to before an offer is signed. */
+/** What to check before signing an offer. */
 @Component({
   selector: 'express-credit-recommendations',
   changeDetection: ChangeDetectionStrategy.Eager,

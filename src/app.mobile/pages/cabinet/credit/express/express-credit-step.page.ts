@@ -15,14 +15,14 @@ import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ClaimRecordPage } from '../claims/claim-record.page';
 
-/** A step of a claim on an express credit: its terms as they stand now, and a document of the bank to sign. */
+/** A step of a claim for an express credit: the current terms, and a document of the bank to sign. */
 @Directive()
 export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCreditClaimDto> {
   abstract readonly title: string;
   abstract readonly buttonText: string;
-  /** The document can be read before it is signed. */
+  /** The caption of the button that shows the document before it is signed. */
   readonly printText: string = 'Печать заявки';
-  /** The page tells what to see to before the signature. */
+  /** The page shows advice on what to check before signing. */
   readonly hasAdvice: boolean = false;
   isAdviceShown = false;
   conditions?: CreditPrerequisitesViewModel;
@@ -40,7 +40,7 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   }
 
   protected abstract getStepId(claim: ExpressCreditClaimDto): DocumentId | undefined;
-  /** What the page says of the terms, beside the terms themselves. */
+  /** The page's text about the terms. */
   protected abstract describe(claim: ExpressCreditClaimDto): CreditConditions;
 
   sign(claim: ExpressCreditClaimDto): void {
@@ -76,7 +76,7 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
     );
   }
 
-  /** With the last step the credit is there. */
+  /** The last step grants the credit, so the products are read again. */
   protected override onSent(): void {
     this._products.updateAllKinds();
   }

@@ -6,7 +6,7 @@ import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-
 import { ExpressCreditStepPage } from './express-credit-step.page';
 import { expressStepPieces } from './express-step-pieces';
 
-/** What the bank has decided: signed, it is a credit. */
+/** The bank's decision: with the signature the credit is granted. */
 @Component({
   selector: 'express-credits-decision',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -33,7 +33,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditStepPage } from './express-credit-step.page';
 
-/** The document that the bank has made for the files. */
+/** The bank's document to which the files are attached. */
 class UploadForm extends DocumentCreateFormViewModel {
   constructor(id?: DocumentId) {
     super(DocumentTypes.credit_req_express, DocumentModules.rozuvoz);
@@ -41,7 +41,7 @@ class UploadForm extends DocumentCreateFormViewModel {
   }
 }
 
-/** The papers that the bank wants to see before it decides on an express credit. */
+/** The files that the bank needs before it decides on an express credit. */
 @Component({
   selector: 'express-credits-document-attachments',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -67,11 +67,11 @@ class UploadForm extends DocumentCreateFormViewModel {
 export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditStepPage {
   readonly title = 'Документы';
   readonly buttonText = 'Сохранить и отправить';
-  /** A field for each kind of papers, named by its code. */
+  /** One field for each kind of document, named by the kind's code. */
   fields: FileUploaderControlViewModel[] = [];
-  /** What the bank has already. */
+  /** The files that the bank already has. */
   attachments: AttachmentModel[] = [];
-  /** The papers can't be changed any more. */
+  /** After signing, the files can't be changed any more. */
   isSigned = false;
 
   protected readonly type = DocumentTypes.credit_req_express;
@@ -89,7 +89,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     super(route, ending, _creditService, products, printer);
   }
 
-  /** The files go first; then the document with them is signed, or waits. */
+  /** Uploads the files first; then the document is signed, or kept for later. */
   submit(claim: ExpressCreditClaimDto, withoutSign = false): void {
     if (this.isBusy) return;
     const files = this.fields.flatMap(({ CurrentValue, Name: KindCode }) =>
@@ -103,7 +103,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     this._formManager
       .mailDocumentAttachment(form, { id: claim.uploadDocId })
       .pipe(
-        // What is signed is what the bank has, also after a signature that the user gives up.
+        // Shows the files that the bank has now, as these are signed, even if the user cancels the signature.
         switchMap((uploaded) => this._readAttachments(claim).pipe(map(() => uploaded))),
         finalize(() => (this.isBusy = false)),
       )
@@ -111,7 +111,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
         next: (uploaded) => {
           if (uploaded !== true) return this._modals.showError(uploaded);
           for (const field of this.fields) field.setFiles([]);
-          // Who has gone elsewhere meanwhile isn't asked for a signature there.
+          // A user who has gone to another page isn't asked for a signature there.
           if (withoutSign || !this._page.isHere) this._keep();
           else setTimeout(() => this.sign(claim));
         },
@@ -138,7 +138,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
           this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
         ]).pipe(
           map(([, , settings]) => {
-            // What the user has picked stays.
+            // Keeps the fields, and with them the files that the user has chosen.
             if (this.fields.length) return claim;
             const attachedSize = () =>
               [...this.attachments.map(({ FileSize }) => Number(FileSize) || 0), ...this._picked.map(({ size }) => size)].reduce(

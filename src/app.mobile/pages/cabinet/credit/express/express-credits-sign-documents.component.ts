@@ -6,7 +6,7 @@ import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-
 import { ExpressCreditStepPage } from './express-credit-step.page';
 import { expressStepPieces } from './express-step-pieces';
 
-/** The step that signs the claim itself, when it wasn't signed right after it was filled in. */
+/** Signs the claim itself, if the user didn't sign it right after filling it in. */
 @Component({
   selector: 'express-credits-sign-documents',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-
 import { ExpressCreditStepPage } from './express-credit-step.page';
 import { expressStepPieces } from './express-step-pieces';
 
-/** The worksheet that the bank has filled in from what it knows of the company. */
+/** The worksheet that the bank has filled in with the company's data. */
 @Component({
   selector: 'express-credits-worksheet',
   changeDetection: ChangeDetectionStrategy.Eager,

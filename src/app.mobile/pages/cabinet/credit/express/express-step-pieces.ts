@@ -8,7 +8,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditRecomendationsModalComponent } from './express-credit-recomendations-modal.component';
 
-/** What the pages of all steps draw: they share a template. */
+/** The components of the template that the pages of all steps share. */
 export const expressStepPieces = [
   ClaimStepButtonsComponent,
   ContainerWithShadowComponent,

@@ -27,7 +27,7 @@ import { UnreadEntryComponent } from '../product/unread-entry.component';
 
 const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
 
-/** A credit line: how much of it is free, what is owed and when. */
+/** A credit line: the free amount, the debt and the next payment. */
 @Component({
   selector: 'credit-line-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
 })
 export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;
-  /** The bank takes claims about credit lines. */
+  /** Whether the bank accepts claims for tranches. */
   readonly takesTranches = new Reading(() => this._features.isAvailableService(trancheSwitch));
 
   protected readonly buttons = [

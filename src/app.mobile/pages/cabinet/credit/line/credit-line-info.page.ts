@@ -5,7 +5,7 @@ import { CreditLineModel } from 'corvane/products/core/models/credit-line.model'
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
 import { CreditLineAreaPage } from '../product/credit-area.page';
 
-/** Some facts about a credit line. */
+/** The base of pages that only show data of a credit line. */
 @Directive()
 export abstract class CreditLineInfoPage extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;

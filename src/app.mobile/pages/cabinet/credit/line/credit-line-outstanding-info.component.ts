@@ -6,7 +6,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { LoanFrameComponent } from '../product/loan-frame.component';
 import { CreditLineInfoPage } from './credit-line-info.page';
 
-/** What is overdue of a credit line. */
+/** The overdue payments of a credit line. */
 @Component({
   selector: 'credit-line-outstanding',
   changeDetection: ChangeDetectionStrategy.Eager,

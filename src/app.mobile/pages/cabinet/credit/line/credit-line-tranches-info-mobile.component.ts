@@ -10,7 +10,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { CreditLineAreaPage } from '../product/credit-area.page';
 import { LoanFrameComponent } from '../product/loan-frame.component';
 
-/** What the company has drawn under a credit line, the newest first. */
+/** The tranches of a credit line, the newest first. */
 @Component({
   selector: 'credit-line-tranches',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -16,7 +16,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { LoanFrameComponent } from '../product/loan-frame.component';
 import { CreditLineInfoPage } from './credit-line-info.page';
 
-/** What a company can do with a credit line. */
+/** The actions for a credit line. */
 @Component({
   selector: 'credit-line-with-tranche',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -64,10 +64,10 @@ export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
     super(credits, products, route, router);
   }
 
-  /** Each tranche is repaid by itself. */
+  /** Offers early repayment only when there are tranches, as each of them is repaid separately. */
   protected override show(line: CreditLineModel): Observable<unknown> {
     super.show(line);
-    // Without the bank's switches the page has nothing to offer.
+    // The bank's switches decide which actions are offered.
     return this._features.getAvailableServices().pipe(tap((services) => this._offer(line, services)));
   }
 

@@ -7,7 +7,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** A page about something that the company has borrowed. Its template stands in `<loan-frame>`. */
+/** A page about a credit, a tranche, an overdraft or a credit line. Its template stands in `<loan-frame>`. */
 @Directive()
 export abstract class LoanPage<TFound> extends RecordPage<TFound> {
   constructor(

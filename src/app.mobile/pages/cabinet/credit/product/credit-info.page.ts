@@ -16,7 +16,7 @@ import { LoanFrameComponent } from './loan-frame.component';
 
 type Loan = CreditDetailsCorporateViewModel | CreditLineDetailsCorporateViewModel;
 
-/** The requisites of a credit, or of a credit line: the route tells which. */
+/** The requisites of a credit or of a credit line: the route decides which. */
 @Component({
   selector: 'credit-info-page',
   changeDetection: ChangeDetectionStrategy.Eager,

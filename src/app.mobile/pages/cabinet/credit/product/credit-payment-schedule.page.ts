@@ -27,7 +27,7 @@ import { LoanFrameComponent } from './loan-frame.component';
 
 type View = 'schedule' | 'fact';
 
-/** When a credit is repaid: all its payments by year, and how far the company has come with them. */
+/** The repayment schedule of a credit: all payments by year, with those that have been made. */
 @Component({
   selector: 'credit-payment-schedule-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -78,7 +78,7 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
     { value: 'schedule', title: 'По датам' },
     { value: 'fact', title: 'План и факт' },
   ];
-  /** What was planned, and what was paid. */
+  /** The planned payments and those that were made. */
   protected readonly plan: Reading<CreditPaymentScheduleViewModel> = new Reading(() => this._readPlan());
 
   constructor(
@@ -121,7 +121,7 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
     this.open('schedule', 'download');
   }
 
-  /** The period that the user has chosen stays. */
+  /** Keeps the period that the user has chosen. */
   private _readPlan(): Observable<CreditPaymentScheduleViewModel> {
     return this._creditService.getCreditPaymentSchedule(this.id).pipe(
       map(({ ErrorModel: failure, Result }) => {

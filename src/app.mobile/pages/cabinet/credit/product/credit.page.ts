@@ -31,7 +31,7 @@ import { UnreadEntryComponent } from './unread-entry.component';
 
 const { Overdraft, Tranche } = CreditProductTypesCorporate;
 
-/** A credit, a tranche or an overdraft: what is owed, and what can be done about it. */
+/** A credit, a tranche or an overdraft: the debt, the next payment and the actions. */
 @Component({
   selector: 'credit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -94,7 +94,7 @@ export class CreditPage extends CreditAreaPage {
   ];
   enableHiddenButton = false;
   isAccountHidden = false;
-  /** The bank takes early repayments. */
+  /** Whether the bank accepts claims for early repayment. */
   readonly takesRepayments = new Reading(() => this._features.isAvailableService('REQUEST/CREDIT_PRIOR_REPAYMENT'));
 
   protected readonly repayment = [DocumentTypes.credit_prior_repayment];
@@ -104,7 +104,7 @@ export class CreditPage extends CreditAreaPage {
     share: 'share',
     copy: 'copy',
   };
-  /** From it the credit is repaid. */
+  /** The account from which the credit is repaid. */
   protected account?: AccountModel;
   private _isHiding = false;
 
@@ -137,7 +137,7 @@ export class CreditPage extends CreditAreaPage {
     super.ionViewWillLeave();
   }
 
-  /** An overdraft takes the money by itself as soon as there is some. */
+  /** An overdraft is repaid automatically as soon as money comes in. */
   get canRepay(): boolean {
     return this.Product?.CreditProductType !== Overdraft && !this.Product?.closedCredit;
   }
@@ -152,7 +152,7 @@ export class CreditPage extends CreditAreaPage {
     void this._router.navigate(['/cabinet/credit', this.id, 'early-repayment'], { queryParams: { isCredit: true } });
   }
 
-  /** The page says what the bank has, so it changes once the bank has done it. */
+  /** Changes the page only after the bank has confirmed the change. */
   hide(): void {
     const credit = this.Product?.Model;
     if (!credit || this._isHiding) return;
@@ -186,7 +186,7 @@ export class CreditPage extends CreditAreaPage {
   protected override show({ credit, line }: FoundCredit): void {
     const known = this.Product?.NextPayment;
     this.Product = new CreditDetailsCorporateViewModel(credit);
-    // Until the schedule has come again what was on show is still true.
+    // Shows the last known payment until the schedule has been read again.
     this.Product.NextPayment = known;
     this.enableHiddenButton = !line;
     this.isAccountHidden = credit.hiddenByClient === 'true';

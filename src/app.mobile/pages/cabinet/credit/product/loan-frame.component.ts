@@ -5,7 +5,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import type { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** Around what a page tells of a credit: the wait, the failure, and a word when there is no such credit. */
+/** The frame of the pages about credits: it shows the loading, a failure, or a text when there is no such credit. */
 @Component({
   selector: 'loan-frame',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,9 +31,9 @@ import type { RecordPage } from 'src/app.mobile/shared/record.page';
 })
 export class LoanFrameComponent {
   @Input({ required: true }) page!: Pick<RecordPage<unknown>, 'isGone'> & { reading: ReadingState };
-  /** The page has what it shows. */
+  /** The page has its data and can show them. */
   @Input({ required: true, transform: booleanAttribute }) ready = false;
-  /** There is a credit, but nothing to tell of it. */
+  /** The credit exists, but has no data for this page. */
   @Input({ transform: booleanAttribute }) empty = false;
   @Input() emptyText = '';
   @Input() failedText = 'Не удалось загрузить кредит';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ReadingState } from 'corvane/core/http-requests/reading';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 
-/** Stands in the place of an entry while nobody knows whether the bank offers it: a tap asks again. */
+/** Shown instead of a menu entry when the app couldn't find out whether the bank offers it: a tap asks again. */
 @Component({
   selector: 'unread-entry',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,8 +19,8 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
   `,
 })
 export class UnreadEntryComponent {
-  /** The entry's own words. */
+  /** The caption of the entry. */
   @Input({ required: true }) title = '';
-  /** The switch that opens the entry. */
+  /** The reading of the bank's switch that decides on the entry. */
   @Input({ required: true }) of!: ReadingState;
 }

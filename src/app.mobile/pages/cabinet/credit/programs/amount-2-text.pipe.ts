@@ -1,10 +1,10 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** By thousands; what is larger still is counted in the last of them. */
+/** Each name stands for a thousand times more than the one before. Larger amounts are counted in the last one. */
 const EAmountGroups = ['', 'тыс.', 'млн.', 'млрд.'];
 
-/** "5 млн.": a large amount in few words. What is below its leading group is left out. */
+/** A large amount in words, such as "5 млн.". Smaller digits are left out. */
 @Pipe({ name: 'amount2text', pure: false })
 export class Amount2TextPipe implements PipeTransform {
   constructor(private readonly _translate: TranslateService) {}

@@ -4,7 +4,7 @@ import { AmountFormControlComponent } from 'corvane/form-controls/components/amo
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { ProgramFormViewModel } from 'corvane/products/credits/programs/credit-create-form.view-model';
 
-/** For a plain credit the company says only how much. */
+/** The form for a plain credit, which asks only for the amount. */
 @Component({
   selector: 'app-credit-create-form',
   changeDetection: ChangeDetectionStrategy.Eager,

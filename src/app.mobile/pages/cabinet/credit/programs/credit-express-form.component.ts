@@ -8,7 +8,7 @@ import { CreditPrerequisitesComponent } from 'corvane/products/credits/component
 import { CreditExpressFormViewModel } from 'corvane/products/credits/express/credit-express-form.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 
-/** How much, for how long, and whom the bank shall call. */
+/** The amount, the term and the contact person for an express credit. */
 @Component({
   selector: 'app-credit-express-form',
   changeDetection: ChangeDetectionStrategy.Eager,

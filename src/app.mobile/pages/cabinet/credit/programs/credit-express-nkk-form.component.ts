@@ -7,7 +7,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CreditExpressFormViewModel } from 'corvane/products/credits/express/credit-express-form.view-model';
 import { CreditExpressFormComponent } from './credit-express-form.component';
 
-/** The bank's new way asks also for a reorganisation, and for leave to ask about the company. */
+/** The newer form for an express credit: it also asks about a reorganisation and for the consent to inquiries about the company. */
 @Component({
   selector: 'app-credit-express-nkk-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -20,7 +20,7 @@ import { GuaranteeExpressFormComponent } from './guarantee-express-form.componen
 
 const branchServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 
-/** Applies for one of the bank's programmes: each kind has a form of its own. */
+/** Applies for one of the bank's credit programmes. Each kind of programme has its own form. */
 @Component({
   selector: 'credit-program-application',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -74,7 +74,7 @@ export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormVie
 
   protected load(): Observable<void> {
     const program$ = this._credits.getProgramById(this.id);
-    // The other forms ask for no office, and don't wait for the directory.
+    // Only the express form asks for an office; the others don't wait for the directory.
     const offices$ = program$.pipe(
       switchMap((program) =>
         program?.Type === CreditCreateTypes.EXPRESS ? this._atms.getAtm({ abs: 1, officeService: branchServices }) : of([]),

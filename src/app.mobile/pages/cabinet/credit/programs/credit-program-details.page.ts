@@ -15,7 +15,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { ProgramTermsComponent } from './program-terms.component';
 
-/** One programme of the bank, and the way to apply for it. */
+/** One of the bank's credit programmes, with a button to apply for it. */
 @Component({
   selector: 'credit-program-details',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/c
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ProgramTermsComponent } from './program-terms.component';
 
-/** One of the bank's programmes, as the list of them shows it. */
+/** A credit programme in the list. */
 @Component({
   selector: 'app-credit-program-group-list-item',
   changeDetection: ChangeDetectionStrategy.Eager,

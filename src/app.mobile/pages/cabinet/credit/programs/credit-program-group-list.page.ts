@@ -10,7 +10,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { CreditProgramGroupListItemComponent } from './credit-program-group-list-item.component';
 
-/** What the bank lends to companies, and what it guarantees for them. */
+/** The bank's credits and guarantees for companies. */
 @Component({
   selector: 'credit-program-group-list',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,7 +8,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { BankExpressGuaranteeFormViewModel } from 'corvane/products/credits/guarantee/bank-express-guarantee-form.view-model';
 
-/** Whom the bank shall call about a guarantee, and for which purchase. */
+/** The contact person and the purchase for a guarantee. */
 @Component({
   selector: 'app-guarantee-express-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -20,14 +20,14 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
-/** A claim about a deposit that is there. Each page names its type of claim and its words. */
+/** A claim about an existing deposit. Each page has its own type of claim and its own texts. */
 @Directive()
 export abstract class DepositActionsBasePage extends DocumentFormPage<DepositReturnFormViewModel> implements OnInit, OnDestroy {
   docType!: DocumentTypes;
   headerText = '';
   submitButtonText = '';
   successMessage = '';
-  /** What the user should know before. */
+  /** A notice that the page shows above the form. */
   note = '';
   product?: DepositDetailsViewModel;
 
@@ -67,7 +67,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
     this.failure = '';
     forkJoin([
       this._products.getProductById(this._route.snapshot.params['id'], ProductTypes.Deposit),
-      // Without the directory the bank itself looks at the BIC.
+      // Without the directory the bank checks the BIC itself.
       this._bankService.getBanksRu().pipe(catchError(() => of([]))),
     ])
       .pipe(
@@ -86,7 +86,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
       });
   }
 
-  /** Reads what else the page has to tell of the deposit. */
+  /** Reads additional data about the deposit for the page. */
   protected prepare(_deposit: DepositModel): Observable<unknown> {
     return of(undefined);
   }
@@ -103,7 +103,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
     return new DepositReturnFormViewModel(this.docType, this._accounts$, this.product!.Model, this._banks);
   }
 
-  /** The bank may have carried it out at once, and then the deposit is another one, or none. */
+  /** The bank may have carried out the claim at once, so the products are read again. */
   protected override followUp(_model: DepositReturnFormViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateAllKinds();
   }

@@ -6,7 +6,7 @@ import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-d
 import { depositClaimPieces } from './deposit-claim-pieces';
 import { DepositClosePage } from './deposit-close.page';
 
-/** Has a deposit paid out to another account at its end. */
+/** Changes the account to which a deposit is paid out at its end. */
 @Component({
   selector: 'deposit-change-detail-return',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,7 +19,7 @@ export class DepositChangeDetailReturnPage extends DepositClosePage {
   override submitButtonText = 'Изменить';
   override successMessage = 'Заявка на изменение реквизитов счёта перечисления депозита успешно отправлена в банк';
   override note = '';
-  /** The deposit was opened by an offer to this company alone. */
+  /** The deposit was opened by a personal offer to this company. */
   isPersonal = false;
 
   override initModel(product: DepositDetailsViewModel): void {

@@ -7,7 +7,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { ReturnAccountComponent } from '../return-account.component';
 
-/** What the pages of all claims about a deposit draw: they share a template. */
+/** The components of the template that all claims about a deposit share. */
 export const depositClaimPieces = [
   AmountFormControlComponent,
   FormPageComponent,

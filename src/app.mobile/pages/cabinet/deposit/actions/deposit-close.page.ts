@@ -31,8 +31,8 @@ export class DepositClosePage extends DepositActionsBasePage {
   }
 
   /**
-   * The rate may depend on the day. Where the bank names none for today, the deposit's own holds; while the bank names nothing at all,
-   * nobody may sign: the closing can't be undone.
+   * The interest rate may depend on the day of closing. If the bank has no rate for today, the deposit's own is shown. If the rates can't
+   * be read, the claim can't be signed, as a closing can't be undone.
    */
   protected override prepare({ Number: accountNumber, RateEarlyTermination }: DepositModel): Observable<unknown> {
     if (!this._isClosing) return of(undefined);
@@ -47,7 +47,7 @@ export class DepositClosePage extends DepositActionsBasePage {
     return form;
   }
 
-  /** There is no deposit any more to return to. */
+  /** The deposit is closed, so there is no page of it to return to. */
   protected override leave(): void {
     if (this._isClosing && this._formManager.outcome === 'sent') this._ending.goOn(this._page, ['/cabinet/main']);
     else super.leave();

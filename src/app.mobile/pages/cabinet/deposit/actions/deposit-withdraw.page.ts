@@ -5,7 +5,7 @@ import { DepositWithDrawFormViewModel } from 'corvane/products/deposits/claims/d
 import { DepositActionsBasePage } from './deposit-actions-base.page';
 import { depositClaimPieces } from './deposit-claim-pieces';
 
-/** Takes a part of a deposit's money. */
+/** Withdraws a part of a deposit. */
 @Component({
   selector: 'deposit-withdraw',
   changeDetection: ChangeDetectionStrategy.Eager,

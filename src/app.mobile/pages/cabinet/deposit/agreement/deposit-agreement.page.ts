@@ -25,10 +25,10 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The bank's number for a request of a company's own. */
+/** The bank's code for a request that the company makes itself. */
 const ownRequest = '1';
 
-/** The general agreement about deposits: what it is, which the company has, and the way to one. */
+/** The general agreement about deposits: its description, the company's agreements, and a button to request one. */
 @Component({
   selector: 'deposit-agreement',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -58,13 +58,13 @@ export class DepositAgreementPage {
     forkJoin({ description: this._deposits.getGeneralAgreementDescription(), agreements: this._deposits.getGeneralAgreements() }),
   );
   sending = false;
-  /** The user knows the risks. */
+  /** The user has confirmed that they know the risks. */
   isAware = false;
   protected readonly claims = [DocumentTypes.gen_agreements_dep_request];
 
   protected readonly formatDate = formatDateTostring;
   private readonly _page = new OpenPage();
-  /** A second try goes on with what the first one has saved. */
+  /** After a failure a second try uses the documents that the first one has saved. */
   private _request?: DepositsGeneralAgreementFormViewModel;
   private _declaration?: RiskDeclarationOfRequest;
 
@@ -84,7 +84,7 @@ export class DepositAgreementPage {
     this.reading.end();
   }
 
-  /** One signature for the request and for the declaration that belongs to it. */
+  /** Signs the request and the declaration of risks together. */
   order(): void {
     if (this.sending) return;
     const request = (this._request ??= createRequest());

@@ -42,10 +42,10 @@ import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
 import { TerminationTableComponent } from './termination-table.component';
 import { translateItems } from './translate-items';
 
-/** The region whose days of rest hold for all deposits. */
+/** The region whose public holidays apply to all deposits. */
 const defaultArea = '1';
 
-/** The form for a new deposit, from what it has to know to the signed claim. */
+/** The form for a new deposit, from reading its data to signing the claim. */
 @Component({
   selector: 'deposit-application-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -97,13 +97,13 @@ const defaultArea = '1';
   `,
 })
 export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewModel> implements OnInit {
-  /** The form can't go: something in it is wrong. */
+  /** Emits when the form can't be sent because a field is wrong. */
   @Output() readonly invalid = new EventEmitter<void>();
 
-  /** What the form has to know. */
+  /** The data that the form needs. */
   readonly facts = new Reading(() => this._read(), { show: (facts) => this._open(facts), isFixed: true });
   group?: DepositProgramGroup;
-  /** Others have to sign as well. */
+  /** The claim needs further signatures. */
   isPartialSign = false;
 
   protected readonly countUnits = countUnits;
@@ -154,13 +154,13 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
           );
           return this._deposits.createDepositRequest(data, this.isPartialSign, form);
         }),
-        // The pages of other claims share the manager.
+        // The manager is shared with the pages of other claims.
         finalize(() => this._formManager.unsubscribeFromChanges()),
       ),
     ).subscribe();
   }
 
-  /** Some banks agree on the rate with each sole proprietor. */
+  /** Some banks agree on the rate with each sole proprietor, so none is shown to them. */
   protected isRateShown(isIP: boolean | null): boolean {
     return !isIP || DepositModuleOptions.Instance.ShowIpRate !== false;
   }
@@ -172,7 +172,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
       accounts: this._products.getList().pipe(map(({ Accounts }) => Accounts)),
       organization: this._user.getOrganization(),
       employee: this._user.getEmployee(),
-      // The form can do without the directory: the bank looks at the BIC again.
+      // Without the directory the bank checks the BIC itself.
       banks: this._banks.getBanksRu().pipe(catchError(() => of([]))),
     });
   }
@@ -191,7 +191,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     });
   }
 
-  /** The bank may still be thinking about the account. */
+  /** Waits for the bank's check of the account. */
   private _isValid({ Form }: ApplicationFormViewModel): Observable<boolean> {
     return Form.statusChanges.pipe(
       startWith(Form.status),
@@ -201,7 +201,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     );
   }
 
-  /** The form may be gone by now: who has left it is told, and stays where they are. */
+  /** A user who has left the form gets a notice and stays on their page. */
   private _finish(
     form: ApplicationFormViewModel,
     claim: DocumentIdentity,
@@ -210,7 +210,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     work: CompanyWork,
   ): void {
     if (outcome === 'sent') this._products.updateAllKinds();
-    // Filled in as it was, it would open the same deposit again.
+    // The form is cleared, as sending it again would open the same deposit once more.
     const isSeen = this._drafts.isSeen(form);
     this._drafts.end(form);
     if (!isSeen) {
@@ -226,7 +226,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
       .subscribe(() => this._ending.goOn(this._page, ['/cabinet/main']));
   }
 
-  /** Without it the form knows weekends alone. */
+  /** Without the calendar the form only knows weekends. */
   private _getCalendar(): Observable<WorkingDayCalendar | undefined> {
     return this._banks.getNonWorkingDays({ areaCode: defaultArea }).pipe(
       map(([calendar]) => calendar),

@@ -16,14 +16,14 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositGroupPage } from './deposit-group.page';
 import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
 
-/** How much may be added to a deposit, where the bank limits it. */
+/** The limits for topping up some deposits, by the deposit's code. */
 const topUpLimits: Partial<Record<string, string>> = {
   [DepositCode.Replenishable]: 'Не более чем в три раза от суммы первоначального размещения',
   [DepositCode.ManagedBalance]:
     'Общая сумма всех пополнений не должна превышать первоначально размещенную сумму Депозита более чем в четыре раза',
 };
 
-/** On what terms the bank takes a deposit. */
+/** The terms of a deposit. */
 @Component({
   selector: 'deposit-conditions',
   changeDetection: ChangeDetectionStrategy.Eager,

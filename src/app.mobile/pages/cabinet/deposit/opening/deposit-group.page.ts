@@ -6,7 +6,7 @@ import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositProgramGroup } from 'corvane/products/deposits/programs/deposit-program-group';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** A page about a deposit that the bank offers: its address has the code, and the group where several bear the same one. */
+/** A page about a deposit that the bank offers. The address has its code, and also its group if several groups have the same code. */
 @Directive()
 export abstract class DepositGroupPage extends RecordPage<DepositProgramGroup> {
   protected readonly goneText = 'Банк больше не предлагает этот депозит';

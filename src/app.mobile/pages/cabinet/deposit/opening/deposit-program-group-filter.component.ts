@@ -9,7 +9,7 @@ import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositFilter, DepositProgramGroupFilterViewModel } from 'corvane/products/deposits/programs/deposit-filter';
 import { translateItems } from './translate-items';
 
-/** What the user wants of a deposit. */
+/** The user's wishes for a deposit, as a filter. */
 @Component({
   selector: 'deposit-program-group-filter',
   changeDetection: ChangeDetectionStrategy.Eager,

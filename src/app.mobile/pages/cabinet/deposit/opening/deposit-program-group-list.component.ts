@@ -85,7 +85,7 @@ export class DepositProgramGroupListComponent {
     return Boolean(this.groups) && !this.sections.length;
   }
 
-  /** Who asks for a sum or a term sees the rates that hold for it, not the best ones of the deposit. */
+  /** With a filter for the sum or the term, the list shows the rates for these instead of the deposit's best ones. */
   private _applyFilter(): void {
     const filter = this.filterValue ?? {};
     const suitable = [...(this.groups?.values() ?? [])].flatMap((group) => {

@@ -6,7 +6,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
 
-/** A deposit among those that can be opened. */
+/** A deposit in the list of those that can be opened. */
 @Component({
   selector: 'deposit-program-group',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,7 +8,7 @@ it.each([
   expect(new DepositGroupNamePipe().transform(name)).toBe(shown);
 });
 
-it('a rate has one or two digits of a fraction, or as many as are asked for', () => {
+it('a rate has one or two decimals, or as many as are asked for', () => {
   const rate = new DepositRatePipe();
   expect([rate.transform('15.125'), rate.transform(14), rate.transform(7.5, 3, 3)].map((text) => text.replace(/\s/g, ''))).toEqual([
     '15,13%',

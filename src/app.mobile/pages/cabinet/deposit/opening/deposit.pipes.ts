@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { PercentPaymentType, percentPaymentTypeCaptionMap } from 'corvane/products/deposits/enums/percent-payment-type.enum';
 
-/** The name of a deposit as it stands among deposits: without the word itself, in the quotes of printed Russian. */
+/** The name of a deposit for a list of deposits: without the word "deposit", in Russian quotes. */
 @Pipe({ name: 'depositGroupName' })
 export class DepositGroupNamePipe implements PipeTransform {
   transform(name?: string | null): string {

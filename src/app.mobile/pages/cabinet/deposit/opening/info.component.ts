@@ -8,7 +8,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositGroupPage } from './deposit-group.page';
 import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
 
-/** Every rate of a deposit, with the terms and sums for which it holds. */
+/** All rates of a deposit, with their terms and sums. */
 @Component({
   selector: 'deposit-info-page',
   changeDetection: ChangeDetectionStrategy.Eager,

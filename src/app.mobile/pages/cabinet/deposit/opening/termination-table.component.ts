@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DepositTerminationViewModel } from 'corvane/products/deposits/view-models/deposit-termination.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** What a deposit earns when it is closed before its end. */
+/** The rates that apply when a deposit is closed early. */
 @Component({
   selector: 'app-termination-table',
   changeDetection: ChangeDetectionStrategy.Eager,

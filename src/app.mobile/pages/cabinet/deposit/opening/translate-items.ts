@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 
-/** Fields show the items of a choice as they are: those that the app itself names are to be in the user's language. */
+/** The fields show the items of a choice untranslated, so items that the app names are translated here. */
 export function translateItems(control: FormControlViewModel, translate: TranslateService): void {
   if (!(control instanceof SelectFormControlViewModel)) return;
   for (const item of control.ListItems) item.Name = translate.instant(item.Name);

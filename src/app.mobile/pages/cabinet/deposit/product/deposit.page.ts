@@ -34,7 +34,7 @@ import { DepositProductPage } from './deposit-product.page';
 
 const longestName = 255;
 
-/** A deposit of the company, and what can be done with it. */
+/** A deposit of the company with its actions. */
 @Component({
   selector: 'deposit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -67,7 +67,7 @@ export class DepositPage extends DepositProductPage {
   protected readonly types = DocumentTypes;
   protected readonly icons = { requisites: 'documents', share: 'share', copy: 'copy', edit: 'edit' };
   protected rights?: DepositRights;
-  /** The bank still waits for the money of the new deposit. */
+  /** The claim for this new deposit, while the bank still waits for the money. */
   protected opening?: AwaitedOpening;
   protected name = new TextFormControlViewModel('depositName', '');
 
@@ -88,7 +88,7 @@ export class DepositPage extends DepositProductPage {
     return personalDepositCodes.includes(this.Product?.Model.ProductCode ?? '');
   }
 
-  /** Transfers between own accounts are in rubles. */
+  /** The form for transfers between own accounts only takes rubles. */
   protected get canTopUp(): boolean {
     return Boolean(this.rights?.canTopUp);
   }
@@ -142,7 +142,7 @@ export class DepositPage extends DepositProductPage {
   protected topUp(): void {
     const { Id, IsCurrency } = this.Product!;
     const amount = this.opening?.amount;
-    // Money in another currency goes the way of all such payments.
+    // Other currencies are transferred by the form for currency payments.
     if (IsCurrency) void this._router.navigate([pageAddresses.currencyPayment], { queryParams: { tgtId: Id } });
     else void this._router.navigate([pageAddresses.ownTransfer], { queryParams: { corrAccId: Id, amount } });
   }

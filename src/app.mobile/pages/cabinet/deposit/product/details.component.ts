@@ -12,7 +12,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositProductPage } from './deposit-product.page';
 
-/** The terms of a deposit, and the way to what it earns when it is closed early. */
+/** The terms of a deposit, with a link to its rates for early closing. */
 @Component({
   selector: 'app-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -45,7 +45,7 @@ import { DepositProductPage } from './deposit-product.page';
 })
 export class DetailsComponent extends DepositProductPage {
   product?: DepositDetailsCustomViewModel;
-  /** The bank tells what the deposit earns when it is closed early. */
+  /** The bank has sent rates for early closing. */
   showTerminationButton = false;
 
   constructor(

@@ -19,7 +19,7 @@ import { DepositProductPage } from './deposit-product.page';
 
 type Month = DepositOperationsGroupScheduleCorporateViewModel<DepositOperationCorporateViewModel>;
 
-/** How a deposit has grown, month by month. */
+/** The growth of a deposit, month by month. */
 @Component({
   selector: 'deposit-operations',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,7 +28,7 @@ type Month = DepositOperationsGroupScheduleCorporateViewModel<DepositOperationCo
   styleUrl: './operations.component.scss',
 })
 export class DepositOperationsComponent extends DepositProductPage {
-  /** The oldest first, as a chart has them. */
+  /** The oldest first, as in a chart. */
   months?: Month[];
   currency = '';
 
@@ -55,11 +55,11 @@ function toMonths(operations: DepositOperationCorporateViewModel[]): Month[] {
     ({ Key, Values }) => new DepositOperationsGroupScheduleCorporateViewModel(Key % 12, Values),
   );
   months.forEach((month, index) => month.setBaseAmount(months[index - 1]?.Amount ?? 0));
-  // What goes out stands on its bar too, so a month may be taller than its end.
+  // Withdrawals are also drawn on the bar, so a bar may be higher than the balance at the end of its month.
   const heights = months.map(({ BaseAmount = 0, SubgroupsByType }) =>
     SubgroupsByType.reduce((sum, { Amount }) => sum + Math.abs(Amount), BaseAmount),
   );
-  // Small parts are drawn larger than they are, and need the room.
+  // Small parts are drawn larger than they are, so the scale leaves some room.
   const maxAmount = 1.15 * Math.max(...heights) || 1;
   for (const month of months) month.setHeightCriterion(maxAmount);
   return months;

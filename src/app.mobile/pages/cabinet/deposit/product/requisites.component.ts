@@ -12,7 +12,7 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositProductPage } from './deposit-product.page';
 
-/** By what others send money to a deposit. */
+/** The requisites for payments to a deposit. */
 @Component({
   selector: 'app-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,7 +11,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { TerminationTableComponent } from '../opening/termination-table.component';
 import { DepositProductPage } from './deposit-product.page';
 
-/** What a deposit of the company earns when it is closed early, period by period. */
+/** The interest on a deposit that is closed early, by period. */
 @Component({
   selector: 'deposit-terminate-info',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-
 import { pageAddresses } from '../../page-addresses';
 import type { Start } from '../../payments/possible-starts.service';
 
-/** Something that the user can start from the main page with one tap. */
+/** An action that the user can start from the main page with one tap. */
 export interface FastAction extends Start {
   id: string;
   title: string;
@@ -15,7 +15,7 @@ export interface FastAction extends Start {
 const { Enquiry, Payments, Statement, CurrencyExchange } = VisibilityDBOMenuItems;
 const payment = { menuItem: Payments, needsAccount: true };
 
-/** The ones that most companies use stand first: they are there until the user chooses. */
+/** The most common actions come first, as these are shown until the user chooses. */
 export const fastActions: FastAction[] = [
   { id: 'company', title: 'Платёж юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...payment },
   { id: 'own', title: 'Между счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...payment },

@@ -10,7 +10,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FastAction } from './fast-action';
 import { FastActionsService } from './fast-actions.service';
 
-/** The user chooses which actions stand on the main page. Each choice counts at once. */
+/** Lets the user choose the actions on the main page. Each choice is saved at once. */
 @Component({
   selector: 'fast-actions-settings',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ import { FastActionsService } from './fast-actions.service';
   `,
 })
 export class FastActionsSettingsComponent implements OnInit, OnDestroy {
-  /** Nothing until it is known what the company can do. */
+  /** Undefined until the company's possible actions are known. */
   possible?: FastAction[];
   chosen: FastAction[] = [];
 

@@ -7,7 +7,7 @@ import { pageAddresses } from '../../page-addresses';
 import { FastActionsItemComponent } from './fast-actions-item.component';
 import { FastActionsService } from './fast-actions.service';
 
-/** The actions that the user keeps at hand. */
+/** The actions that the user has chosen for the main page. */
 @Component({
   selector: 'fast-actions',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,14 +7,14 @@ import { FastAction, fastActions } from './fast-action';
 
 const storageKey = 'fast_actions';
 
-/** The actions that the user keeps at hand on this device. */
+/** The actions that the user has chosen for the main page on this device. */
 @Injectable({ providedIn: 'root' })
 export class FastActionsService {
   readonly limit = 4;
 
-  /** Everything that this company can start from the main page. */
+  /** All actions that this company can start from the main page. */
   readonly possible$: Observable<FastAction[]>;
-  /** What the user has chosen of it. */
+  /** The possible actions that the user has chosen. */
   readonly actions$: Observable<FastAction[]>;
   readonly fastActionsAvailability$: Observable<boolean>;
 
@@ -39,7 +39,7 @@ export class FastActionsService {
     return this._possible.length > 0;
   }
 
-  /** What another company of the user can do, and this one can't, stays chosen there. */
+  /** Keeps chosen actions that are only possible for another company of the user. */
   choose(actions: FastAction[]): void {
     const elsewhere = this._chosen.value?.filter((id) => !this._possible.some((action) => action.id === id)) ?? [];
     const ids = [...actions.map(({ id }) => id), ...elsewhere];

@@ -12,7 +12,7 @@ import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { pageAddresses } from '../../page-addresses';
 import { fastPaymentPictures } from './fast-payment-pictures';
 
-/** Whom the company pays most, each a tap away from the next payment. */
+/** The counterparties that the company pays most often; a tap starts a payment. */
 @Component({
   selector: 'fast-payment',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -23,7 +23,7 @@ import { fastPaymentPictures } from './fast-payment-pictures';
 export class FastPaymentComponent implements OnInit {
   protected readonly pictures = fastPaymentPictures;
 
-  /** Follows the directory and the payments. */
+  /** Read again when the directory or the payments change. */
   private readonly _top: Reading<ContragentModel[]>;
 
   constructor(

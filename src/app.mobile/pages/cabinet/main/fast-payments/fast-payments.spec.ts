@@ -35,7 +35,7 @@ describe('FastActionsService', () => {
     expect(await firstValueFrom(create().actions$)).toEqual([]);
   });
 
-  it('keeps what only another company of the user can do', async () => {
+  it('keeps the actions that only another company of the user can do', async () => {
     const ids = async (service: FastActionsService) => (await firstValueFrom(service.actions$)).map(({ id }) => id);
     const first = await firstValueFrom(create().actions$);
     create().choose(first);

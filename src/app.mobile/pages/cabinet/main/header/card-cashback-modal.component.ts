@@ -5,7 +5,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CashbackInfo } from 'corvane/products/cards/cashback.model';
 
-/** For what the company's cards earn cashback. */
+/** The purchases for which the company's cards earn cashback. */
 @Component({
   selector: 'card-cashback-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { PaymentKind } from './payment-kinds';
 
-/** The user says what kind of payment it will be. */
+/** Asks for the kind of the new payment. */
 @Component({
   selector: 'create-payment-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -10,7 +10,7 @@ import { GreetingDto, GreetingRequestDto } from './greeting.dto';
 export class GreetingService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** What the bank says to the user at this hour. */
+  /** The bank's greeting for the time of day. */
   getGreetingMessage(): Observable<string | undefined> {
     const body: GreetingRequestDto = { dateTime: new Date().toISOString() };
     return this._request

@@ -4,13 +4,13 @@ import { Start } from '../../payments/possible-starts.service';
 
 export interface PaymentKind extends Start {
   title: string;
-  /** Gives the row its icon. */
+  /** The icon of the row. */
   cssClass: Icons;
-  /** The form of such a payment. */
+  /** The address of the payment's form. */
   routeParams: string;
 }
 
-/** What can be paid from the main page: the same as on the page of payments, in the same order. */
+/** The kinds of payments on the main page: the same as on the page of payments, in the same order. */
 export const paymentKinds: PaymentKind[] = paymentRows
   .filter(({ isPayment }) => isPayment)
   .map(({ caption, icon, link, menuItem, needsAccount }) => ({

@@ -17,7 +17,7 @@ import { pageAddresses } from '../../page-addresses';
 
 type Item = TransactionListItemViewModel;
 
-/** The newest operations in the tabs of the history, and the way to all of them. */
+/** The newest operations, in the same tabs as the history, with a link to all of them. */
 @Component({
   selector: 'last-operations',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ export class LastOperationsComponent implements OnInit {
   @Input({ transform: booleanAttribute }) areSumsHidden = false;
 
   readonly tabs = createTabs();
-  /** All that is known of the last days: each tab shows its own newest. */
+  /** All known operations of the last days: each tab shows its newest ones. */
   readonly recent = new Reading(() => this._history.getRecent((items) => this._areEnough(items)), { show: () => this._select() });
   items: Item[] = [];
 
@@ -47,7 +47,7 @@ export class LastOperationsComponent implements OnInit {
     this.recent.read();
   }
 
-  /** The user has come back to the page. */
+  /** Called when the user comes back to the page. */
   enter(): void {
     this.recent.resume();
   }
@@ -58,12 +58,12 @@ export class LastOperationsComponent implements OnInit {
 
   chooseTab(tab: OperationTabName): void {
     const { nativeElement: element } = this._element;
-    // A shorter list at the end of the page would pull the tabs away from under the finger.
+    // Keeps the height: a shorter list would move the tabs away from under the finger.
     element.style.minHeight = `${element.offsetHeight}px`;
     this._tab = tab;
     for (const one of this.tabs) one.isActive = one.name === tab;
     this._select();
-    // What is known of the last days may be too little for another tab.
+    // The known operations may be too few for the new tab.
     if (this._areEnough(this.recent.value ?? [])) this.recent.refresh();
     else this.recent.readAnew();
   }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 
-/** Why the company has its rating, and how it can have a better one. */
+/** The reasons for the company's rating, and advice on how to improve it. */
 @Component({
   selector: 'app-lumerant-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -10,7 +10,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { LumerantModalComponent } from './lumerant-modal.component';
 
-/** How the bank rates the company. */
+/** The bank's rating of the company. */
 @Component({
   selector: 'main-lumerant',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,10 +54,10 @@ import { LumerantModalComponent } from './lumerant-modal.component';
 export class LumerantComponent implements OnInit, OnDestroy {
   result?: FinCheckResult | null;
 
-  /** Until it is known whether there is anything to show. */
+  /** True until the app knows whether there is a rating to show. */
   protected isReading = true;
 
-  /** The bank names the colours of a traffic light. */
+  /** The theme's colours for the traffic light that the bank names. */
   protected readonly colors: Record<string, string> = { green: 'var(--accent-dark)', yellow: 'var(--amber)', red: 'var(--danger)' };
 
   private _reading?: Subscription;

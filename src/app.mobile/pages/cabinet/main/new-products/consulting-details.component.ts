@@ -9,7 +9,7 @@ import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
 import { consultings } from './consulting';
 
-/** What a kind of consulting gives a company, and how to get it. */
+/** The details of a consulting service, and how to order it. */
 @Component({
   selector: 'consulting-details',
   changeDetection: ChangeDetectionStrategy.Eager,

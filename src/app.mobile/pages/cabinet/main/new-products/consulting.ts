@@ -1,4 +1,4 @@
-/** Help for a company that the bank's partners give. The id stands in addresses and style names. */
+/** A consulting service that the bank's partners offer to companies. The id is used in addresses and in names of styles. */
 export interface Consulting {
   id: string;
   text: string;

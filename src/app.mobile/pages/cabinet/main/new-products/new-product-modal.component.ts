@@ -6,7 +6,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { NewProduct } from './new-products';
 
-/** The user picks a product to open. */
+/** Lets the user choose a new product. */
 @Component({
   selector: 'new-product-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -47,7 +47,7 @@ export class NewProductModalComponent {
 
   constructor(private readonly _router: Router) {}
 
-  /** The sheet closes itself when the page is left. */
+  /** The sheet closes by itself when the page changes. */
   goToLink(routeParams: string): void {
     void this._router.navigateByUrl(routeParams);
   }

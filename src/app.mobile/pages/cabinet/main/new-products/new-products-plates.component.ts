@@ -19,19 +19,19 @@ import { pageAddresses } from '../../page-addresses';
 
 export interface NewProductPlate {
   title: string;
-  /** The style of the title. */
+  /** The class of the title. */
   class?: string;
   link: string;
   attention?: boolean;
   notification?: number;
-  /** The plate opens it in place of the page. */
+  /** If there is an offer, the plate opens it instead of a page. */
   offer?: PreApprovedCredit;
 }
 
-/** Leads to the store on phones that get the new version there. */
+/** This page leads to the store on phones that get updates there. */
 const updatePage = '/cabinet/update';
 
-/** What the bank offers to the company beside what it has. */
+/** New products and personal offers of the bank. */
 @Component({
   selector: 'new-products-plates',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -61,7 +61,7 @@ export class NewProductsPlatesComponent implements OnInit {
   @ViewChild(MobileBannersComponent, { static: true }) protected readonly banners!: MobileBannersComponent;
 
   private _knownCredits: ApprovedCreditDto[] = [];
-  /** Anew with every change: an offer that has been taken up is none any more. */
+  /** Read again after every change, as an accepted offer is no longer one. */
   private readonly _plates = new Reading(() => this._readPlates(), {
     show: (plates) => {
       this.list = plates;
@@ -98,7 +98,7 @@ export class NewProductsPlatesComponent implements OnInit {
     return this._menu.isLoaded.pipe(
       filter(Boolean),
       switchMap(() =>
-        // Without the company's own offers the general ones still stand; what is known of them outlives a failure.
+        // If the personal offers can't be read, the last known ones stay, and the general ones are shown anyway.
         forkJoin([
           this._deposits.getPersonalDeposit(),
           this._approvedCredits.getApprovedCreditInfo().pipe(

@@ -6,11 +6,11 @@ export interface NewProduct {
   title: string;
   image: Icons;
   routeParams: string;
-  /** The bank may hide it with this item of the menu. */
+  /** The item of the bank's menu that can hide the product. */
   menuItem?: VisibilityDBOMenuItems;
 }
 
-/** What a company can open with the bank. */
+/** The products that a company can open. */
 export const newProducts: NewProduct[] = [
   { title: 'Счёт', image: Icons.rub, routeParams: pageAddresses.newAccount },
   { title: 'Корпоративная карта', image: Icons.cards, routeParams: pageAddresses.newCard, menuItem: VisibilityDBOMenuItems.NewCard },

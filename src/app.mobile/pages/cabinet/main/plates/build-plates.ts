@@ -10,7 +10,7 @@ import { ProductGroupSet } from './product-group-set';
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 export interface PlatesFilter {
-  /** Only closed products instead of only open ones. */
+  /** True for closed products only, false for open ones only. */
   isArchiveProductsMode: boolean;
   archiveProductStatus: string;
   hideAccountType: string[];
@@ -31,13 +31,13 @@ export function isHiddenByClient({ hiddenByClient }: ProductBaseModel): boolean 
   return hiddenByClient === 'true';
 }
 
-/** Sorts the company's products into the blocks of the main page. Hidden accounts are the company's money too: they count in the totals. */
+/** Sorts the company's products into the blocks of the main page. Hidden accounts still count in the totals. */
 export function buildPlates(products: CompanyProducts, filter: PlatesFilter): Plates {
   const isWanted = ({ Status }: ProductBaseModel) => (Status === filter.archiveProductStatus) === filter.isArchiveProductsMode;
   const { accounts = [], deposits = [], credits = [], creditLines = [] } = products;
   const wanted = accounts.filter(isWanted);
   const ofAccounts = wanted.filter(({ Type }) => !filter.hideAccountType.includes(Type));
-  // An overdraft stands with its account, and among the credits when that account has no plate.
+  // An overdraft is shown with its account, or among the credits if that account has no plate.
   const overdrafts = indexOverdrafts(credits.filter(isWanted));
   const bound = new Set(ofAccounts.flatMap(({ Number }) => overdrafts.get(Number) ?? []));
   const toPlate = (product: ProductBaseModel) => {

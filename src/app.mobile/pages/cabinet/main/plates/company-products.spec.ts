@@ -19,7 +19,7 @@ describe('the products of the main page', () => {
     return { kinds, count };
   };
 
-  it('are those that the bank blocks, too, and a refusal is no empty list', () => {
+  it('include blocked ones, and a refusal doesn’t count as an empty list', () => {
     const { kinds } = read({
       account: [{ id: 1, status: 'block' }],
       deposit: [{ id: 2, status: 'softblock' }],
@@ -28,7 +28,7 @@ describe('the products of the main page', () => {
     expect(kinds).toEqual({ accounts: ['1'], deposits: ['2'], credits: undefined, creditLines: [] });
   });
 
-  it('are not asked for where the bank has none', () => {
+  it('are not read where the bank has none', () => {
     options.ProductServiceOptions.setOptions({ offGetCredits: true, offGetDeposits: true });
     const { kinds, count } = read({ account: [{ id: 1 }] });
     expect(kinds).toEqual({ accounts: ['1'], deposits: [], credits: [], creditLines: [] });

@@ -8,7 +8,7 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 
-/** Each kind is missing until the bank has answered. */
+/** A kind is undefined until the bank has answered. */
 export interface CompanyProducts {
   accounts?: AccountModel[];
   deposits?: DepositModel[];
@@ -21,8 +21,8 @@ export type ProductKind = keyof CompanyProducts;
 export type KindAnswer = { [Kind in ProductKind]: { kind: Kind; products?: NonNullable<CompanyProducts[Kind]> } }[ProductKind];
 
 /**
- * The company's products, each kind as soon as it has come: the joined list would wait for the slowest and fail with any of
- * them. An answer without products is a kind that can't be read.
+ * Yields each kind of products as soon as it has come: a joined request would wait for the slowest kind and fail with any of them. An
+ * answer without products means that this kind couldn't be read.
  */
 export function readByKind(service: ProductService): Observable<KindAnswer> {
   const catchErrors = false; // `read` handles the errors, to know which kind has failed

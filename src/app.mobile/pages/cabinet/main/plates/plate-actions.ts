@@ -18,17 +18,17 @@ import { PlateDataLoaders } from './plate-data-loaders';
 
 const kindsWithPage = [ProductTypes.Account, ProductTypes.Deposit, ProductTypes.Credit, ProductTypes.CreditLine];
 
-/** What the user does with the plates: hides and shows products and balances, renames, copies requisites. */
+/** The user's actions on the plates: hiding and showing products and balances, renaming, copying requisites. */
 @Directive()
 export abstract class PlateActions extends PlateDataLoaders implements SmallPlatesHost {
   swipedPlate?: string;
-  /** Whose balances the switch hides and shows together. */
+  /** The products whose balances are hidden and shown together. */
   groupedAccounts: ProductBaseModel[] = [];
   hasAccountWithHidden = false;
   hiddingLoader = false;
 
   private _switching?: object;
-  /** What the user has last chosen for all balances. */
+  /** The last choice of the user for all balances. */
   private _areHidden?: boolean;
 
   constructor(
@@ -40,7 +40,7 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     super(productService, creditService);
   }
 
-  /** What the screen shows of the total: like the single balances it doesn't wait for the bank. */
+  /** The total changes at once, like the single balances, without waiting for the bank. */
   get isTotalHidden(): boolean {
     return this.hasAccountWithHidden !== this.hiddingLoader;
   }
@@ -55,12 +55,12 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     this._areHidden = !this.hasAccountWithHidden;
     const switching = (this._switching = {});
     this._changeBalances(this.groupedAccounts, this._areHidden, () => {
-      // Meanwhile the plates may show another company.
+      // The plates may show another company by now.
       if (switching === this._switching) this.endHiding(!this.hasAccountWithHidden);
     });
   }
 
-  /** The plate shows the change at once; the list is not read again. */
+  /** Changes the plate itself, so the list needn't be read again. */
   hideBalance(product: ProductBaseModel, hidden: boolean): Observable<unknown> {
     return this._productService.changeBalanceVisibility(getVisibilityNumber(product), hidden).pipe(
       catchError((error) => this._reportError(error)),
@@ -123,7 +123,7 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     void container.open();
   }
 
-  /** The bank has told of these only after the user had hidden or shown all balances: theirs are meant, too. */
+  /** Products that come after the user has hidden or shown all balances follow that choice. */
   protected followSwitch(late: ProductBaseModel[]): void {
     const hidden = this._areHidden;
     const others = late.filter(({ amountHiddenByClient }) => Boolean(amountHiddenByClient) !== hidden);
@@ -138,17 +138,17 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     this.hasAccountWithHidden = hasHidden;
   }
 
-  /** Puts the plates in their places. */
+  /** Sorts the plates into their blocks again. */
   protected abstract _show(): void;
 
-  /** Every balance takes the new state in the end, so the screen need not wait for it. */
+  /** The new state is shown at once, also if the bank refuses some of the changes. */
   private _changeBalances(products: ProductBaseModel[], hidden: boolean, end = () => {}): void {
     for (const product of products) product.amountHiddenByClient = hidden;
     const finish = (failures: unknown[]) => {
       if (failures.length) this._modal.showError(failures[0]);
       end();
     };
-    // Drawing the page after each of hundreds of answers would hold up the phone.
+    // Outside Angular's zone: otherwise each of hundreds of answers would redraw the page.
     this._zone.runOutsideAngular(() =>
       this._productService
         .changeBalancesVisibility(products.map(getVisibilityNumber), hidden)

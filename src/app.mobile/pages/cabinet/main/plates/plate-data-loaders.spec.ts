@@ -20,7 +20,8 @@ const operation = (OperationDate: string, NotExecAmount = 10): CreditOperation =
 
 describe('PlateDataLoaders', () => {
   const payDate = `${new Date().getFullYear() + 1}-03-05`;
-  const schedule = (CreditId: string, PlanPays: object[]) => of({ IsSuccess: true, Result: new PaymentScheduleModel({ planPays: PlanPays as SchedulePaymentDto[] }, CreditId) });
+  const schedule = (CreditId: string, PlanPays: object[]) =>
+    of({ IsSuccess: true, Result: new PaymentScheduleModel({ planPays: PlanPays as SchedulePaymentDto[] }, CreditId) });
 
   it.each([
     ['an amount', [{ amount: 150.5, payDate }], '150.5', '5 марта'],
@@ -61,7 +62,7 @@ describe('PlateDataLoaders', () => {
     expect(loaders.getCreditNextPayment('RUB', 100, [operation(`${future}-03-15`), operation(`${future}-03-15`, 5)]).Amount).toBe(15);
   });
 
-  it('marks each account by itself', () => {
+  it('marks each account separately', () => {
     const plates = ['1', '2', '3'].map((number) => new ProductPlateItemViewModel(new CreditModel({ number })));
     const answers: Record<string, unknown> = { 1: of([]), 2: of([{}, {}]), 3: throwError(() => 'away') };
     const loaders = create({}, { getAccountStays: (number: string) => answers[number], getAccountCardIndex: () => NEVER });

@@ -13,7 +13,7 @@ import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-mo
 import { ProductGroupSet } from './product-group-set';
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
-/** Completes plates that are already drawn, in place: with the next payments of credits, card files and restrictions. */
+/** Adds data to plates that are already drawn: next payments of credits, card files and restrictions. */
 @Directive()
 export abstract class PlateDataLoaders implements OnDestroy {
   protected readonly _destroyed = new Subject<void>();
@@ -28,7 +28,7 @@ export abstract class PlateDataLoaders implements OnDestroy {
     this._destroyed.complete();
   }
 
-  /** Yields the same credits once their next planned payments are known, or can't be. */
+  /** Yields the same credits when their next payments have been read, or couldn't be. */
   loadCreditPayments(credits: CreditModel[]): Observable<CreditModel[]> {
     if (!credits.length) return of(credits);
     return forkJoin(credits.map(({ Id }) => this._creditService.getCreditPaymentSchedule(Id))).pipe(
@@ -79,7 +79,7 @@ export abstract class PlateDataLoaders implements OnDestroy {
     return new CreditPaymentCorporateViewModel({ dateGroup, currency, hasNoPrincipalDebt: !currentDebt });
   }
 
-  /** What is still to be paid, the earliest date first. */
+  /** The unpaid operations, the earliest date first. */
   groupOperationsByDate(operations: CreditOperation[]): CreditDateGroup[] {
     const unpaid = operations.filter(({ NotExecAmount }) => NotExecAmount);
     return groupBy(unpaid, ({ OperationDate }) => OperationDate)
@@ -93,14 +93,14 @@ export abstract class PlateDataLoaders implements OnDestroy {
     return next && Object.assign(next, { isFuture: true, isNext: true });
   }
 
-  /** Ends once each account has its answer, or can't have one. */
+  /** Completes when the card files of all accounts have been read, or couldn't be. */
   getAccountsCardIndex(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): Observable<unknown> {
     return this._readForEach(accounts, (account) =>
       this._productService.getAccountCardIndex(account.Id).pipe(tap((cardIndex) => (account.CardIndex = cardIndex))),
     );
   }
 
-  /** The same for what restricts them. */
+  /** Does the same for the accounts' restrictions. */
   getAccountStays(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): Observable<unknown> {
     return this._readForEach(accounts, (account) =>
       this._productService.getAccountStays(account.Number).pipe(tap((stays) => (account.IsLimited = stays.length > 0))),

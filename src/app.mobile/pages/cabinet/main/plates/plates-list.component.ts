@@ -9,10 +9,12 @@ import { getPlateKey } from 'corvane/products/products-list/components/small-pla
 import { AccountPlatesSmallItemComponent } from './account-plates-small-item.component';
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
-/** So many plates are drawn at a time: a tap that opens the list waits for these alone. */
+/** How many plates are drawn at a time, so that a tap that opens the list waits only for these. */
 const step = 4;
 
-/** Plates under each other, each as its kind is drawn. A company may have hundreds: they come while the user scrolls towards them. */
+/**
+ * A list of plates, each drawn by the component of its kind. A company may have hundreds, so further ones are added while the user scrolls.
+ */
 @Component({
   selector: 'plates-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -47,7 +49,7 @@ const step = 4;
       display: block;
     }
 
-    /* Those outside the screen cost nothing. The first are at their full height at once: what stands below must not jump. */
+    /* Plates outside the screen aren't drawn. The first ones always are, so that the blocks below don't jump. */
     :host > :nth-child(n + 3):not(.ahead) {
       content-visibility: auto;
       contain-intrinsic-size: auto 92px;
@@ -57,7 +59,7 @@ const step = 4;
       border-top: 1px solid var(--border);
     }
 
-    /* Comes into view well before the end does. */
+    /* Reaches far above the end of the list, so that the next plates are added before the user gets there. */
     .ahead {
       position: absolute;
       bottom: 0;
@@ -91,7 +93,7 @@ export class PlatesListComponent implements AfterViewChecked, OnDestroy {
   }
   set items(items: ProductPlateItemViewModel[]) {
     this._items = items;
-    // A list that has been closed opens with its first plates again, however far the user had scrolled.
+    // When the list is closed and opened again, it begins with its first plates.
     if (items.length <= step && this._watcher) this._count = step;
     this.shown = items.slice(0, this._count);
   }
@@ -119,7 +121,7 @@ export class PlatesListComponent implements AfterViewChecked, OnDestroy {
   private _grow(): void {
     this._count += step;
     this.shown = this._items.slice(0, this._count);
-    // Asked anew, the watcher tells whether the next ones are wanted at once.
+    // Watches again from the start, as the next plates may be needed at once.
     this._watched = undefined;
   }
 }

@@ -6,10 +6,10 @@ export interface ProductGroup<TItem extends ProductPlateItemViewModel = ProductP
   Products: TItem[];
 }
 
-/** Products in the order of their display, and the groups under whose titles they stand. */
+/** The products in the order of the page, and the same ones in groups with titles. */
 export interface ProductGroupSet<TItem extends ProductPlateItemViewModel = ProductPlateItemViewModel> {
   Products: TItem[];
   AssortedProducts: ProductGroup<TItem>[];
-  /** What lies on the accounts, by currency. */
+  /** The accounts' totals by currency. */
   BalanceAmountSums: Money[];
 }

@@ -3,22 +3,22 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 
-/** What makes an account's plate grow after the account is known. */
+/** The details that come after the account and make its plate grow. */
 export const plateDetails = ['credits', 'documents', 'marks', 'payments'] as const;
 export type PlateDetail = (typeof plateDetails)[number];
 
-/** A product among the plates of the main page; an account brings its overdrafts. */
+/** A product's plate on the main page. The plate of an account also has its overdrafts. */
 export class ProductPlateItemViewModel<TModel extends ProductBaseModel = ProductBaseModel> extends ProductListItemViewModel<TModel> {
   Overdrafts: ProductPlateItemViewModel[] = [];
-  /** How many of an account's documents wait for a signature. */
+  /** The number of the account's documents that wait for a signature. */
   NotSignedCount = 0;
-  /** An account's card file and whether it is restricted, filled in after the plate is drawn. */
+  /** The account's card file, read after the plate is drawn. */
   CardIndex?: AccountCardIndexModel | null;
   IsLimited?: boolean;
-  /** What the bank tells too late: it would make the plate grow under a finger. */
+  /** Details that come too late and aren't shown, as the plate would grow under the user's finger. */
   HeldBack: ReadonlySet<PlateDetail> = new Set();
 
-  /** Whoever knows an account's overdrafts before the account does gives them. */
+  /** The overdrafts can be given separately, as they may be known before the account has them. */
   constructor(product: TModel, overdrafts = product instanceof AccountModel ? product.Overdrafts : []) {
     super(product);
     this.Overdrafts = overdrafts.map((overdraft) => new ProductPlateItemViewModel(overdraft));
