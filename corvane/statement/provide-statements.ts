@@ -9,7 +9,7 @@ import {
 import { AccountStatementsActionService } from './requested/account-statements-action.service';
 import { HistoryPrintAccountStatementsActionService } from './requested/history-print-account-statements-action.service';
 
-/** For the routes of pages that show requested statements or the regular ones. */
+/** For routes with pages that show ordered statements or regular ones. */
 export function provideStatements(): Provider[] {
   return [
     HistoryPrintAccountStatementsActionService,

@@ -8,7 +8,7 @@ import { ProductListItemViewModel } from 'corvane/products/products-list/compone
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import type { StatementAccounts } from './account-numbers/history-account-numbers-form.view-model';
 
-/** Whose statements the user may order: those of the active company, and of the companies that they only approve for. */
+/** The companies whose statements the user may order: the active one, and those whose documents they only approve. */
 @Injectable({ providedIn: 'root' })
 export class StatementCompaniesService {
   constructor(
@@ -26,7 +26,7 @@ export class StatementCompaniesService {
     );
   }
 
-  /** The keys of those companies, joined as one header takes them. */
+  /** The ids of those companies, joined for a request's header. */
   getKeys(): Observable<string> {
     return this._user.getAllCompanies().pipe(
       map((companies) => {

@@ -2,9 +2,9 @@ import { EndPoints } from 'corvane/app/app.end-points';
 
 const path = 'statement';
 
-/** Statements by account numbers, those by schedule, and the purposes of self-collection. */
+/** Paths for statements by account numbers, regular statements, and the purposes of self-collections. */
 export class StatementEndPoints {
-  /** Lists what has been requested, and takes new requests. */
+  /** Lists ordered statements, and accepts new orders. */
   static get Requests(): string {
     return `${EndPoints.ClientRestPath}${path}/requests`;
   }
@@ -21,12 +21,12 @@ export class StatementEndPoints {
     return `${EndPoints.ClientRestPath}${path}/regular`;
   }
 
-  /** The times of day at which the bank mails. */
+  /** The times of day at which the bank sends its e-mails. */
   static get RegularTimes(): string {
     return `${EndPoints.ClientRestPath}${path}/regular/times`;
   }
 
-  /** The payments whose purpose may still be changed, and the wordings that it may get. */
+  /** The payments whose purpose can still be changed, and the wordings to choose from. */
   static get SelfCollection(): string {
     return `${EndPoints.ClientRestPath}${path}/self_collection`;
   }

@@ -14,7 +14,7 @@ export const statementKinds: DocumentKind[] = [
     create: () => new HistoryRegularStatementModel(),
     signing: {
       cost: free,
-      // An account may have several, for different people.
+      // An account may have several regular statements, sent to different people.
       subject: aboutUntilDone(
         ({ AccId }: HistoryRegularStatementModel) => AccId,
         ({ Emails, RequestIdToChange }) => RequestIdToChange || Emails,

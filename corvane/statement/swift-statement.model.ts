@@ -3,10 +3,10 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
-/** Asks the bank to send an account's statements through the banks' own network, or to stop it. */
+/** A claim that asks the bank to send an account's statements through SWIFT, or to stop that. */
 export class SwiftStatementModel extends DocumentBaseModel {
   AccNumber?: string;
-  /** What the bank is to do. */
+  /** Whether the statements should be sent or stopped. */
   DocInfo?: string;
 
   constructor() {

@@ -145,7 +145,7 @@ describe('the door to the signature', () => {
     expect([take('999.50'), take('1000.01')]).toEqual([undefined, expect.stringContaining('Недостаточно средств')]);
   });
 
-  it('lets the user sign when the accounts can\'t be read', async () => {
+  it('lets the user sign when the accounts can’t be read', async () => {
     vi.useFakeTimers();
     const reasons = [refuse({ amount: '5000' }), refuse({ amount: '5000' }, { isSilent: true })];
     await vi.advanceTimersByTimeAsync(30_000);

@@ -57,11 +57,11 @@ describe('the accounts of a statement', () => {
     ['the one beside that of the cards', [account('1', 'own', { type: '19' }), account('2')], ['2']],
     ['none of several', [account('1'), account('2')], []],
     ['none that converts currency', [account('1', 'own', { type: '20' }), account('2')], ['2']],
-  ])('are chosen at the start: %s', (_, accounts, expected) => {
+  ])('are chosen by default: %s', (_, accounts, expected) => {
     expect(open(accounts).chosen()).toEqual(expected);
   });
 
-  it('are of one company, in the one list as in the list of each', () => {
+  it('must belong to one company, in a single list as well as in separate ones', () => {
     const { form, choose, chosen, settle } = open([account('1'), account('2')], [account('3', 'other'), account('4', 'other')]);
     choose('1', '2');
     choose('1', '2', '3');
@@ -80,7 +80,7 @@ describe('the accounts of a statement', () => {
     expect(form.ControlsMap.CorrFullName.Readonly).toBe(true);
   });
 
-  it('bound the period by the first opening and the last closing: a new account shortens no statement', () => {
+  it('limit the period by the first opening and the last closing, so that a new account doesn’t shorten it', () => {
     const { form, choose } = open([
       account('1', 'own', { openDate: '2020-03-01' }),
       account('2', 'own', { openDate: '2021-06-15', closeDate: '2023-01-31' }),
@@ -98,7 +98,7 @@ describe('the accounts of a statement', () => {
     expect(days()).toEqual([new Date(2019, 5, 15).toDateString(), new Date(2023, 0, 31).toDateString()]);
   });
 
-  it('show the closed ones apart', () => {
+  it('are open ones or closed ones, but not both', () => {
     const { form, chosen, settle } = open([account('1'), account('2'), account('3', 'own', { status: 'close' })]);
     form.preSetFormValue('3');
     settle();
@@ -111,7 +111,7 @@ it.each([
   ['7707083893', { id: '', name: '', inn: '7707083893', kpp: '' }],
   [' 7707083893 ', { id: '', name: '', inn: ' 7707083893 ', kpp: '' }],
   ['Ветер 7', { id: '', name: 'Ветер 7', inn: '', kpp: '' }],
-])('a counterparty is known or typed: "%s"', (value, expected) => {
+])('finds a counterparty by id, or takes what has been typed: "%s"', (value, expected) => {
   expect(findCounterparty(value, [new ContragentModel({ id: '7', fullname: 'Ветер', inn: '7707083893' })])).toEqual(expected);
 });
 
@@ -132,7 +132,7 @@ describe('the order of a statement', () => {
     return form;
   }
 
-  it('holds what the form says', () => {
+  it('takes its values from the form', () => {
     const form = order();
     form.setFormValue('AccountNumbersDateRange', new DateRangeModel({ from: new Date(2025, 0, 1), to: new Date(2025, 0, 31) }));
     form.setFormValue('TurnoverPerDay', true);
@@ -156,7 +156,7 @@ describe('the order of a statement', () => {
     [PrintTypes.OneC, '2', false],
     [PrintTypes.Xlsx, '1', true],
     [PrintTypes.Swift, '1', false],
-  ])('offers only what a file of the format can hold: %s', (type, mode, hasTurnovers) => {
+  ])('offers only contents that the file format can hold: %s', (type, mode, hasTurnovers) => {
     const form = order();
     form.setFormValue('TurnoverPerDay', true);
     form.setFormValue('PrintMode', '3');
@@ -166,7 +166,7 @@ describe('the order of a statement', () => {
     expect([form.getFormValue('PrintMode'), form.ShowTurnovers, form.toModel().TurnoversPerDay]).toEqual([mode, hasTurnovers, false]);
   });
 
-  it('keeps its period within that of the accounts, and takes it back with others', () => {
+  it('fits its period to the accounts, and returns to the chosen one when other accounts allow it', () => {
     const form = order();
     const [from, to] = [new Date(2026, 2, 10), new Date(2026, 3, 9)];
     form.setFormValue('AccountNumbersDateRange', new DateRangeModel({ from, to }));
@@ -192,13 +192,13 @@ describe('the order of a statement', () => {
   });
 });
 
-it('remembers seven addresses, each once', () => {
+it('remembers the last seven addresses, each once', () => {
   keepEmails('1@a.ru,2@a.ru,3@a.ru,4@a.ru');
   keepEmails('2@a.ru, 5@a.ru,6@a.ru,7@a.ru,8@a.ru');
   expect(readKnownEmails()).toEqual([1, 2, 3, 4, 5, 6, 7].map((number) => `${number}@a.ru`));
 });
 
-it('offers nobody the addresses of another user of the device', () => {
+it('does not offer the addresses of another user of the device', () => {
   const signIn = (user: string) => {
     forgetEmailsOfOthers(user);
     return readKnownEmails();

@@ -18,7 +18,7 @@ export function createEmailControl(email = ''): EmailControl {
   });
 }
 
-/** The addresses beside the main one, a row for each. */
+/** The fields for further addresses, in addition to the main one. */
 export class EmailRows {
   readonly Rows: EmailControl[] = [];
 
@@ -28,7 +28,7 @@ export class EmailRows {
     private readonly _onChange: () => void,
   ) {}
 
-  /** Every row holds an address that can be written to. */
+  /** Every row holds a valid address. */
   get AreValid(): boolean {
     return [this._main(), ...this.Rows].every((row) => Boolean(row?.getValue()) && Boolean(row?.Control.valid));
   }
@@ -45,7 +45,7 @@ export class EmailRows {
     this._onChange();
   }
 
-  /** Joined by commas, the main one first. */
+  /** All addresses joined by commas, the main one first. */
   combine(): string {
     return [this._main(), ...this.Rows].flatMap((row) => row?.getValue() || []).join(',');
   }

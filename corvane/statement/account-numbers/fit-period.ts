@@ -7,7 +7,7 @@ export interface PeriodLimits {
   maxDate: Date;
 }
 
-/** Cuts a period to the limits. One that lies wholly outside moves to them first, as long as it was. */
+/** Cuts a period to the limits. A period that lies entirely outside is first moved to the nearest limit, with its length kept. */
 export function fitPeriod(period: DateRangeModel, { maxDate, minDate }: PeriodLimits): DateRangeModel {
   let [from, to] = [dayjs(period.From), dayjs(period.To)];
   const length = to.diff(from, 'day');

@@ -31,11 +31,11 @@ import { AdditionalFilterState, findCounterparty, MainFilterState, storeFilter }
 
 type Item = SelectProductFormControlItemViewModel;
 
-/** The accounts among which a statement can choose. */
+/** The accounts that can be chosen for a statement. */
 export interface StatementAccounts {
-  /** Of the companies for which the user works. */
+  /** Accounts of the companies for which the user works. */
   notVisired: ProductListItemViewModel[];
-  /** Of those whose documents they only approve. */
+  /** Accounts of companies whose documents the user only approves. */
   visired: ProductListItemViewModel[];
 }
 
@@ -54,7 +54,7 @@ type FilterControls =
 
 const quietTime = 100;
 
-/** Of which accounts of one company a statement is wanted, for which days, and of whose payments. */
+/** Chooses what a statement covers: accounts of one company, a period, and payments with one counterparty or with all. */
 export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFilterState, FilterControls> {
   DboContragents: ContragentModel[] = [];
   Products: ProductListItemViewModel[] = [];
@@ -69,17 +69,17 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
   productsControlsForm?: HistoryAccountNumbersProductsFormViewModel;
   stmntDepthConditions = new StatementDepthConditionsModel();
 
-  /** The total line of the chosen statement lines. */
+  /** The summary of the selected statement lines. */
   Count = '';
   Currency?: string;
   TotalAmount?: number;
 
-  /** Puts the words of the total line into the user's language. */
+  /** Translates the words of the summary; the page sets it. */
   translate: (text: string) => string = (text) => text;
 
   private _contragents: ContragentModel[] = [];
   private _staticProducts: ProductListItemViewModel[] = [];
-  /** A choice made by the page must not lose its counterparty before it has settled. */
+  /** Set while the page itself makes the choice, so that the change of accounts doesn't clear the counterparty. */
   private _isPreselecting = false;
   private _company?: string;
 
@@ -133,7 +133,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     ];
   }
 
-  /** What narrows a list of statement lines. */
+  /** The fields that filter a list of statement lines. */
   setFilterControls(): FormControlViewModel[] {
     const directions = [
       new SelectItemModel('all', 'Все операции'),
@@ -185,7 +185,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     this.setFormValue('DocumentType', 'all', update, false);
   }
 
-  /** Opens the filter on one account. */
+  /** Chooses the account with which the filter opens. */
   preSetFormValue(accId?: string): void {
     if (!accId) return;
     this._isPreselecting = true;
@@ -195,7 +195,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     this._chooseProducts(this._productsControl.ListItems.filter(({ Id }) => Id === account.Id));
   }
 
-  /** Opens the filter on the dealings with a counterparty. */
+  /** Chooses the counterparty with which the filter opens, and the company's main ruble account. */
   preselectContragent(corrId: string): void {
     const isMain = ({ CurrencyCode, Type }: ProductBaseModel) => Type === String(AccountTypes.PAYMENT) && CurrencyCode === '643';
     const [account] = SelectProductFormControlItemViewModel.prepareBaseData(this.Products.map(({ Model }) => Model).filter(isMain));
@@ -208,7 +208,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     this.ShowAdvancedSettings = true;
   }
 
-  /** A statement can tell of any day on which one of its accounts was open. The bank leaves out those that weren't. */
+  /** The period may include every day on which at least one of the accounts was open; the bank leaves out the others for that day. */
   setMinMaxDateForAccountNumbersDateRange(): void {
     this.getControl('AccountNumbersDateRange')?.setOptions(this.getPeriodLimits(this.getFormValue('Products')));
   }
@@ -232,7 +232,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     this.Count = [this.translate(selected), all, rowsCount, this.translate(documents)].join(' ');
   }
 
-  /** A picker for each company, where the front end has room for them. */
+  /** Separate lists of accounts for each company, in front ends that have room for them. */
   initializeProductsControlsForm(products: ProductListItemViewModel[]): void {
     const companies = filterUnique(products.map(({ ClientId }) => ClientId));
     const form = new HistoryAccountNumbersProductsFormViewModel();
@@ -257,14 +257,14 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     return this.ControlsMap.Products as MultiselectProductFormControlViewModel;
   }
 
-  /** The accounts of the present mode: the open ones or the closed ones. */
+  /** Offers either the open accounts or the closed ones. */
   private _filteredProduct(): void {
     const products = this._staticProducts.filter((product) => isClosed(product) === Boolean(this.CloseAccMode.Value));
     this.productsControlsForm?.updateControlsListItems(products);
     this._setProducts(products);
   }
 
-  /** A single account needs no choice, nor does the one that everybody means beside the account of the cards. */
+  /** A single account is chosen by itself, and so is a single payment account beside the one for cards. */
   private _setProducts(products: ProductListItemViewModel[]): void {
     const control = this._productsControl;
     control.setValue(null, false, false);
@@ -302,7 +302,10 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     });
   }
 
-  /** The one list of the phone offers the accounts of all companies: the company that has just been added stays, of "all" the first. */
+  /**
+   * A statement covers one company, but the phone's list offers the accounts of all. When the user adds another company's account, that
+   * company is kept; when they choose all accounts, the first company is.
+   */
   private _leaveOneCompany(items: Item[]): Item[] {
     const companyOf = ({ ProductModel }: Item) => (ProductModel as ProductBaseModel).clientId;
     const companies = filterUnique(items.map(companyOf));

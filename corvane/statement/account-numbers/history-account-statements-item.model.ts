@@ -3,14 +3,14 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode } from './account-number-history-print-mode';
 
-/** How far the bank is with a statement. */
+/** The state of a statement that was ordered from the bank. */
 export enum RequestedStatementStatus {
   InProgress = 'in_progress',
   Ready = 'ready',
   Failed = 'failed',
 }
 
-/** A statement by account numbers: as it is ordered, and as it stands among the requested ones. */
+/** A statement by account numbers, both as an order and as an item of the list of ordered ones. */
 export interface AccountStatementDto {
   id?: string;
   clientId?: string;
@@ -30,7 +30,7 @@ export interface AccountStatementDto {
   corrName?: string;
   onlyIncomingOperation: boolean;
   onlyOutgoingOperation: boolean;
-  /** The bank's part. */
+  /** From here on the fields are set by the bank. */
   status?: RequestedStatementStatus;
   createdAt?: string;
   vizir?: boolean;
@@ -48,12 +48,12 @@ export class HistoryAccountStatementsItemModel {
   TurnoversPerDay = false;
   Leftovers = false;
   ZeroTurnovers = false;
-  /** "0": the user wants the file itself. */
+  /** "0" when the user wants the file itself. */
   SendToEmail = '0';
   Email = '';
-  /** The company whose accounts these are. */
+  /** The company that owns the accounts. */
   clientId?: string;
-  /** The user only approves that company's documents. */
+  /** The user only approves the documents of that company. */
   isVisired = false;
   CorrInn?: string;
   CorrName?: string;

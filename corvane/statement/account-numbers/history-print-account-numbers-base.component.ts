@@ -14,13 +14,13 @@ import { HistoryPrintAccountNumbersFormManagerService } from './history-print-ac
 import { HistoryPrintAccountNumbersFormMobileViewModel } from './history-print-account-numbers-form-mobile.view-model';
 import { longPeriodTiles, PrintTile, printTiles } from './print-tile';
 
-/** Orders the statement of some accounts and hands over its file; that of a long period comes later. */
+/** Orders the statement of some accounts and gives the user its file. For a long period the bank prepares the file later. */
 @Directive()
 export class HistoryPrintAccountNumbersBaseComponent
   extends FormKeeper<HistoryPrintAccountNumbersFormMobileViewModel>
   implements OnInit
 {
-  /** The order is of this one alone. */
+  /** When set, the statement covers only this account. */
   @Input() account?: AccountModel;
   @Input() isCardMode = false;
 
@@ -30,9 +30,9 @@ export class HistoryPrintAccountNumbersBaseComponent
   });
   printTypes = printTiles;
   selectedPrintType = printTiles[0];
-  /** Grows with each attempt to send an unfinished order. */
+  /** Counts the attempts to send the form while it was incomplete. */
   attempts = 0;
-  /** A statement has been ordered that the bank is still making. */
+  /** The bank is still preparing the ordered statement. */
   isPreparing = false;
 
   readonly submitBtn = new ButtonViewModel('print', 'Получить выписку', 0);
@@ -60,7 +60,7 @@ export class HistoryPrintAccountNumbersBaseComponent
     if (!this.resume()) this.reading.readAnew();
   }
 
-  /** The marked tile is always the one that is ordered, also when others are offered. */
+  /** Long periods allow other formats, so the selection is matched with the tiles that are offered now. */
   dateValueChanging(): void {
     this.printTypes = this.Model?.OverQuarter ? longPeriodTiles : printTiles;
     const format = this.Model?.getFormValue('PrintType');
@@ -88,7 +88,7 @@ export class HistoryPrintAccountNumbersBaseComponent
       .subscribe((outcome) => {
         this.isPreparing = outcome === 'preparing';
         if (outcome === 'refused') return;
-        // The user may go on to the next order with what they have chosen.
+        // The form stays filled in for the next order.
         if (this._drafts.isSeen(model)) model.markAsUsed();
         else this._drafts.end(model);
       });
@@ -101,7 +101,7 @@ export class HistoryPrintAccountNumbersBaseComponent
     return following;
   }
 
-  /** False when the user has chosen none. */
+  /** Copies the chosen accounts to the order; false when there are none. */
   private _takeAccounts(model: HistoryPrintAccountNumbersFormMobileViewModel): boolean {
     const products = this.ModelAccount?.ControlsMap.Products;
     if (!this.account) model.Accounts = products?.getValue() ?? [];
@@ -111,9 +111,9 @@ export class HistoryPrintAccountNumbersBaseComponent
     return model.Accounts.length > 0;
   }
 
-  /** The order's own period lies where any of the chosen accounts was open. */
+  /** Limits the period to the time in which at least one of the chosen accounts was open. */
   private _limitPeriod(filter: HistoryAccountNumbersFormViewModel, print: HistoryPrintAccountNumbersFormMobileViewModel): Subscription {
-    // Other accounts are offered with nothing chosen, of which the choice itself doesn't tell.
+    // Switching to the closed accounts empties the choice without an event from `Products`.
     return merge(filter.valueChanges('Products'), filter.valueChanges('ShowCloseAcc'))
       .pipe(startWith(null))
       .subscribe(() => {

@@ -16,7 +16,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { HistoryAccountNumbersFormViewModel } from './history-account-numbers-form.view-model';
 import { HistoryPrintAccountNumbersFormMobileViewModel } from './history-print-account-numbers-form-mobile.view-model';
 
-/** Prepares the order of a statement by account numbers. */
+/** Prepares the form that orders a statement by account numbers. */
 @Injectable({ providedIn: 'root' })
 export class HistoryPrintAccountNumbersFormManagerService {
   constructor(
@@ -27,11 +27,11 @@ export class HistoryPrintAccountNumbersFormManagerService {
     private readonly _translate: TranslateService,
   ) {}
 
-  /** With an account the order is of that one alone. */
+  /** With `account` the statement covers only that account. */
   prepare(account?: ProductBaseModel): Observable<HistoryPrintAccountNumbersFormMobileViewModel> {
     return forkJoin({
       accounts: this._companies.getAccounts(),
-      // Without them a statement is of all dealings.
+      // Without this list the form can't be limited to one counterparty.
       contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
       depth: this._history.getStatementSetup(),
       organization: this._user.getOrganization(),

@@ -18,7 +18,7 @@ const { AccNumbers, IncludeContragent } = PrintAccountNumbersStatementsTypeEnum;
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
 
 export class HistoryPrintAccountNumbersFormMobileViewModel extends HistoryPrintAccountNumbersFormViewModel {
-  /** Where the accounts of the order are chosen. */
+  /** The form in which the accounts are chosen. */
   Filter?: HistoryAccountNumbersFormViewModel;
 
   private readonly _printTypeSelect = {
@@ -64,13 +64,13 @@ export class HistoryPrintAccountNumbersFormMobileViewModel extends HistoryPrintA
     this._checkDetails();
   }
 
-  /** What the file has no room for must not be ordered either. */
+  /** Turnovers are switched off where the file can't hold them. */
   private _checkTurnovers(): void {
     this.ShowTurnovers = this.getRightsToDisplayTurnovers();
     if (!this.ShowTurnovers) this._resetTurnoversCtrl();
   }
 
-  /** Balances and empty days stand in the lines of the days. */
+  /** Balances and days without turnover can only be shown together with the turnovers of each day. */
   private _checkDetails(): void {
     const hasDays = Boolean(this.getFormValue('TurnoverPerDay'));
     for (const name of ['Leftovers', 'ZeroTurnovers'] as const) {

@@ -45,7 +45,7 @@ interface Translator {
   instant(text: string): string;
 }
 
-/** Makes one order for a statement of what the filter has chosen. How formats and contents are offered is the front end's. */
+/** The order of a statement for what the filter has chosen. Subclasses decide how formats and contents are offered. */
 export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseViewModel<
   HistoryAccountStatementsItemModel,
   PrintAccountNumbersControls
@@ -74,7 +74,7 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     () => this.checkEmailValidation(),
   );
   private _userEmail = '';
-  /** The period that the accounts have left of the one that the user wants. */
+  /** The period that the user has chosen, and what is left of it within the limits of the accounts. */
   private _fitted?: { wanted: DateRangeModel; period: DateRangeModel };
   private _translate?: Translator;
 
@@ -86,7 +86,7 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     return this._emails.Rows;
   }
 
-  /** Counted from the present day. */
+  /** Periods relative to today. */
   get Defaults(): PeriodPreset[] {
     const { half_year, last_half_year, last_month, last_quarter, last_year, month, quarter, year } = Defaults;
     return [month, quarter, half_year, year, last_month, last_quarter, last_half_year, last_year];
@@ -94,7 +94,7 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
 
   protected abstract createPrintTypeControl(): FormControlViewModel;
   protected abstract createPrintModeControl(): FormControlViewModel;
-  /** Leaves the contents that a file of the format can have. */
+  /** Offers only the contents that the file format can hold. */
   protected abstract setPrintModeControlListItems(printType: PrintTypes): void;
 
   override initialize(
@@ -173,7 +173,7 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     model.onlyOutgoingOperation = (direction?.Value ?? direction) === 'outgoing';
   }
 
-  /** The period follows the accounts; what the user has wanted comes back with accounts that allow it. */
+  /** Fits the period to the accounts. The period that the user has chosen returns when other accounts allow it. */
   limitPeriod(limits: PeriodLimits): void {
     const control = this.getControl<DateRangeFormControlViewModel>('AccountNumbersDateRange');
     const period: DateRangeModel | null | undefined = control?.getValue();
@@ -208,7 +208,7 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     this.setFormValue('TurnoverPerDay', false, true, false);
   }
 
-  /** Before the listeners of the page, which read what the new period means. */
+  /** Subscribes before the page does, so that the page's listeners find the values for the new period. */
   protected _followChanges(): void {
     const end = takeUntil<unknown>(this.takeUntil$);
     this.getControl('AccountNumbersDateRange')

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/** The bank prepares the statement of a longer period later. Three months to the day still come at once. */
+/** For longer periods the bank prepares the statement later. Exactly three months still count as a quarter. */
 export function isDateOverQuater(from?: Date | string | null, to?: Date | string | null): boolean {
   return Boolean(from && to) && dayjs(to).isAfter(dayjs(from).add(3, 'month'), 'day');
 }

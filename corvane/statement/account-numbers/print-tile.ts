@@ -2,7 +2,7 @@ import { PrintTypes } from 'corvane/history/statements/print-types';
 
 /** A file format that can be tapped. */
 export interface PrintTile {
-  /** The place among the others. */
+  /** The position among the tiles. */
   id: number;
   name: string;
   value: PrintTypes;
@@ -16,7 +16,7 @@ export const printTiles: PrintTile[] = [
   { id: 4, name: 'SWIFT', value: PrintTypes.Swift },
 ];
 
-/** What the bank makes for more than a quarter. */
+/** The formats for periods of more than a quarter. */
 export const longPeriodTiles: PrintTile[] = [
   { id: 0, name: 'PDF', value: PrintTypes.Pdf },
   { id: 1, name: 'XLSX', value: PrintTypes.Xlsx },

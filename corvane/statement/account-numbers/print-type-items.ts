@@ -1,7 +1,7 @@
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode } from './account-number-history-print-mode';
 
-/** The formats of statements as the user reads them. */
+/** The names of the formats that the user sees. */
 export const printTypeNames = {
   [PrintTypes.Pdf]: 'pdf',
   [PrintTypes.Xlsx]: 'xlsx',
@@ -15,7 +15,7 @@ export const printTypeNames = {
   [PrintTypes.OneCV2]: '1C (v1.02)',
 };
 
-/** What a file of the format can hold; nothing for a format that takes everything. */
+/** The contents that a file of the format can hold; `undefined` when it can hold all. */
 export function getPossibleModes(type: PrintTypes): AccountNumberHistoryPrintMode[] | undefined {
   const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
   switch (type) {
@@ -32,7 +32,7 @@ export function getPossibleModes(type: PrintTypes): AccountNumberHistoryPrintMod
   }
 }
 
-/** Whether a file of the format has room for the turnovers of each day. */
+/** Whether a file of the format can show the turnovers of each day. */
 export function canShowTurnovers(type: PrintTypes, mode: AccountNumberHistoryPrintMode): boolean {
   const { Csv, OneC, Swift, Txt } = PrintTypes;
   return ![OneC, Swift, Txt, Csv].includes(type) && mode !== AccountNumberHistoryPrintMode.OnlyLines;

@@ -11,18 +11,18 @@ export interface StatementPeriod {
   type?: DateRangeTypes;
 }
 
-/** Of what a statement is wanted. */
+/** What a statement covers. */
 export interface MainFilterState {
   date: StatementPeriod;
   corrName: string;
   corInn: string;
   corKpp: string;
   account: SelectProductFormControlItemViewModel[];
-  /** Only the dealings with one counterparty. */
+  /** Only payments with one counterparty. */
   contragent: boolean;
 }
 
-/** Which lines of it a list shows. */
+/** The filter for the lines of a statement that is on the screen. */
 export interface AdditionalFilterState {
   search: string;
   docType: string;
@@ -38,7 +38,7 @@ export interface Counterparty {
   kpp: string;
 }
 
-/** One of the directory, or what has been typed: digits are an INN, anything else a name. */
+/** A counterparty from the directory, or the text that the user has typed: digits are taken for an INN, anything else for a name. */
 export function findCounterparty(value: string, contragents: ContragentModel[]): Counterparty {
   const known = value ? contragents.find(({ Id }) => Id === value) : undefined;
   if (known) return { id: known.Id, name: known.Fullname || '', inn: known.Inn || '', kpp: known.Kpp || '' };

@@ -14,9 +14,9 @@ import { getOperationKindName } from './operation-kinds';
 
 export interface CurrencyTotal {
   currency: string;
-  /** What came in. */
+  /** Incoming money. */
   credit: number;
-  /** What went out. */
+  /** Outgoing money. */
   debit: number;
 }
 
@@ -30,19 +30,19 @@ export interface AnalyticsFilter {
   currency: string;
   type: CharTypes;
   period?: DateRangeModel;
-  /** The numbers of the chosen accounts; all without any. */
+  /** The numbers of the chosen accounts; if empty, all accounts. */
   accounts?: string[];
   operationsType?: string;
 }
 
-/** Whose operations are looked at, and when. */
+/** The operations that are analysed, with their accounts and period. */
 interface Source {
   accounts: ProductBaseModel[];
   period?: DateRangeModel;
   transactions?: TransactionModel[];
 }
 
-/** What came and what went, by currencies and kinds of operations. */
+/** Incoming and outgoing money by currency and kind of operation. */
 @Injectable({ providedIn: 'root' })
 export class FinanceAnalyticsService {
   private readonly _source = keepForCompany<Source>(() => ({ accounts: [] }));
@@ -53,7 +53,7 @@ export class FinanceAnalyticsService {
     private readonly _products: ProductService,
   ) {}
 
-  /** Of the operations that were filtered last. */
+  /** The totals of the operations that were filtered last. */
   get transactionsTypesWithAmount(): OperationKindTotal[] {
     return this._kinds.value;
   }
@@ -62,7 +62,7 @@ export class FinanceAnalyticsService {
     return this._source.value.period;
   }
 
-  /** Whether there is anything to tell from; "nothing moved" can be said only then. */
+  /** Whether the operations have been read. Only then may a page say that there were none. */
   get isLoaded(): boolean {
     return this._source.value.transactions !== undefined;
   }
@@ -79,9 +79,9 @@ export class FinanceAnalyticsService {
     return this._source.value.accounts.filter(({ Currency }) => Currency === currency);
   }
 
-  /** The accounts and the period of the summary. */
+  /** Reads the operations of these accounts in this period. */
   load(accounts: ProductBaseModel[], period: DateRangeModel): Observable<void> {
-    // A late answer belongs to the company, and to the question, that it was asked for.
+    // A late answer goes into the object of its own request, so it can't replace data of another company or period.
     const source: Source = { accounts, period };
     this._source.value = source;
     return this._history.getStatementsForProducts(accounts, period).pipe(
@@ -91,7 +91,7 @@ export class FinanceAnalyticsService {
     );
   }
 
-  /** For who comes without a summary, after a reload: all accounts, and a month unless said. */
+  /** For a page that was opened without the summary, for example after a reload: reads all accounts. */
   loadPeriod(period = DateRangeModel.getLastMonth()): Observable<void> {
     const { accounts } = this._source.value;
     const known = accounts.length ? of(accounts) : this._products.getAccounts({ catchErrors: false });
@@ -100,7 +100,7 @@ export class FinanceAnalyticsService {
 
   getFilteredTransactions({ accounts, currency, operationsType, period, type }: AnalyticsFilter): TransactionModel[] {
     const { period: loaded, transactions = [] } = this._source.value;
-    // A document may be older than the period in which the money moved.
+    // For the whole loaded period the dates aren't checked, as a document may be older than its payment.
     const isInPeriod = ({ DocDate }: TransactionModel) => !period || period === loaded || !DocDate || period.isInRange(DocDate);
     const filtered = transactions.filter(
       (line) =>
@@ -118,7 +118,7 @@ export class FinanceAnalyticsService {
   }
 }
 
-/** The signs of amounts differ by where the line was read. */
+/** Sums absolute amounts, as their signs differ by the source of the lines. */
 export function sum(lines: TransactionModel[]): number {
   return round(
     lines.reduce((total, { Amount }) => total + Math.abs(Amount), 0),

@@ -26,7 +26,7 @@ function createStatement(lines: Partial<StatementLineDto>[]): StatementModel {
 }
 
 describe('FinanceAnalyticsService', () => {
-  it('sums what came and what went, by kinds', () => {
+  it('sums incoming and outgoing money by kinds of operations', () => {
     const statement = createStatement([
       {},
       { amount: '0.2' },
@@ -48,7 +48,7 @@ describe('FinanceAnalyticsService', () => {
     expect(service.getFilteredTransactions({ ...filter, accounts: ['40703'] })).toEqual([]);
   });
 
-  it('gives a late answer to nobody but its own company', () => {
+  it('keeps a late answer out of the data of another company', () => {
     const answer = new Subject<StatementModel[]>();
     const service = new FinanceAnalyticsService({ getStatementsForProducts: () => answer } as never, {} as never);
     service.load([account], period).subscribe();

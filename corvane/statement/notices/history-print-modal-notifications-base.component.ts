@@ -31,13 +31,13 @@ const notices: Record<PrintAccountNumbersNotificationsStatusEnum, PrintNotice> =
   },
 };
 
-/** A small notice on the files that the user has ordered. Who shows it sets the fields and calls `initialize`. */
+/** A small notice about the files that the user has ordered. The caller sets the fields and then calls `initialize`. */
 @Directive()
 export class HistoryPrintModalNotificationsBaseComponent {
   MessageType = PrintAccountNumbersNotificationsStatusEnum.SUCCESS;
-  /** Stands for the notice's own text. */
+  /** Shown instead of the notice's own text. */
   CustomSubTitle?: string;
-  /** Why it has failed; only a notice of a failure shows it. */
+  /** The reason of a failure; other notices don't show it. */
   ErrorText?: string;
   CurrentNotification?: PrintNotice;
 

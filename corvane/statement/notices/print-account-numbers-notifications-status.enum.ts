@@ -1,8 +1,8 @@
-/** What a print notice tells. */
+/** The kinds of notices about ordered files. */
 export enum PrintAccountNumbersNotificationsStatusEnum {
-  /** The file has been handed over. */
+  /** The user has got the file. */
   SUCCESS = 'success',
-  /** The bank is still making it. */
+  /** The bank is still preparing the file. */
   IN_PROGRESS = 'in_progress',
   ERROR = 'error',
   SALARY_DOWNLOAD_FILES = 'salary_download_files',

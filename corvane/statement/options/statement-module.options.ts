@@ -5,11 +5,11 @@ export interface StatementModuleOptionsArgs {
   printLoadingText?: string;
 }
 
-/** How the ordering of statements behaves. */
+/** Options for ordering statements. */
 export class StatementModuleOptions {
   static readonly Instance = new StatementModuleOptions();
 
-  /** Who hides the window of a running print sees a notice until the file is there. */
+  /** When the user hides the print window, a notice is shown until the file is ready. */
   IsShowPrintLoadingModal = false;
   PrintLoadingText = 'Выписка формируется';
 

@@ -5,7 +5,7 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import type { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { HistoryPrintFormViewModel } from './history-print-form.view-model';
 
-/** The phone has one picker in place of a box for each account. */
+/** On the phone the accounts are chosen in one list instead of by checkboxes. */
 export class HistoryPrintFormMobileViewModel extends HistoryPrintFormViewModel {
   protected override getProductControls(): FormControlViewModel[] {
     return [new MultiselectProductFormControlViewModel('Products', null, [], { label: 'Счета', required: true })];

@@ -2,7 +2,7 @@ import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/dat
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { HistoryPrintFormViewModel } from './history-print-form.view-model';
 
-/** On a desktop the calendar opens at its field: a window would hide the accounts. */
+/** On a desktop the calendar opens beside its field, as a window would hide the accounts. */
 export class HistoryPrintFormWebViewModel extends HistoryPrintFormViewModel {
   override getControls(): FormControlViewModel[] {
     const controls = super.getControls();

@@ -34,7 +34,7 @@ describe('the order of a statement as a file', () => {
     expect([Products, DateRange.To?.toDateString()]).toEqual([[accounts[1]], new Date(2025, 0, 5).toDateString()]);
   });
 
-  it('is of one card account and one of its cards', () => {
+  it('covers one card account and one of its cards', () => {
     const form = new HistoryPrintFormViewModel();
     const cards = ['8', '9'].map((id) => new CardModel({ id }));
     form.initialize(offered, 'Ветер', Cards, cards);

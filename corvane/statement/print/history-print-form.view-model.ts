@@ -22,13 +22,13 @@ import type { ProductListItemViewModel } from 'corvane/products/products-list/co
 export type PrintFormControls =
   'Accounts' | 'AllSelected' | 'Cards' | 'DateRange' | 'PrintMode' | 'PrintSign' | 'PrintSignFormat' | 'PrintType' | 'Products';
 
-/** An account that can be ticked. */
+/** An account with its checkbox. */
 interface OfferedProduct {
   product: ProductListItemViewModel;
   control: CheckboxFormControlViewModel;
 }
 
-/** Orders the statement of some accounts, or of one card account, as a file. */
+/** The form that orders a statement as a file, for some accounts or for one card account. */
 export class HistoryPrintFormViewModel extends FormBaseViewModel<HistoryPrintModel, PrintFormControls> {
   Type?: PrintStatementsTypeEnum;
   Products: OfferedProduct[] = [];
@@ -36,7 +36,7 @@ export class HistoryPrintFormViewModel extends FormBaseViewModel<HistoryPrintMod
   Cards: CardModel[] = [];
   CompanyName?: string;
   ShowMode = true;
-  /** The bank doesn't sign statements any more. */
+  /** Off, as the bank no longer signs statements. */
   ShowSign = false;
   ShowSignFormat = false;
   stmntDepthConditions = new StatementDepthConditionsModel();
@@ -47,7 +47,7 @@ export class HistoryPrintFormViewModel extends FormBaseViewModel<HistoryPrintMod
     super(() => new HistoryPrintModel());
   }
 
-  /** Counted from the present day. */
+  /** Periods relative to today. */
   get Defaults(): PeriodPreset[] {
     const { half_year, last_half_year, last_month, last_quarter, last_year, month, quarter, year } = Defaults;
     return [month, quarter, half_year, year, last_month, last_quarter, last_half_year, last_year];
@@ -103,7 +103,7 @@ export class HistoryPrintFormViewModel extends FormBaseViewModel<HistoryPrintMod
     ];
   }
 
-  /** Ticks the accounts that the model holds. */
+  /** Selects the accounts of the model. */
   override fromModel(model?: HistoryPrintModel): void {
     if (!model) return;
     for (const { control, product } of this.Products) control.setValue(model.Products.some(({ Id }) => Id === product.Id));
@@ -127,7 +127,7 @@ export class HistoryPrintFormViewModel extends FormBaseViewModel<HistoryPrintMod
     this.setFormValue('AllSelected', value, false);
   }
 
-  /** No statement begins before the first of the accounts was opened. */
+  /** The period can't begin before the first of the accounts was opened. */
   updateDateRangeMinDate(): void {
     const period = this.getControl<DateRangeFormControlViewModel>('DateRange');
     if (!period) return;

@@ -8,11 +8,11 @@ import type { HistoryPrintFormViewModel } from './history-print-form.view-model'
 export interface PrintModalContent {
   openedFromModal: boolean;
   Model?: HistoryPrintFormViewModel;
-  /** Nothing but the wait. */
+  /** Shows only the loader, without a form. */
   showLoading: boolean;
-  /** The user hides the window. */
+  /** Emits when the user hides the window. */
   readonly cancel: Subject<unknown>;
-  /** The user asks for the statement; in the loading window the caller says so that it is there. */
+  /** Emits when the user orders the statement. In a window with only the loader the caller emits it when the file is ready. */
   readonly submit: Subject<unknown>;
 }
 
@@ -20,12 +20,12 @@ export interface HistoryPrintOptions {
   component: Type<PrintModalContent>;
 }
 
-/** The front end's own print form. */
+/** The component that shows the print form in this front end. */
 export const HISTORY_PRINT_OPTIONS = new InjectionToken<HistoryPrintOptions>('HISTORY_PRINT_OPTIONS');
 
-/** What one opening of the print window is for. */
+/** The settings for one opening of the print window. */
 export interface PrintModalRun {
   type?: PrintStatementsTypeEnum;
-  /** Closes the window from outside. */
+  /** Closes the window when it emits. */
   closed?: Observable<unknown>;
 }

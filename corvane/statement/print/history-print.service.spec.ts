@@ -10,7 +10,7 @@ import { HistoryPrintService } from './history-print.service';
 
 const accounts = [new AccountModel({ id: '1', number: '1', clientId: 'a' }), new AccountModel({ id: '2', number: '2', clientId: 'b' })];
 
-/** The print window, a bank that answers as the test says, and what has become of it. */
+/** Opens the print window with a bank that gives these answers, and records what happens. */
 function open(result: PrintStatementResult | ErrorModel, checked: unknown = {}) {
   const content = { cancel: new Subject<void>(), submit: new Subject<void>(), openedFromModal: false, Model: undefined };
   const seen: unknown[] = [];
@@ -60,7 +60,7 @@ describe('the print window', () => {
     expect((content.Model as unknown as HistoryPrintFormMobileViewModel).Loading).toBe(false);
   });
 
-  it('closes once, and orders nothing any more', () => {
+  it('closes once, and orders nothing after that', () => {
     const { content, container, seen, printStatements } = open({ url: '/s' });
     content.cancel.next();
     container.onClose.next(undefined);

@@ -31,7 +31,7 @@ type FormFactory = () => HistoryPrintFormViewModel | null | undefined;
 
 const noDocuments = 'Нет документов за выбранный период';
 
-/** Orders a statement in a window over the page, and hands its files to the user. */
+/** Orders a statement in a window over the page, and gives its files to the user. */
 @Injectable()
 export class HistoryPrintService {
   private _printOptions: PrintModalRun = {};
@@ -71,7 +71,7 @@ export class HistoryPrintService {
     const notice = new LoadingNotice(this._modals);
     let print = Subscription.EMPTY;
     const closed = new Subject<void>();
-    // Once: the container may hold somebody else's window by then.
+    // Only once, as the container may show another window by then.
     const close = () => {
       if (closed.closed) return;
       closed.next();
@@ -102,7 +102,7 @@ export class HistoryPrintService {
           });
           void container.open(cssClass ?? 'modal_large modal_size-l');
         },
-        // There is no window that could tell it.
+        // The window isn't open yet, so it can't show the failure.
         error: (failure) => {
           close();
           this._modals.showError(failure);
@@ -142,7 +142,7 @@ export class HistoryPrintService {
     this._print(form).subscribe();
   }
 
-  /** An address that the bank's settings don't have checked may be downloaded. */
+  /** The result is false when the bank has no documents for the statement. The options may skip this check. */
   checkStatementBeforeDownload(url?: string, clientIds?: string): Observable<OperationFunctionResultModel<boolean>> {
     const result = new OperationFunctionResultModel<boolean>();
     if (!url) return of(result);
@@ -156,14 +156,14 @@ export class HistoryPrintService {
     );
   }
 
-  /** A window with nothing but the wait, for a download of the caller's own: its `submit` says that the download is over. */
+  /** Opens a window with only the loader, for a download that the caller makes. The caller emits `submit` when it is over. */
   openOnlyLoadingModal(): Observable<PrintModalContent> {
     const container = this._modals.showModal<PrintModalContent>(this._options.component);
     const content = container.InnerComponent.instance;
     const notice = new LoadingNotice(this._modals);
     const over = new Subject<void>();
     let isOpen = true;
-    // Once: the container may hold somebody else's window by then.
+    // Only once, as the container may show another window by then.
     const close = () => {
       if (isOpen) container.close();
       isOpen = false;
@@ -182,7 +182,7 @@ export class HistoryPrintService {
     return of(content);
   }
 
-  /** What the server answers in place of a file is told, and nothing is saved. */
+  /** Saves the file. If the server answers with an error instead, the user sees it and nothing is saved. */
   download(url: string, fileName = 'file'): void {
     this.downloadResponse(url, fileName);
   }
@@ -196,8 +196,8 @@ export class HistoryPrintService {
   }
 
   /**
-   * Ends when the file can be fetched, or the user knows why it can't. On the phone the file has a window of its own, for which
-   * `makeRoom` takes the form's away.
+   * Completes when the file can be downloaded, or when the user has been told why not. On the phone the file opens in a window of its
+   * own, so `makeRoom` closes the form's window first.
    */
   private _print(form: HistoryPrintFormViewModel, makeRoom: () => void = () => {}): Observable<void> {
     return defer(() => {
@@ -237,7 +237,7 @@ export class HistoryPrintService {
   }
 }
 
-/** What stands for a hidden window while its statement is being made. */
+/** The notice that replaces a hidden window while the statement is being prepared. */
 class LoadingNotice {
   private _layer?: MessageLayerRef;
 

@@ -8,7 +8,7 @@ import type { HistoryPrintModel } from 'corvane/history/statements/history-print
 import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 
-/** Has the bank make a statement at once, and hands the user its file. */
+/** Orders a statement that the bank prepares at once, and gives the user its file. */
 @Injectable({ providedIn: 'root' })
 export class StatementExportService {
   constructor(
@@ -17,7 +17,7 @@ export class StatementExportService {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Yields with the file; why there is none the user has been told. */
+  /** Yields when the file is there. After a failure the user sees the reason, and nothing is yielded. */
   export(model: HistoryPrintModel, name = 'ACCRPT'): Observable<void> {
     return this._history.printStatements(model).pipe(
       map(({ error, url }) => {

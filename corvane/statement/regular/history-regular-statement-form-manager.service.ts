@@ -16,7 +16,7 @@ import type {
 } from './history-regular-statement-form-modal.view-model';
 import { RegularStatementService } from './regular-statement.service';
 
-/** Prepares the form of a regular statement with all that it has to know. */
+/** Prepares the form of a regular statement with the data that it needs. */
 @Injectable()
 export class HistoryRegularStatementFormManagerService {
   constructor(
@@ -28,13 +28,13 @@ export class HistoryRegularStatementFormManagerService {
     private readonly _router: Router,
   ) {}
 
-  /** The phone has no room for this form in a window: it gets a page of its own. */
+  /** Opens the form on a page of its own, as it is too long for a window on the phone. */
   openModal(_formFactory: unknown, _config: RegularStatementFormConfig, statement?: HistoryRegularStatementModel): void {
     this._chosen.currentRegularStatement$.next(statement ?? null);
     void this._router.navigate(['/cabinet/statement/regular-create', ...(statement?.Id ? [statement.Id] : [])]);
   }
 
-  /** With an id the form changes that statement. */
+  /** With `id` the form changes that statement. */
   prepare<T extends HistoryRegularStatementFormModalViewModel>(form: T, config: RegularStatementFormConfig, id?: string): Observable<T> {
     const claim = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.scheduled_statement_request);
     return forkJoin({

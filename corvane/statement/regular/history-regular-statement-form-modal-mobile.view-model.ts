@@ -16,7 +16,7 @@ import { HistoryRegularStatementFormModalViewModel } from './history-regular-sta
 
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
 
-/** On the phone the format is a row of chips, and a content that it can't have stands there greyed. */
+/** On the phone the formats are a row of chips, and contents that don't fit the format are disabled instead of hidden. */
 export class HistoryRegularStatementFormModalMobileViewModel extends HistoryRegularStatementFormModalViewModel {
   override getControls(): FormControlViewModel[] {
     const modes = [OnlyStmnt, OnlyLines, WithLines].map((mode) => new RadioButtonItemViewModel(printModeTitles[mode], mode));
@@ -55,19 +55,19 @@ export class HistoryRegularStatementFormModalMobileViewModel extends HistoryRegu
     this._checkDetails();
   }
 
-  /** The user has tapped another format. */
+  /** Called when the user taps a format. */
   choosePrintType(type: PrintTypes): void {
     this.IsPristineForm = false;
     this.setFormValue('PrintType', type);
   }
 
-  /** What the file has no room for is not ordered either. */
+  /** Turnovers are switched off where the file can't hold them. */
   private _checkTurnovers(): void {
     this.ShowTurnovers = this.getRightsToDisplayTurnovers();
     if (!this.ShowTurnovers) this.setFormValue('TurnoverPerDay', false, true, false);
   }
 
-  /** Balances and empty days stand in the lines of the days. */
+  /** Balances and days without turnover can only be shown together with the turnovers of each day. */
   private _checkDetails(): void {
     const hasDays = Boolean(this.getFormValue('TurnoverPerDay'));
     for (const name of ['Leftovers', 'ZeroTurnovers'] as const) {

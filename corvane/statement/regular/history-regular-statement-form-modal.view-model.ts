@@ -34,7 +34,7 @@ export type RegularStatementControls =
   | 'TurnoverPerDay'
   | 'ZeroTurnovers';
 
-/** A time of day at which the bank mails. */
+/** A time of day at which the bank sends its e-mails. */
 export interface TimeIntervalDto {
   id: number;
   name: string;
@@ -56,7 +56,7 @@ const ownChoices: RegularStatementControls[] = [
   'Email',
 ];
 
-/** Sets up a statement that the bank mails by itself, or changes one. The variants add the fields that differ by front end. */
+/** The form that orders a regular statement by e-mail, or changes one. Subclasses add the fields that differ by front end. */
 export abstract class HistoryRegularStatementFormModalViewModel extends FormBaseViewModel<
   HistoryRegularStatementModel,
   RegularStatementControls
@@ -68,7 +68,7 @@ export abstract class HistoryRegularStatementFormModalViewModel extends FormBase
   Products: ProductListItemViewModel[] = [];
   /** The user has changed nothing yet. */
   IsPristineForm = true;
-  /** Nothing is missing that the claim needs. */
+  /** True when everything that the claim needs is filled in. */
   readonly AllowToCreateRequest = new BehaviorSubject(false);
   CanSign = false;
   RequestType = RegularStatementRequestType.connect;
@@ -90,12 +90,12 @@ export abstract class HistoryRegularStatementFormModalViewModel extends FormBase
     return this._emails.Rows;
   }
 
-  /** The other addresses stand outside the form. */
+  /** The fields of the further addresses aren't part of the form, so they are checked separately. */
   override get isFilled(): boolean {
     return super.isFilled || this.AdditionalEmailsForm.some(({ Control }) => Control.dirty);
   }
 
-  /** Narrows the contents to what a file of the format can have. */
+  /** Offers only the contents that the file format can hold. */
   abstract setPrintModeControlListItems(printType: PrintTypes): void;
 
   override initialize(
@@ -152,7 +152,7 @@ export abstract class HistoryRegularStatementFormModalViewModel extends FormBase
     if (account) {
       const { clientId } = account.ProductModel as ProductBaseModel;
       claim.IsVisired = !this._ownCompanies.includes(clientId);
-      // The signing and the sending ask for the document's company, the claim itself for the account's.
+      // Signing and sending read the document's `clientId`, while the claim itself contains the account's `ClientId`.
       claim.ClientId = claim.clientId = claim.IsVisired ? clientId : undefined;
       claim.AccId = account.Id;
     }

@@ -25,14 +25,14 @@ export interface RegularStatementDto extends DocumentBaseDto {
   timeInterval?: string;
   emails?: string;
   requestType?: RegularStatementRequestType;
-  /** The regular statement itself; a claim about it calls it otherwise. */
+  /** The id of the regular statement. In a claim about it the same id is `requestIdToChange`. */
   requestRef?: string;
   requestIdToChange?: string;
   openDate?: string;
   vizir?: string;
 }
 
-/** What a claim says. Its flags are "1" or "0". */
+/** The data of a claim. Its flags are "1" or "0". */
 export interface RegularStatementClaimDto extends Omit<RegularStatementDto, keyof DocumentBaseDto> {
   clientId?: string;
   requestIdToChange?: string;
@@ -45,9 +45,9 @@ const titles: Partial<Record<RegularStatementRequestType, string>> = {
 
 const keptActions = ['delete', 'sign_and_send', 'cancel'];
 
-/** A statement that the bank mails by itself; also the claim that begins, changes or ends it. */
+/** A statement that the bank sends regularly by e-mail, or a claim that starts, changes or ends one. */
 export class HistoryRegularStatementModel extends DocumentBaseModel {
-  /** The company of the account, where the user only approves for it. */
+  /** The company of the account, set only if the user just approves its documents. */
   ClientId?: string;
   AccId?: string;
   AccNumber?: string;
@@ -67,11 +67,11 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
   Emails?: string;
   EmailsTitle: string[] = [];
   RequestType?: RegularStatementRequestType;
-  /** Names the regular statement with which a claim deals. */
+  /** The id of the regular statement that a claim changes or ends. */
   RequestIdToChange?: string;
   MailingDateBegin?: string;
   IsVisired = false;
-  /** What the user can do with a listed statement. */
+  /** The actions on a listed statement. */
   MainActions: HistoryItemActionViewModel[] = [];
 
   constructor(dto?: RegularStatementDto | null) {
@@ -127,7 +127,7 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
     });
   }
 
-  /** The options that are on. */
+  /** The names of the options that are switched on. */
   getRegularSatementRequestDetials(): string[] {
     return [
       this.Leftovers ? 'Остатки на начало/конец дня' : '',

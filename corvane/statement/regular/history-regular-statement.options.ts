@@ -2,7 +2,7 @@ import { InjectionToken, Type } from '@angular/core';
 
 import type { HistoryRegularStatementFormManagerService } from './history-regular-statement-form-manager.service';
 
-/** The class that opens the form of a regular statement in this front end. */
+/** The form manager that opens the form of a regular statement in this front end. */
 export const HISTORY_REGULAR_STATEMENT_OPTIONS = new InjectionToken<Type<HistoryRegularStatementFormManagerService>>(
   'HISTORY_REGULAR_STATEMENT_OPTIONS',
 );

@@ -16,10 +16,10 @@ import { StatementEndPoints } from 'corvane/statement/statement.end-points';
 import { HistoryRegularStatementModel, RegularStatementDto } from './history-regular-statement.model';
 import type { TimeIntervalDto } from './history-regular-statement-form-modal.view-model';
 
-/** The statements that the bank mails by itself. */
+/** The statements that the bank sends regularly by e-mail. */
 @Injectable({ providedIn: 'root' })
 export class HistoryRegularStatementsService {
-  /** One has begun, changed or ended: their list is out of date. */
+  /** Emits after a claim, when the list of regular statements must be read again. */
   readonly changed$ = new Subject<void>();
 
   constructor(
@@ -51,7 +51,7 @@ export class HistoryRegularStatementsService {
     return this._request.getLocked(StatementEndPoints.RegularTimes).pipe(map(({ Data }) => unwrapResponse<TimeIntervalDto>(Data)));
   }
 
-  /** Sent again after a lost answer under the same name, the claim is still one. */
+  /** When the request is repeated after a lost answer, the same `clientUuid` keeps the bank from making a second claim. */
   save(claim: HistoryRegularStatementModel, clientUuid: string): Observable<DocumentIdentity> {
     const url = this._documents.getDocTypeString(claim.DocType);
     return this._request.post(url, { ...claim.toDto(), clientUuid }, nameCompanies(claim.clientId)).pipe(

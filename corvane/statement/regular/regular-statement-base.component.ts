@@ -6,7 +6,7 @@ import { HistoryRegularStatementModel } from './history-regular-statement.model'
 import { HistoryRegularStatementFormManagerService } from './history-regular-statement-form-manager.service';
 import { HistoryRegularStatementsService } from './history-regular-statements.service';
 
-/** The statements that the bank mails by itself, read anew when one of them changes. */
+/** The list of regular statements, which is read again when one of them changes. */
 @Directive()
 export class RegularStatementBaseComponent implements OnInit, OnDestroy {
   readonly Model: PagedList<HistoryRegularStatementModel>;

@@ -1,11 +1,11 @@
-/** What a claim does with a regular statement. */
+/** What a claim asks for: to start, change or end a regular statement. */
 export enum RegularStatementRequestType {
   connect = 'connect',
   change = 'change',
   disconnect = 'disconnect',
 }
 
-/** How often the bank mails it. */
+/** How often the bank sends the statement. */
 export enum HistoryRegularStatementPeriod {
   Daily = 'daily',
   Weekly = 'weekly',

@@ -4,7 +4,7 @@ import type { BehaviorSubject } from 'rxjs';
 import { companySubject } from 'corvane/core/storage/company-holder';
 import type { HistoryRegularStatementModel } from './history-regular-statement.model';
 
-/** Hands the regular statement that the user has chosen from the list to the page of its details. */
+/** Passes the regular statement that the user has chosen in the list to its details page. */
 @Injectable({ providedIn: 'root' })
 export class RegularStatementService {
   readonly currentRegularStatement$: BehaviorSubject<HistoryRegularStatementModel | null> =

@@ -23,7 +23,7 @@ describe('a regular statement', () => {
     actions: ['sign_and_send', 'print', 'delete'],
   } as RegularStatementDto;
 
-  it('is read with "true" and written with "1"', () => {
+  it('is read with "true" and "false", but written with "1" and "0"', () => {
     const model = new HistoryRegularStatementModel(dto);
     expect([model.TurnoversPerDay, model.Leftovers, model.FormatTitle, model.EmailsTitle]).toEqual([
       false,
@@ -38,12 +38,12 @@ describe('a regular statement', () => {
     expect(model.toDto()).toMatchObject({ turnoversPerDay: '0', leftovers: '1', requestIdToChange: 'R5' });
   });
 
-  it('can be signed by who may not send it', () => {
+  it('can be signed by a user who may not send it', () => {
     const { Actions } = new HistoryRegularStatementModel({ ...dto, actions: ['sign_on_client', 'print', 'delete'] });
     expect(Actions).toEqual(['sign_on_client', 'delete']);
   });
 
-  it('names itself in no claim that begins it', () => {
+  it('does not name a statement in a claim for a new one', () => {
     expect(Object.keys(new HistoryRegularStatementModel({ ...dto, requestType: connect }).toDto())).not.toContain('requestIdToChange');
   });
 });
@@ -67,7 +67,7 @@ describe('the form of a regular statement', () => {
     return form;
   }
 
-  it('is complete with an account, a time and an address in every row, also once an empty row has gone', () => {
+  it('is complete with an account, a time and a valid address in every row, also after an empty row was removed', () => {
     const form = open();
     const states = [form.AllowToCreateRequest.value];
     const note = () => states.push(form.AllowToCreateRequest.value);
@@ -82,7 +82,7 @@ describe('the form of a regular statement', () => {
     expect([states, form.IsPristineForm]).toEqual([[false, true, false, false, true], false]);
   });
 
-  it('names another company than the user’s own in the claim and to those who sign and send it', () => {
+  it('names the company of the account in the claim only if it isn’t the user’s own', () => {
     const form = open([account('1', 'own')], [account('2', 'other')]);
     const [own, other] = form.productsControlsForm.Controls as unknown as { ListItems: unknown[]; setValue(value: unknown): void }[];
     const claims = [own, other].map((picker) => {
@@ -97,7 +97,7 @@ describe('the form of a regular statement', () => {
     ]);
   });
 
-  it('gives back what it was filled from', () => {
+  it('returns the values that it was filled with', () => {
     const form = open(undefined, undefined, change);
     const settings = {
       accId: '1',
@@ -124,7 +124,7 @@ describe('the form of a regular statement', () => {
     [HistoryRegularStatementFormModalMobileViewModel, '1'],
     [HistoryRegularStatementFormModalWebViewModel, '2'],
     [HistoryRegularStatementFormModalAdaptiveViewModel, '2'],
-  ])('changes the contents with the format: %o', (Form, afterXlsx) => {
+  ])('adapts the contents to the format: %o', (Form, afterXlsx) => {
     const form = new Form();
     form.initialize({ notVisired: [], visired: [] }, {}, times, true, { requestType: connect });
     form.setPrintModeControlListItems(PrintTypes.OneC);

@@ -18,15 +18,15 @@ import { HistoryRegularStatementModel } from './history-regular-statement.model'
 import { HistoryRegularStatementsService } from './history-regular-statements.service';
 import { RegularStatementRequestType } from './regular-statement.enums';
 
-/** A claim, and what has become of it. */
+/** A claim, and how its signing and sending ended. */
 export interface RegularClaimEnding {
   claim: DocumentIdentity;
   outcome: DocumentOutcome;
 }
 
-/** Knows the actions of regular statements by their names. */
+/** Runs the actions of regular statements by their names. */
 export abstract class RegularStatementsActionService {
-  /** Any other action does nothing. */
+  /** Ignores unknown actions. */
   handleDocumentsAction(action: string, model: HistoryRegularStatementModel, cancelEvent?: boolean): Observable<RegularClaimEnding> {
     if (action === 'sign_and_send') return this.createRegularStatement(model, cancelEvent);
     return action === 'delete' ? this.deleteRegularStatement(model) : EMPTY;
@@ -36,10 +36,10 @@ export abstract class RegularStatementsActionService {
   abstract deleteRegularStatement(model: HistoryRegularStatementModel): Observable<RegularClaimEnding>;
 }
 
-/** Begins, changes and ends regular statements, each by a claim that the user signs. */
+/** Starts, changes and ends regular statements, each with a claim that the user signs. */
 @Injectable()
 export class HistoryRegularStatementsActionService extends RegularStatementsActionService {
-  /** Names the claims that are to end a statement, until the bank has answered. */
+  /** The `clientUuid` of each claim to end a statement, by statement. A repeated attempt uses the same one until the bank has answered. */
   private readonly _endings = new Map<string | undefined, string>();
 
   constructor(
@@ -54,8 +54,8 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
   }
 
   /**
-   * With `cancelEvent` a claim whose signing is given up is deleted. `clientUuid` names the claim before the bank does. When the user has
-   * left the form by the time it is saved, they are not asked for a signature.
+   * With `cancelEvent` the claim is deleted when the user cancels its signing. `clientUuid` keeps the bank from making a second claim
+   * when the request is repeated. If the user has left the form before the claim is saved, they aren't asked for a signature.
    */
   override createRegularStatement(
     claim: HistoryRegularStatementModel,
@@ -74,7 +74,7 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
     );
   }
 
-  /** Ends without a value when the user changes their mind at once. */
+  /** Completes without a value when the user doesn't confirm. */
   override deleteRegularStatement(statement: HistoryRegularStatementModel): Observable<RegularClaimEnding> {
     return this._modals.ask({ title: 'Отключить регулярную выписку?', yes: 'Отключить' }).pipe(
       filter(Boolean),
@@ -82,7 +82,7 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
         const claim = Object.assign(new HistoryRegularStatementModel(), {
           ...pickSettings(statement),
           RequestType: RegularStatementRequestType.disconnect,
-          // Only another company's claim names it.
+          // The claim names a company only if it isn't the user's own.
           ClientId: statement.IsVisired ? statement.clientId : undefined,
           clientId: statement.IsVisired ? statement.clientId : undefined,
         });
@@ -95,7 +95,7 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
   }
 }
 
-/** The same on the phone, which goes back to the list. */
+/** On the phone these actions also return to the list. */
 @Injectable()
 export class HistoryRegularStatementsActionMobileService extends HistoryRegularStatementsActionService {
   constructor(
@@ -115,7 +115,7 @@ export class HistoryRegularStatementsActionMobileService extends HistoryRegularS
   }
 }
 
-/** What the claim repeats of the statement that it ends. */
+/** The settings of the statement, which the claim to end it has to repeat. */
 function pickSettings(statement: HistoryRegularStatementModel): Partial<HistoryRegularStatementModel> {
   const { AccId, Emails, Format, GenerateWhenEmpty, Leftovers, PeriodType, RequestIdToChange } = statement;
   const { TimeIntervalId, TurnoversPerDay, UnloadType, ZeroTurnovers } = statement;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import type { HistoryRegularStatementModel } from './history-regular-statement.model';
 
-/** A claim for a regular statement among the claims. */
+/** The details of a claim for a regular statement. */
 @Component({
   selector: 'app-scheduled-statement-request',
   changeDetection: ChangeDetectionStrategy.Eager,

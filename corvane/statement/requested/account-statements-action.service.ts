@@ -8,7 +8,7 @@ import type { ChangePurposeClaim } from 'corvane/statement/self-collection/chang
 
 type Statement = HistoryAccountStatementsItemModel;
 
-/** Knows the actions of requested statements by their names. What each of them does says the service that stands for this one. */
+/** Runs the actions of ordered statements by their names. Subclasses implement the actions. */
 @Injectable({ providedIn: 'root' })
 export class AccountStatementsActionService {
   handleArchiveDocumentsAction(

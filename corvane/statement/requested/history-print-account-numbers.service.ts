@@ -20,7 +20,7 @@ import { StatementEndPoints } from 'corvane/statement/statement.end-points';
 
 export interface RequestedStatementsFilter {
   period: DateRangeModel;
-  /** All of them when there are none. */
+  /** If empty, statements of any status. */
   statuses: RequestedStatementStatus[];
   accountId?: string;
 }
@@ -31,7 +31,7 @@ export interface PageDto<T> {
   page: { number: number; size: number; total: number };
 }
 
-/** Statements by account numbers: the user orders them, the bank makes them. */
+/** Statements by account numbers, which the user orders and the bank prepares. */
 @Injectable({ providedIn: 'root' })
 export class HistoryPrintAccountNumbersService {
   private readonly _writes = new NamedWrites();
@@ -54,7 +54,7 @@ export class HistoryPrintAccountNumbersService {
     );
   }
 
-  /** Yields the id of the request. */
+  /** Yields the id of the order. */
   create(statement: HistoryAccountStatementsItemModel): Observable<string> {
     const dto = statement.toDto();
     const send = (headers: HttpHeaders) =>
@@ -68,14 +68,14 @@ export class HistoryPrintAccountNumbersService {
     return `${StatementEndPoints.RequestFile}?id=${encodeURIComponent(id)}`;
   }
 
-  /** Without addresses it goes to the user's own. Yields where it went. */
+  /** Without `emails` the bank uses the user's own address. Yields the addresses to which it was sent. */
   sendToEmail(id: string, emails?: string[], clientId?: string): Observable<string[]> {
     return this._request
       .post(StatementEndPoints.RequestEmail, { id, emails }, nameCompanies(clientId))
       .pipe(map((response) => readAnswer<{ emails: string[] }>(response).emails));
   }
 
-  /** The payments of self-collection whose purpose may still be changed. */
+  /** Cash payments into the company's own account whose purpose can still be changed. */
   getSelfInkassOperations(page: PageRequest): Observable<PageAnswer<SelfInkassOperation>> {
     return this._readPage<SelfInkassOperationDto, SelfInkassOperation>(StatementEndPoints.SelfCollection, { ...page }, (dto) =>
       SelfInkassOperation.fromDto(dto),

@@ -23,7 +23,7 @@ import { AccountStatementsActionService } from './account-statements-action.serv
 import { HistoryPrintAccountNumbersService } from './history-print-account-numbers.service';
 
 export interface HistoryPrintAccountNumbersOptions {
-  /** The formats in which a front end offers statements. */
+  /** The formats that the front end offers. */
   printTypes: PrintTypes[];
 }
 
@@ -35,12 +35,12 @@ export const HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS = new InjectionToken<HistoryP
   },
 );
 
-/** What has become of an order: the file is there, the bank is still making it, or it has refused. */
+/** The result of an order: the file is ready, the bank is still preparing it, or the bank has refused. */
 export type StatementOutcome = 'ready' | 'preparing' | 'refused';
 
 export const preparedLater = 'Подготовка ответа займет некоторое время. Выписка будет доступна для скачивания в разделе История выписок.';
 
-/** Has requested statements made, and hands their files to the user. */
+/** Orders statements and gives their files to the user. */
 @Injectable()
 export class HistoryPrintAccountStatementsActionService extends AccountStatementsActionService {
   constructor(
@@ -67,8 +67,8 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
   }
 
   /**
-   * Orders a statement and tells what has become of it, also when its page is gone by then. The file is handed over where the
-   * user still waits for it; who has gone on finds it in the history.
+   * Orders a statement and shows a notice about the result, also when the user has left the page. The file itself only opens if the
+   * user is still waiting for it; otherwise it can be found in the history.
    */
   order(statement: HistoryAccountStatementsItemModel, isAwaited: () => boolean): Observable<StatementOutcome> {
     const work = this._notices.follow();
@@ -90,7 +90,7 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     );
   }
 
-  /** A long period is for later. */
+  /** For a long period the bank prepares the file later, so there is only a notice. */
   override createAndDownloadStatement(model: HistoryAccountStatementsItemModel): void {
     this.createAndPrintStatement(model).subscribe(({ ErrorModel: failure, IsSuccess, Result }) => {
       if (!IsSuccess) NotificationsService.showError(failure);
@@ -113,7 +113,7 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     });
   }
 
-  /** Callers know the statement, or at least the company whose it is. The phone's window also offers to open the file. */
+  /** `statement` may also be the id of the company that owns it. On the phone the user can open the file or share it. */
   override print(id = '', _watch?: unknown, statement?: HistoryAccountStatementsItemModel | string): void {
     const known = typeof statement === 'object' ? statement : undefined;
     const clientId = known ? known.clientId : (statement as string | undefined);
@@ -128,7 +128,7 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     this.print(model.Id, true, model);
   }
 
-  /** Saves the claim, has it signed and sends it; who gives up leaves no claim behind. */
+  /** Saves the claim, has it signed and sends it. The claim is deleted when the user cancels. */
   override sendClaimToChangeDescription(claim: ChangePurposeClaim): Observable<DocumentOutcome> {
     return forThisPage(this._selfCollection.save(claim)).pipe(
       tap({ error: (failure) => this._modals.showError(failure) }),

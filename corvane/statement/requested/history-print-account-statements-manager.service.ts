@@ -7,7 +7,7 @@ import {
 } from 'corvane/statement/account-numbers/history-account-statements-item.model';
 import { HistoryPrintAccountNumbersService, RequestedStatementsFilter } from './history-print-account-numbers.service';
 
-/** A status by which the requested statements can be filtered; without a value all of them. */
+/** A filter by status; without `Value` it stands for all statuses. */
 export interface StatementStatusChoice {
   Name: string;
   Value?: RequestedStatementStatus;
@@ -20,7 +20,7 @@ export const requestedStatusNames: Record<RequestedStatementStatus, string> = {
   [RequestedStatementStatus.Failed]: 'Не сформирована',
 };
 
-/** Makes the list of the requested statements, and says how it can be filtered. */
+/** Creates the list of ordered statements and its filters. */
 @Injectable({ providedIn: 'root' })
 export class HistoryPrintAccountStatementsManagerService {
   constructor(private readonly _statements: HistoryPrintAccountNumbersService) {}

@@ -7,7 +7,10 @@ import { ChangePurposeClaim } from './change-purpose.claim';
 import type { PurposePartsDto } from './self-collection.service';
 import type { SelfInkassOperation } from './self-inkass-operation.model';
 
-/** Chooses what a self-collection was for. The beginning and the end of its purpose are the bank's. */
+/**
+ * Changes the purpose of a self-collection, which is cash that the company has paid in at a terminal. The bank sets the beginning and
+ * the end of the text, and the user chooses the middle part.
+ */
 export class ChangeDescriptionFormViewModel extends FormBaseViewModel<ChangePurposeClaim, 'Description'> {
   Ground1 = '';
   Ground3 = '';

@@ -5,20 +5,20 @@ import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/docu
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 export interface ChangePurposeDto extends DocumentBaseDto {
-  /** The line of the statement. */
+  /** The id of the statement line. */
   lineId?: string;
   accNumber?: string;
   amount?: string;
   currency?: string;
   oldDescription?: string;
-  /** Which of the bank's wordings it gets. */
+  /** The code of the wording that the user has chosen. */
   descriptionCode?: string;
   newDescription?: string;
 }
 
-/** Asks the bank to name the purpose of a self-collection anew. */
+/** A claim to change the purpose of a self-collection. */
 export class ChangePurposeClaim extends DocumentBaseModel {
-  /** Names the claim before the bank does: sent again after a lost answer, it is still one. */
+  /** Sent with the claim, so that the bank makes only one when the request is repeated after a lost answer. */
   ClientUuid = guid();
   LineId = '';
   AccNumber = '';

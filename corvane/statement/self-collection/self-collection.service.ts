@@ -11,14 +11,14 @@ import { StatementEndPoints } from 'corvane/statement/statement.end-points';
 import type { ChangePurposeClaim } from './change-purpose.claim';
 import type { SelfInkassOperation } from './self-inkass-operation.model';
 
-/** The parts of a purpose: only the middle one is the company's choice. */
+/** The parts of a purpose; the company only chooses the middle one. */
 export interface PurposePartsDto {
   ground1: string;
   descriptions: { code: string; description: string }[];
   ground3: string;
 }
 
-/** What a self-collection was for, and how that can be put right. */
+/** The purposes of self-collections, and the claims to change them. */
 @Injectable({ providedIn: 'root' })
 export class SelfCollectionService {
   constructor(

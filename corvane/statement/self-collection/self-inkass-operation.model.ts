@@ -20,7 +20,7 @@ export class SelfInkassOperation {
   Currency = '';
   DocDate?: Date;
   DocNumber = '';
-  /** For what it was, as the terminal has written it. */
+  /** The purpose that the terminal has recorded. */
   Description = '';
 
   static fromDto(dto: SelfInkassOperationDto): SelfInkassOperation {
