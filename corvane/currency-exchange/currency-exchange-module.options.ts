@@ -6,7 +6,7 @@ export interface ICurrencyExchangeOptions {
 }
 
 export class CurrencyExchangeOptions {
-  /** What the orders to exchange money never offer, by the server's codes of actions. */
+  /** Codes of the actions that exchange orders don't offer, even if the server allows them. */
   OffActionsOrder: string[] = [];
 
   setOptions(options?: ICurrencyExchangeOptions | null): void {

@@ -1,7 +1,7 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 import { textOr } from 'corvane/core/options/option-kinds';
 
-/** Paths below the client API; those that begin with a slash stand alone. The bank's option set may move each of them. */
+/** Paths below the client API, or complete ones that begin with a slash. The bank's option set may replace each of them. */
 const paths = {
   getCurrRate: 'curr_rate',
   getCurrRatePrime: 'curr_rate/prime',
@@ -34,13 +34,13 @@ export type CurrencyExchangePath = keyof typeof paths;
 
 export type CurrencyExchangeEndPointsOptions = Partial<Record<CurrencyExchangePath | 'prefix', string>>;
 
-/** Where the bank answers about rates. An empty path switches off what would ask there. */
+/** The addresses for rates and exchange orders. An empty path switches its request off. */
 export class CurrencyExchangeEndPoints {
   prefix = '';
 
   private readonly _paths = { ...paths };
 
-  /** Empty for what is switched off. Read it at the moment of the call. */
+  /** Empty for a request that is switched off. Call it anew for each request, as the options may change. */
   get(name: CurrencyExchangePath): string {
     const path = this._paths[name];
     return !path || path.startsWith('/') ? path : EndPoints.ClientRestPath + this.prefix + path;

@@ -10,7 +10,7 @@ const titles: Record<ExchangeType, string> = {
   doc_platpor_conv: 'Конверсия валюты',
 };
 
-/** One form serves them all. A stored order keeps its type, so the form's address names it. */
+/** All three types share one form. A stored order keeps its type, so the form's address contains it. */
 export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) => ({
   type,
   title: titles[type],

@@ -29,11 +29,11 @@ describe('what the bank tells of rates', () => {
     ['a list marked as failed', { exchangeRateList: [rate], success: 'false' }, false],
     ['an empty list', { exchangeRateList: [] }, false],
     ['nothing', null, false],
-  ])('is %s: there are firm rates %s', async (_, data, expected) => {
+  ])('reads %s: firm rates are available: %s', async (_, data, expected) => {
     expect(!!(await firstValueFrom(says(data).getCurrPairPrime()))).toBe(expected);
   });
 
-  it('turns into what the forms can live with when the bank doesn’t answer', async () => {
+  it('gives the forms a usable value when the bank doesn’t answer', async () => {
     const service = fails();
     expect((await firstValueFrom(service.getCurrRatePrime({} as FirmRateRequest)))?.Price).toBeUndefined();
     expect(await firstValueFrom(service.getCommissionPrime({} as CommissionRequest))).toBeNull();
@@ -42,7 +42,7 @@ describe('what the bank tells of rates', () => {
     await expect(firstValueFrom(service.getSettings())).rejects.toMatchObject({ ErrorText: 'Нет связи' });
   });
 
-  it('is not asked for where one switch has turned all rates off', async () => {
+  it('is not asked for when `getCurrRate` switches all rates off', async () => {
     const { EndPoints } = CurrencyExchangeModuleOptions.Instance;
     EndPoints.setOptions({ getCurrRate: '' });
     const service = fails();
@@ -60,13 +60,13 @@ describe('what the bank tells of rates', () => {
     [{ status: 'new', signStatus: 0 }, ['print', 'delete', 'sign_and_send']],
     [{ status: 'new', signStatus: '1' }, ['print', 'sign_and_send']],
     [{ status: 'end', signStatus: '0' }, ['print']],
-  ])('lets a request about the agreement in %o be treated so: %o', async (dto, expected) => {
+  ])('offers for a request about the agreement in %o these actions: %o', async (dto, expected) => {
     const [request] = await firstValueFrom(says({ genAgreementsRequestDocument: dto }).getCompanyAgreementRequests({ Id: '1' }));
     expect(request.Actions.map(({ Action }) => Action)).toEqual(expected);
   });
 });
 
-it('puts both rates of a currency into one row', () => {
+it('combines the two rates of a currency in one row', () => {
   const pairs = [
     { curBase: '810', curValue: '840', course: '92,5' },
     { curBase: '840', curValue: '810', course: 90.1 },

@@ -36,10 +36,10 @@ export interface CurrencyTimeRequest {
   [field: string]: unknown;
 }
 
-/** What the bank tells about rates and takes for an exchange. Where it has no such end point, nothing is asked. */
+/** Reads the bank's rates and commissions for exchange orders. A request for rates, dates or commissions is skipped when its address is empty. */
 @Injectable({ providedIn: 'root' })
 export class CurrencyExchangeService {
-  /** The company's last general agreement that was read. */
+  /** The company's general agreement, as last read. */
   readonly generalAgreement$ = companySubject<GeneralAgreementModel | null>(null);
 
   constructor(
@@ -49,7 +49,7 @@ export class CurrencyExchangeService {
     private readonly _documents: DocumentService,
   ) {}
 
-  /** Fails when the bank can't tell, and is then asked again the next time. */
+  /** Fails when the bank doesn't answer. The failure isn't cached, so the next call asks again. */
   getSettings(): Observable<DocSettingDto[]> {
     return this._readSettings('getSettings');
   }
@@ -75,7 +75,7 @@ export class CurrencyExchangeService {
     );
   }
 
-  /** Whether the bank takes such a wish; null when it couldn't be asked. */
+  /** Whether the bank accepts the wished rate; null when the request failed. */
   checkPreferredRate(params: PreferredRateRequest): Observable<boolean | null> {
     return this._ask('checkPreferredRate', (url) =>
       this._request.get(url, { params: { ...params } }).pipe(
@@ -110,7 +110,7 @@ export class CurrencyExchangeService {
     );
   }
 
-  /** Null when the bank names no firm rates now. */
+  /** Null when the bank has no firm rates at the moment. */
   getCurrPairPrime(): Observable<CurrencyPairRatePrimeModel | null> {
     return this._askRate('getCurrPairPrime', (url) =>
       this._request.get(url).pipe(
@@ -120,7 +120,7 @@ export class CurrencyExchangeService {
     );
   }
 
-  /** For a widget, which shows a failure in place of the rates: it comes as the value. */
+  /** For a widget, which shows an error in place of the rates: a failure is returned as the value. */
   getCurrPairPrimeWidget(): Observable<CurrencyPairRatePrimeModel | ErrorModel | null> {
     return this._askRate('getCurrPairPrimeWidget', (url) =>
       this._request.get(url).pipe(
@@ -131,7 +131,7 @@ export class CurrencyExchangeService {
     );
   }
 
-  /** A model without data when nobody has answered. */
+  /** When the request fails, the result is an empty model. */
   getCurrRatePrime(params: FirmRateRequest): Observable<CurrencyRatePrimeCorporateModel | null> {
     return this._askRate('getCurrRatePrime', (url) =>
       this._request.post(url, params).pipe(
@@ -154,7 +154,7 @@ export class CurrencyExchangeService {
     );
   }
 
-  /** Until when the bank exchanges today. */
+  /** The time until which the bank exchanges currency today. */
   getCurrTime(params: CurrencyTimeRequest): Observable<unknown> {
     const { currBuy, currSell, dealType, filial } = params;
     if (![currBuy, currSell, dealType, filial].every(Boolean)) return of(null);
@@ -199,7 +199,7 @@ export class CurrencyExchangeService {
     return url ? request(url) : of(null);
   }
 
-  /** One switch stands for all rates. */
+  /** An empty `getCurrRate` switches off all requests for rates. */
   private _askRate<T>(name: CurrencyExchangePath, request: (url: string) => Observable<T>): Observable<T | null> {
     return this._path('getCurrRate') ? this._ask(name, request) : of(null);
   }

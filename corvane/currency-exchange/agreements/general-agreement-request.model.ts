@@ -16,7 +16,7 @@ export interface GeneralAgreementRequestDto {
   signStatus?: string | number;
 }
 
-/** What a company has asked about its general agreement. */
+/** A company's request about its general agreement. */
 export class GeneralAgreementRequestModel {
   Id?: DocumentId;
   DocNumber?: string;
@@ -28,7 +28,7 @@ export class GeneralAgreementRequestModel {
   Comment?: string;
   Status?: DocumentStatuses;
   StatusCaption?: string;
-  /** "0" until somebody has signed. */
+  /** "0" while there are no signatures. */
   SignStatus: string;
   Actions: ButtonViewModel[];
 

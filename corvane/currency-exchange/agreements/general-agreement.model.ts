@@ -9,7 +9,7 @@ export enum GeneralAgreementStatuses {
 
 export type GeneralAgreementDto = Omit<DocumentBaseDto, 'status'> & { status?: keyof typeof GeneralAgreementStatuses };
 
-/** The agreement under which a company exchanges money with the bank, and whose it is. */
+/** The agreement under which a company exchanges currency with the bank, with the company's name. */
 export class GeneralAgreementModel {
   fullName: string;
   inn: string;

@@ -33,12 +33,12 @@ const swiftSearch: FormControlOptions = {
 };
 const latin = { customValidators: checkWithoutRu(), required: true };
 
-/** The fields of the exchange form that stand by themselves: its accounts, those in other banks, and the notice to who receives. */
+/** The fields of the exchange form that don't depend on the pair: accounts, payee, and the notice to the payee. */
 export abstract class CurrencyExchangePrimeFormBaseViewModel extends DocumentCreateFormViewModel<
   CurrencyExchangeDocumentBaseModel,
   ExchangeField
 > {
-  /** The accounts from which each side can choose now. The first one is taken at once. */
+  /** The accounts that each side offers now. The first one is chosen by itself. */
   readonly debitAcc$ = new Subject<Accounts>();
   readonly creditAcc$ = new Subject<Accounts>();
   commissionTypes: SelectItemModel[] = [];
@@ -105,7 +105,7 @@ export abstract class CurrencyExchangePrimeFormBaseViewModel extends DocumentCre
     ];
   }
 
-  /** Who receives the money abroad, and what the currency control wants to know of it. */
+  /** The foreign payee, and the data for currency control. */
   protected _getBeneficiaryControls(): FormControlViewModel[] {
     return [
       new TextFormControlViewModel('NonresidentName', '', { label: 'Получатель', hint: 'Латинскими буквами', maxLength: 140, ...latin }),

@@ -30,11 +30,11 @@ import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-d
 import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
 import { OtherBankConversion } from './exchange-sides-form.view-model';
 
-/** What a page knows of a new order. Currencies go by their letters. */
+/** The values with which a page opens a new order. Currencies are letter codes. */
 export interface ExchangeFormConfig extends DocumentFormConfig {
   sell?: string;
   buy?: string;
-  /** The account that pays. */
+  /** The account to pay from. */
   srcId?: string;
 }
 
@@ -42,7 +42,7 @@ type Form = CurrencyExchangePrimeFormViewModel;
 
 const typingTime = 400;
 
-/** Drives the exchange form: gives it what it has to know, and asks the bank what it wants to know. */
+/** Loads the data of the exchange form, and answers the form's questions about rates, dates and policies. */
 @Injectable()
 export class CurrencyExchangePrimeFormManagerService extends DocumentFormManagerService<Form> {
   private readonly _bankSearch: BankSearch;
@@ -79,7 +79,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       employee: this._user.getEmployee(),
-      // Only the number of days ahead is read from them, and the form has a default for it.
+      // The form only needs the number of days ahead, for which it has a default.
       settings: this._exchange.getSettings().pipe(catchError(() => of([]))),
     }).pipe(
       map(({ employee, rates, settings, ...data }) => {
@@ -87,7 +87,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
         model.initialize({ ...data, pairs: rates.ExchangeRateList, mostDays: new DocSettings(settings).DocAfterDays });
         this._answer(model);
         const buttons = [new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2)];
-        // Whose signature needs another one beside it can't send alone.
+        // An employee whose signature needs a second one can't send the order.
         if (employee.SignatureTypeName === SignatureTypeEnum.Single)
           buttons.unshift(new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1));
         model.ButtonModels = model.NeedButtons = buttons;
@@ -104,7 +104,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
     if (!canSell || model.checkingAccounts.every(({ Currency }) => isRuble(Currency))) this.showMessage().subscribe();
   }
 
-  /** Yields once the user has read it. */
+  /** Emits once the user has closed the message. */
   showMessage(): Observable<void> {
     const text = 'Счет в валюте отсутствует. Вы можете открыть расчетный счет в валюте в офисе';
     return this._modals.ask({ title: 'Обратите внимание', text, yes: 'Понятно', no: null }).pipe(map(() => undefined));
@@ -139,7 +139,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       this._bankSearch.searchInAutocomplete(model.ControlsMap[name] as AutocompleteInputFormControlViewModel, end);
   }
 
-  /** Without the contracts an operation can still be named. */
+  /** Without the contracts the user can still choose an operation code. */
   private _getConversion(): Observable<OtherBankConversion> {
     return forkJoin({
       operCodes: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),

@@ -2,7 +2,7 @@ import { Directive, Input } from '@angular/core';
 
 import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
 
-/** What every look of the exchange form is built on. */
+/** Base for every look of the exchange form. */
 @Directive()
 export class CurrencyExchangePrimeFormComponent {
   @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;

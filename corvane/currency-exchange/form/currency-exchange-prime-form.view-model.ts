@@ -38,7 +38,7 @@ interface Wish {
 }
 
 const quietTime = 300;
-/** On these depends what the bank takes. */
+/** The commission depends on these fields. */
 const pricedBy = [
   'ChargesAccId',
   'CommissionType',
@@ -52,7 +52,7 @@ const pricedBy = [
   'CreditIban',
   'CreditBankSwift',
 ] as const;
-/** What belongs to a payee abroad, and to nobody else. */
+/** Fields that belong to one foreign payee, and are cleared for another one. */
 const payeeFields = [
   'CountryCode',
   'City',
@@ -63,13 +63,13 @@ const payeeFields = [
   'NotifyReceiverPhone',
   'NotifyReceiverEmail',
 ] as const;
-/** How the bank calls each direction when it is asked for the commission. */
+/** The bank's codes for the directions in a request for the commission. */
 const commissionRequestType: Record<ExchangeMode, string> = { buy: '1', sell: '2', conv: '3' };
 
 /**
- * The one form in which currency is bought, sold and converted. The user names one of the two amounts; the other one follows
- * from the rate: the bank's own (`Quote`), the one that the user wishes, or a policy's. Whoever drives the form answers what
- * it asks on its streams.
+ * The form to buy, sell and convert currency. The user enters one of the two amounts, and the other one is calculated with the
+ * bank's firm rate (`Quote`), the wished rate or that of a policy. The form asks for data through its subjects (`...$`), and the
+ * form manager answers them.
  */
 export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewModel {
   readonly Quote = new FirmQuote(this);
@@ -80,15 +80,15 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   readonly GetPolicy$ = new Subject<string | undefined>();
   IsValidRate?: boolean;
   DealDate?: CurrencyDealDateModel;
-  /** The bank couldn't be asked when an order at the central bank's rate is carried out. */
+  /** The request for the date of an order at the central bank's rate has failed. */
   hasNoDealDate = false;
   PolicyData?: CurrencyRateFromPolicyModel;
-  /** This form has no block about the payer, so there is nothing to check. */
+  /** Always true, as this form has no fields about the payer. */
   readonly PayerValid = true;
 
-  /** What stood in the form before the user looked at the policies. */
+  /** The deal before the user switched to the insurance policies. */
   private _former?: FormerDeal;
-  /** What the user wished before they looked at the other ways. */
+  /** The wished rate before the user switched to another kind of deal. */
   private _wish?: Wish;
   private readonly _owner = new RequisitesOwner();
 
@@ -112,17 +112,17 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return this.Quote.Timer;
   }
 
-  /** For those who show the rate outside the form. */
+  /** For widgets that show the rate outside the form. */
   get TimerForWidget() {
     return this.Quote.Timer;
   }
 
-  /** What the bank has refused it refuses again, until something in the form is another. */
+  /** After a refusal the user has to change something in the form before asking again. */
   get AllowRateRequest(): boolean {
     return this.isBank && !this.IsNotPair && !this.Quote.IsLive && !this.CurrRate?.IsError;
   }
 
-  /** Also when nothing can be debited in what is bought now. */
+  /** The sides also can't be swapped when the company has no account in the bought currency. */
   get IsNoReplace(): boolean {
     return this._keepsType || this.isInsurance || this.isOrderCB || !this.corrDebitCodes.some(({ Name }) => Name === this.CreditCurr);
   }
@@ -131,7 +131,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return this.getFormValue('ChargesAccId')?.Currency ?? '';
   }
 
-  /** Why a deal that waits for its rate may fail: the bank wants the fee at once, or when the time has come. */
+  /** Warns for an order at a later rate that the account may not cover the commission. */
   get feeWarning(): string | undefined {
     return (this.isOrder || this.isOrderCB) && this.Commission ? this._compareFee() : undefined;
   }
@@ -145,7 +145,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this._listen();
   }
 
-  /** A disabled way stays closed: the bank has no such rate for this pair. */
+  /** A disabled kind of deal can't be chosen, as the bank has no such rate for this pair. */
   setDealType({ IsDisabled, Value }: SelectItemModel): void {
     if (IsDisabled || Value === this.DealTypeCode) return;
     const wasInsurance = this.isInsurance;
@@ -172,7 +172,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this._turn(() => this._setPair(credit, debit));
   }
 
-  /** Without an amount there is nothing to ask: the field says so. */
+  /** Without an amount the field shows an error, and the bank isn't asked. */
   refreshRate(): void {
     const { amount, name } = this._entered;
     const accId = this.getFormValue('DebitAccId')?.Id ?? this.debitAccounts[0]?.Id;
@@ -194,7 +194,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     });
   }
 
-  /** The bank's answer; nothing at all takes the rate back, because something has changed on which it depends. */
+  /** Takes the bank's answer. Without an argument it clears the rate, because something on which it depends has changed. */
   setRate(rate?: CurrencyRatePrimeCorporateModel | null): void {
     if (rate === undefined) this.Quote.drop();
     else if (this.Quote.take(rate) && rate && this.isBank) {
@@ -205,7 +205,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this.setExpiredRate(this.Quote.IsExpired);
   }
 
-  /** Only a live rate can be signed. */
+  /** An order can only be signed while its rate is valid. */
   setExpiredRate(isExpired = true): void {
     if (this.isBank) this.IsValidRate = this.Quote.IsLive || (isExpired ? false : undefined);
     this.setFormValue('RateId', this.Quote.IsLive ? (this.CurrRate?.RateId ?? 'live') : null, true, false);
@@ -237,7 +237,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     if (amount !== this.getFormValue(name)) this.setFormValue(name, amount, change, change);
   }
 
-  /** The other amount at the rate that the user wishes, or that the policy has. */
+  /** Calculates the other amount at the wished rate or that of the policy. */
   calculateAmount(rate?: number | null, validity?: boolean): void {
     if (!this.isOrder && !this.isInsurance) return;
     if (!rate) {
@@ -284,7 +284,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     });
   }
 
-  /** Null when the bank couldn't be asked, nothing when there is nothing to ask. */
+  /** Null after a failed request, undefined when there was nothing to ask. */
   setDealDate(answer?: CurrencyDealDateModel | null): void {
     this.DealDate = answer ?? undefined;
     this.hasNoDealDate = answer === null;
@@ -302,7 +302,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this.GetPolicy$.next(String(this.getFormValue('LifeInsurancePolicyNumber') ?? '').trim());
   }
 
-  /** The policy has fixed the whole deal: the user chooses the accounts alone. */
+  /** A policy determines the whole deal, so the user can only choose the accounts. */
   setPolicyData(data?: CurrencyRateFromPolicyModel | null): void {
     this.PolicyData = data ?? undefined;
     const numeric = (currency?: string) => (currency ? Constants.BaseCode[currency] : null);
@@ -342,7 +342,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     writeExchangeOrder(this, order);
   }
 
-  /** At which the order is made, as far as it is known. */
+  /** The rate of the order; undefined while it isn't known. */
   get rate(): number | undefined {
     return (this.isBank ? this.CurrRate?.Price : this.isOrderCB ? undefined : this.getFormValue('PreferredExchangeRate')) ?? undefined;
   }
@@ -361,7 +361,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     follow('NonresidentName', (name) => this._followPayee(textOf(name).trim()));
     merge(...pricedBy.map((name) => this.valueChanges(name)))
       .pipe(
-        // A price that no longer holds isn't signed in the meantime.
+        // Clears the former commission at once, so that nobody signs with it.
         tap(() => {
           if (!this.Commission) return;
           this.Quote.forgetCommission();
@@ -375,20 +375,20 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this.Quote.Expired$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.setExpiredRate());
   }
 
-  /** Under another name the money would go to the former payee. What has been typed for a new one stays. */
+  /** Under a new name the former payee's requisites are cleared, as the money would go to them. Those typed for the new one stay. */
   private _followPayee(name: string): void {
     if (!name || !this._owner.isOther(name)) return;
     for (const field of payeeFields) this.setFormValue(field, null, true, false);
     this.toggleIntermediary(false);
   }
 
-  /** What the bank still answers about the former rate says nothing of the present one. */
+  /** Cancels the check of the former rate. */
   private _forgetWish(): void {
     this.IsValidRate = undefined;
     this.CheckPreferredRate$.next(undefined);
   }
 
-  /** Later the balance may be another one: only a deal that is done now is held to it. */
+  /** Only a deal that is made now has to be covered by the balance, which may change before a later one. */
   private _findFeeFault(): string | undefined {
     const isNow = this.isBank ? this.Quote.IsLive : this.isInsurance && !!this.PolicyData;
     return isNow ? this._compareFee() : undefined;
@@ -401,7 +401,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return this.Quote.findFeeFault({ charges, exchanged, isSent: this.IsCreditOtherBank });
   }
 
-  /** Another number is another policy. */
+  /** With another number the data of the former policy is cleared. */
   private _dropPolicy(number: FormValue): void {
     this.GetPolicy$.next(undefined);
     if (this.PolicyData && textOf(number).trim() !== this.PolicyData.PolicyNumber) this.setPolicyData();
@@ -428,7 +428,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return { pair: `${this.DebitCurr}/${this.CreditCurr}`, rate, until };
   }
 
-  /** A rate that was wished for another pair says nothing of this one. */
+  /** The wished rate is only restored for the same pair. */
   private _restoreWish(): void {
     if (!this._wish) return;
     const { pair, rate, until } = this._wish;
@@ -436,7 +436,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     if (rate && pair === `${this.DebitCurr}/${this.CreditCurr}`) this.setFormValue('PreferredExchangeRate', rate, true, false);
   }
 
-  /** The other amount was that of the former one. */
+  /** Clears or recalculates the other amount, which belonged to the former one. */
   private _enterAmount(isDebit: boolean): void {
     if (this.isInsurance) return;
     this.calculateCredit = isDebit;
@@ -447,7 +447,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this.checkRateOrderCB();
   }
 
-  /** New currencies bring their first accounts; those that were chosen, or that a stored order names, stay where they fit. */
+  /** A change of currencies chooses the first accounts. The accounts chosen before, or those of a stored order, are restored if they fit. */
   private _keepAccounts(changeCurrencies: () => void): void {
     const controls = (['DebitAccId', 'CreditAccId', 'ChargesAccId'] as const).map((name) => this.ControlsMap[name]);
     const chosen = controls.map(({ Control }) => Control.value);

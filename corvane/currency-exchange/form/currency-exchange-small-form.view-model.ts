@@ -5,13 +5,13 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** What a small purchase says of itself. */
+/** The state of a small purchase. */
 export interface SmallPurchase {
   AmountDebit?: number;
   CreditCurrCode?: string;
 }
 
-/** Buys currency for rubles in one line. Whoever shows it fills the list of currencies, and the price. */
+/** Buys currency for rubles in one line. The surrounding component sets the currencies and the price. */
 export class CurrencyExchangeSmallFormViewModel extends FormBaseViewModel<
   SmallPurchase,
   'AmountCredit' | 'CreditCurrCode' | 'AmountDebit' | 'DebitCurrCode'

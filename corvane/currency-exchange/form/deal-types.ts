@@ -1,6 +1,6 @@
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** The ways to exchange money, by the codes of a purchase; those of a sale begin with "To". */
+/** The kinds of deals, by the codes of a purchase; the codes of a sale begin with "To". */
 export const DealTypes = {
   bank: 'FromBank',
   order: 'FromOrder',
@@ -17,7 +17,7 @@ export function createDealTypes(): SelectItemModel[] {
   ];
 }
 
-/** What stands in the tab, whichever way the stored order went. */
+/** The tab's code for a stored order, whether it buys or sells. */
 export function toDealTab(dealType = ''): string {
   return dealType.replace(/^To/, 'From') || DealTypes.bank;
 }

@@ -14,7 +14,7 @@ export type ExchangeField =
   | 'ChargesAccId'
   | 'LifeInsurancePolicyNumber'
   | 'LifeInsurancePolicybuyer'
-  /** The firm rate by the bank's name of it: without a live one nothing can be signed. */
+  /** The id of the firm rate. Required, so that the order can't be signed without a valid rate. */
   | 'RateId';
 
 export type AccountField = 'DebitAccId' | 'CreditAccId';
@@ -22,7 +22,7 @@ export type AmountField = 'AmountDebit' | 'AmountCredit';
 export type CurrencyField = 'DebitCurrCode' | 'CreditCurrCode';
 export type NotifyField = 'NotifyReceiverEnabled' | 'NotifyReceiverPhone' | 'NotifyReceiverEmail';
 
-/** What an account in another bank needs: in rubles its BIC, in a currency all that a bank abroad asks for. */
+/** Fields of an account in another bank: a ruble account needs the BIC, a foreign one all data of a payment abroad. */
 export const rubleFields = ['CreditAccNumber', 'CreditBankBik'] as const;
 export const foreignFields = [
   'CreditIban',

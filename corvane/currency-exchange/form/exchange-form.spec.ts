@@ -44,7 +44,7 @@ describe('the exchange form', () => {
     ['RUB', 'USD', DocumentTypes.doc_currbuy, true],
     ['USD', 'RUB', DocumentTypes.doc_currsell, false],
     ['USD', 'EUR', DocumentTypes.doc_platpor_conv, true],
-  ])('makes of %s for %s the right order and asks for its rate', (sold, bought, type, isDirect) => {
+  ])('asks for the rate of %s for %s with the right type of order', (sold, bought, type, isDirect) => {
     const asked = vi.fn();
     form.Quote.RateExchange$.subscribe((request) => request && asked(request));
     choose(sold, bought);
@@ -58,7 +58,7 @@ describe('the exchange form', () => {
     expect([form.DocType, form.IsDirect]).toEqual([type, isDirect]);
   });
 
-  it('can be signed only while its rate lives', () => {
+  it('can only be signed while its rate is valid', () => {
     form.setFormValue('AmountDebit', 9000);
     expect(form.Form.valid).toBe(false);
     form.setRate(new CurrencyRatePrimeCorporateModel({ price: 90, amount: 100, isDirect: true, rateId: 'r', correctedActiveTime: 60 }));
@@ -87,7 +87,7 @@ describe('the exchange form', () => {
   it.each([
     ['USD', 'RUB', { dealType: 'ToBank', type: '2', creditCurrIsoCode: '643', creditAccNumber: '40702', creditBankBik: '044525225' }],
     ['RUB', 'USD', { dealType: 'FromBank', type: '1', creditCurrIsoCode: '840', creditAccNumber: 'AE07', creditBankSwift: 'EBILAEAD' }],
-  ])('has %s for %s priced with the bank to which the money goes', (sold, bought, expected) => {
+  ])('sends the payee’s bank when it asks for the commission of %s for %s', (sold, bought, expected) => {
     choose(sold, bought);
     form.toggleOtherBank(true);
     const target = { CreditAccNumber: '40702', CreditBankBik: '044525225', CreditIban: 'AE07', CreditBankSwift: 'EBILAEAD' };
@@ -101,7 +101,7 @@ describe('the exchange form', () => {
     expect(request).not.toHaveProperty('creditAccId');
   });
 
-  it('has rubles on one side of an order at the central bank’s rate, and offers no other pair', () => {
+  it('offers only pairs with the ruble at the central bank’s rate', () => {
     choose('USD', 'EUR');
     expect(form.DealTypes.find(({ Value }) => Value === DealTypes.centralBank)?.IsDisabled).toBe(true);
     choose('RUB', 'USD');
@@ -118,7 +118,7 @@ describe('the exchange form', () => {
     expect(form.DealTypeCodeForMode).toBe('ToOrderCB');
   });
 
-  it.each([false, true])('sells at the central bank’s rate what it was about to sell (a stored order: %s)', (isStored) => {
+  it.each([false, true])('keeps the direction of a sale when the user changes to the central bank’s rate (a stored order: %s)', (isStored) => {
     choose('USD', 'RUB');
     if (isStored) form.keepType(DocumentTypes.doc_currsell);
     form.setFormValue('AmountDebit', 500);
@@ -133,7 +133,7 @@ describe('the exchange form', () => {
     expect([form.DebitCurr, form.CreditCurr]).toEqual(['USD', 'RUB']);
   });
 
-  it('swaps its sides with the amount that was named, and knows the yen', () => {
+  it('swaps its sides with the entered amount, and allows no fractions of a yen', () => {
     form.setFormValue('AmountDebit', 500);
     form.replacementAmounts();
     expect([form.DebitCurr, form.CreditCurr, form.getFormValue('AmountCredit'), form.getFormValue('AmountDebit')]).toEqual([
@@ -147,7 +147,7 @@ describe('the exchange form', () => {
     expect([form.hasNoCreditAccount, form.IsNoReplace]).toEqual([true, true]);
   });
 
-  it('leaves only the accounts to the user when a policy has fixed the deal', () => {
+  it('only lets the user choose the accounts when a policy determines the deal', () => {
     chooseTab(DealTypes.insurance);
     expect(form.getControl('DebitAccId')?.Readonly).toBe(true);
     const dto = { sellCurrency: 'RUB', buyCurrency: 'USD', amountCurrency: 'USD', amount: 10, calculatedAmount: 795, exchangeRate: 79.5 };
@@ -162,7 +162,7 @@ describe('the exchange form', () => {
     expect(form.getControl('AmountDebit')?.Readonly).toBe(false);
   });
 
-  it('gives back the deal that a look at the policies has put aside, and takes nothing of a policy along', () => {
+  it('restores the former deal after a look at the policies, without the data of a policy', () => {
     const asked: unknown[] = [];
     form.GetPolicy$.subscribe((number) => asked.push(number));
     choose('EUR', 'USD');
@@ -187,7 +187,7 @@ describe('the exchange form', () => {
   });
 
   it.each([DealTypes.centralBank, DealTypes.insurance, DealTypes.bank])(
-    'still knows the wished rate after a look at another way (%s)',
+    'keeps the wished rate after a look at another kind of deal (%s)',
     (way) => {
       const until = new Date(Date.now() + 5 * 86_400_000);
       choose('USD', 'RUB');
@@ -206,7 +206,7 @@ describe('the exchange form', () => {
     },
   );
 
-  it('leaves the accounts of a stored order as they are when its policy comes', () => {
+  it('keeps the accounts of a stored order when its policy has been read', () => {
     const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy);
     order.fromDto({ docType: 'doc_currbuy', dealType: 'FromDiling', policyNumber: 'P', accId: '5', creditAccId: '3', chargesAccId: '1' });
     form.fromModel(order, true);
@@ -214,7 +214,7 @@ describe('the exchange form', () => {
     expect(form.toModel()).toMatchObject({ AccId: '5', CreditAccId: '3', ChargesAccId: '1' });
   });
 
-  it('holds only what is exchanged now to the balance', () => {
+  it('compares only a deal that is made now with the balance', () => {
     const isEnough = () => form.getControl('AmountDebit')?.Control.valid;
     const isTaken = [DealTypes.order, DealTypes.bank].map((type) => {
       chooseTab(type);
@@ -224,7 +224,7 @@ describe('the exchange form', () => {
     expect(isTaken).toEqual([true, false]);
   });
 
-  it('isn’t signed when the account can’t pay the fee, too', () => {
+  it('can’t be signed when the account doesn’t cover the commission', () => {
     form.setFormValue('AmountDebit', 5_000_000);
     form.setRate(new CurrencyRatePrimeCorporateModel({ price: 90, amount: 55_555.56, isDirect: true, correctedActiveTime: 60 }));
     form.Quote.Commission = new CommissionEchangeModel({ commissionAmount: 100 });
@@ -234,7 +234,7 @@ describe('the exchange form', () => {
     expect(form.Form.valid).toBe(true);
   });
 
-  it('isn’t signed before the bank has named its fee', () => {
+  it('can’t be signed before the commission is known', () => {
     const commissions = new Subject<CommissionEchangeModel | null>();
     const source = { namesCommission: true, getCurrRatePrime: () => EMPTY, getCommissionPrime: () => commissions };
     const errors = () => form.getControl('ChargesAccId')?.Control.errors?.['error']?.message;
@@ -249,7 +249,7 @@ describe('the exchange form', () => {
     expect(form.Form.valid).toBe(true);
   });
 
-  it('takes back what it has asked of a wished rate as soon as there is another one, or another way', () => {
+  it('cancels the check of a wished rate when the user changes the rate or the kind of deal', () => {
     const asked: unknown[] = [];
     chooseTab(DealTypes.order);
     form.CheckPreferredRate$.subscribe((request) => asked.push(request?.preferredRate));
@@ -261,7 +261,7 @@ describe('the exchange form', () => {
     expect(asked).toEqual([undefined, '20', undefined, undefined, '30', undefined]);
   });
 
-  it('pays from a conversion account only to the company’s own', () => {
+  it('only credits the company’s own accounts from a conversion account', () => {
     form.toggleOtherBank(true);
     form.setFormValue('DebitAccId', '4');
     expect([form.HideCreditTypes, form.IsCreditOtherBank]).toEqual([true, false]);
@@ -284,7 +284,7 @@ describe('the exchange form', () => {
     expect([form.getFormValue('DebitAccId').Id, form.IsNoReplace]).toEqual(['3', true]);
   });
 
-  it('leaves nothing of the former payee abroad in a repeated order under another name', () => {
+  it('clears the former foreign payee’s requisites in a repeated order under another name', () => {
     const order = Object.assign(new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy), {
       DealType: 'FromBank',
       CreditAccCurrIso: 'USD',
@@ -303,7 +303,7 @@ describe('the exchange form', () => {
     expect(form.toModel().CorrAccNumber).toBe('ACC22');
   });
 
-  it('refuses the banks that a restricted currency can’t reach', () => {
+  it('refuses banks that payments in a restricted currency can’t reach', () => {
     const restricted = vi.spyOn(AppOptions.Instance, 'ForbiddenCurrenciesToOtherBankTransfer', 'get');
     restricted.mockReturnValue([{ currency: 'USD', availableSwiftCodes: ['EBIL'] }]);
     form.toggleOtherBank(true);
@@ -323,7 +323,7 @@ it.each([
   [13_950, 83.3911, true, 'RUB', 1_163_305.85],
   [1_163_305.85, 83.3911, false, 'USD', 13_950],
   [100, 90.005, true, 'JPY', 9001],
-])('reckons %s at %s as the bank does', (amount, rate, isMultiplied, currency, expected) => {
+])('converts %s at %s like the bank', (amount, rate, isMultiplied, currency, expected) => {
   expect(convertAmount(amount, rate, isMultiplied, currency)).toBe(expected);
 });
 
@@ -332,7 +332,7 @@ it.each([
   ['ToOrder', 'send', false],
   ['ToOrder', 'accept', true],
   ['FromDiling', 'send', true],
-])('an order of type %s in status %s can be taken back: %s', (dealType, status, expected) => {
+])('an order of type %s in status %s can be recalled: %s', (dealType, status, expected) => {
   const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy);
   order.fromDto({ dealType, status, actions: ['print', 'request_cancel'] });
   expect(order.Actions.includes('request_cancel')).toBe(expected);

@@ -12,7 +12,7 @@ import { ExchangeField } from './exchange-fields';
 
 type Order = CurrencyExchangeDocumentBaseModel;
 
-/** The fields of an account in another bank, by those of the order. */
+/** The fields for an account in another bank, with the names that they have in the order. */
 const otherBankFields = {
   CreditBankBik: 'CorrBankBik',
   NonresidentName: 'CorrFullname',
@@ -31,7 +31,7 @@ const otherBankFields = {
 
 const written: (keyof Order)[] = ['CorrFullname', 'CorrPlace', 'CorrStreet', 'CorrHouse'];
 
-/** Fills the form from an order, to change or to repeat it. Whatever the rate was, a new one is needed. */
+/** Fills the form from an order, to change or to repeat it. A firm rate isn't taken over: it has expired. */
 export function readExchangeOrder(form: CurrencyExchangePrimeFormViewModel, order: Order, editMode: boolean): void {
   const set = (name: ExchangeField, value: unknown) => form.setFormValue(name, value ?? null, true, false);
   const tab = form.DealTypes.find(({ Value }) => Value === toDealTab(order.DealType));
@@ -58,7 +58,7 @@ function readDeal(form: CurrencyExchangePrimeFormViewModel, order: Order, set: (
   if (order.AccId) set('DebitAccId', order.AccId);
   if (order.FixedSide === 'credit') set('AmountCredit', order.AmountCredit);
   else set('AmountDebit', order.AmountDebit);
-  // A day that is over is no day for a new order.
+  // Dates in the past are left out, as a new order needs a later one.
   const isAhead = (date?: Date) => !!date && dayjs(date).isAfter(dayjs(), 'day');
   if (form.isOrder) set('PreferredExchangeRate', order.RequestRate);
   if (form.isOrder && isAhead(order.OrderValidity)) set('OrderValidity', order.OrderValidity);
@@ -74,13 +74,13 @@ function readOtherBank(form: CurrencyExchangePrimeFormViewModel, order: Order, s
     ['IntermediaryBankSwift', order.IntermediaryBankSwift],
   ] as const) {
     if (!swift) continue;
-    // Only what has been found is valid: the bank was found once.
+    // Offers the bank as a search result first, as the field only accepts banks that were found.
     offerBanks(form.ControlsMap[name] as AutocompleteInputFormControlViewModel, [new SelectItemModel(swift, swift)]);
     set(name, swift);
   }
 }
 
-/** What the order says is what the form shows: a field that isn't needed is left out. */
+/** Only writes what the form shows: fields that aren't needed are left out. */
 export function writeExchangeOrder(form: CurrencyExchangePrimeFormViewModel, order: Order): void {
   const read = (name: ExchangeField) => {
     const control = form.getControl(name);

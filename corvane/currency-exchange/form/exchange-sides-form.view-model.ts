@@ -28,15 +28,15 @@ import { createDealTypes, DealTypes } from './deal-types';
 import { AmountField, ExchangeField } from './exchange-fields';
 import { getNeededFields } from './needed-fields';
 
-/** All that the form has to know before anybody fills it in. */
+/** The data that the form needs before it is shown. */
 export interface ExchangeFormData {
   accounts: AccountModel[];
-  /** The pairs in which the bank deals today. */
+  /** The pairs that the bank exchanges today. */
   pairs: ExchangeRatePrimeItemModel[];
   currencies: DictionaryBaseModel[];
   commissionTypes: DictionaryBaseModel[];
   countries: DictionaryBaseModel[];
-  /** So far ahead an order may lie. */
+  /** The most days by which an order can be postponed. */
   mostDays?: number;
 }
 
@@ -55,7 +55,7 @@ const docTypes: Record<ExchangeMode, DocumentTypes> = {
   conv: DocumentTypes.doc_platpor_conv,
 };
 
-/** Which money becomes which: the currencies, the accounts on both sides, and the way of the deal. */
+/** The two sides of the exchange: their currencies and accounts, and the kind of deal. */
 export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFormBaseViewModel {
   readonly DealTypes = createDealTypes();
   readonly baseCurrCode = Constants.BaseCode.RUB;
@@ -63,12 +63,12 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   readonly NeedOtherBankConv$ = new Subject<void>();
   DealTypeCode: string = DealTypes.bank;
   Mode: ExchangeMode = 'buy';
-  /** By their letters. */
+  /** Letter codes. */
   DebitCurr = '';
   CreditCurr = '';
-  /** The user has named what is debited, and the rest follows. */
+  /** The user has entered the debited amount, and the credited one is calculated. */
   calculateCredit = true;
-  /** The rate is the price of what is bought, not of what is sold. */
+  /** True when the rate is the price of the bought currency, false for that of the sold one. */
   IsDirect = false;
   activePairPrime?: ExchangeRatePrimeItemModel;
   CbType = 'CbBuy';
@@ -77,7 +77,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   IsIntermediary = false;
   isBanksInited = false;
   isOtherBankConv = false;
-  /** The banks, or the operation codes, couldn't be read. */
+  /** The list of banks or of operation codes couldn't be read. */
   hasNoLists = false;
   Accounts: SelectProductFormControlItemViewModel[] = [];
   debitAccounts: SelectProductFormControlItemViewModel[] = [];
@@ -86,12 +86,12 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   corrCreditCodes: SelectItemModel[] = [];
   corrCbCodes: SelectItemModel[] = [];
 
-  /** The bank keeps the type of a stored order. */
+  /** A stored order can't change its type. */
   protected _keepsType = false;
   private _pairs: ExchangeRatePrimeItemModel[] = [];
   private _mostDays = 30;
 
-  /** The bank's answer about the rate; nothing at all when what it was about has changed. */
+  /** Takes the bank's rate. Without an argument it clears the rate, because something on which it depends has changed. */
   abstract setRate(rate?: CurrencyRatePrimeCorporateModel | null): void;
   abstract checkDateRate(date?: Date | null): void;
 
@@ -237,7 +237,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this.askLists();
   }
 
-  /** What has to be known of an account in another bank. */
+  /** Requests the lists that an account in another bank needs. */
   askLists(): void {
     this.hasNoLists = false;
     if (!this.IsCreditOtherBank) return;
@@ -262,7 +262,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this._changePair();
   }
 
-  /** An account in another currency than the chosen one gives way. */
+  /** Replaces an account whose currency isn't the chosen one. */
   checkDebitProductCurr(): void {
     const account = this.getFormValue('DebitAccId');
     if (account?.Currency !== this.DebitCurr) this.debitAcc$.next(this._inCurrency(this.debitAccounts, this.DebitCurr));
@@ -283,7 +283,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this.checkDateRate();
   }
 
-  /** In an order at the central bank's rate one side is always rubles. */
+  /** At the central bank's rate one of the two currencies is always the ruble. */
   setCbType(type: string): void {
     this.CbType = type;
     const [debit, credit] = [this.getFormValue('DebitCurrCode'), this.getFormValue('CreditCurrCode')];
@@ -306,7 +306,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     else choose();
   }
 
-  /** The yen has no hundredths. */
+  /** The yen has no fractions. */
   checkCurrJPY(code: string | null | undefined, isDebit: boolean): void {
     const [isYen, wasYen] = [toLetters(code) === yen, (isDebit ? this.DebitCurr : this.CreditCurr) === yen];
     if (!isYen && !wasYen) return;
@@ -350,13 +350,13 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this._showFields();
   }
 
-  /** The bank has the central bank's rate for rubles alone. */
+  /** The central bank's rate is only available for some pairs with the ruble. */
   changeDisabledCbTab(): void {
     const tab = this.DealTypes.find(({ Value }) => Value === DealTypes.centralBank);
     if (tab) tab.IsDisabled = !this.corrCbCodes.length || (!!this.activePairPrime && !this.activePairPrime.CbAvailable);
   }
 
-  /** What a page knows of a new order. Currencies go by their letters. */
+  /** Chooses the pair and the account with which a page opens a new order. Currencies are letter codes. */
   choosePair(sold?: string, bought?: string, accId?: string): void {
     const account = this.debitAccounts.find(({ Id }) => Id === accId);
     const isOffered = this.corrDebitCodes.some(({ Name }) => Name === 'RUB');
@@ -366,7 +366,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     if (account) this.setFormValue('DebitAccId', account.Id, true, false);
   }
 
-  /** Whole lists for a moment: each side takes what the other one still holds. */
+  /** Offers all currencies first, because each side's list lacks the currency that the other side still has. */
   protected _setPair(debit?: string, credit?: string): void {
     this._offer('DebitCurrCode', this.corrDebitCodes);
     this._offer('CreditCurrCode', this.corrCreditCodes);
@@ -376,7 +376,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this.toggleCreditCurr(credit);
   }
 
-  /** The bank keeps the type of a stored order: only currencies that fit it are offered. */
+  /** A stored order can't change its type, so only currencies of this type are offered. */
   keepType(type: DocumentTypes): void {
     this._keepsType = true;
     this.DocType = type;
@@ -387,14 +387,14 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this._keepDirection();
   }
 
-  /** An order at the central bank's rate goes the way of the chosen pair. */
+  /** At the central bank's rate the direction (`CbType`) follows the type of the order. */
   protected _keepDirection(): void {
     const type = this.DocType === DocumentTypes.doc_currsell ? 'CbSell' : 'CbBuy';
     this.setFormValue('CbType', type, false, false);
     this.setCbType(type);
   }
 
-  /** The sides change places: the amount that was named stays with its currency. */
+  /** Swaps the sides. The entered amount stays with its currency. */
   protected _turn(changeSides: () => void): void {
     const { amount = null, name } = this._entered;
     changeSides();
@@ -407,7 +407,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     return { name, amount: this.getFormValue(name) ?? undefined };
   }
 
-  /** Later the balance may be another one: only a deal that is done now is held to it. */
+  /** Only a deal that is made now has to be covered by the balance, which may change before a later one. */
   protected _limitToBalance(): void {
     const account = this.getFormValue('DebitAccId');
     this.getControl<AmountFormControlViewModel>('AmountDebit')?.setProduct(account, !!account && (this.isBank || this.isInsurance));
@@ -422,7 +422,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this.setDocType();
     this.setRate();
     if (this.isInsurance) return;
-    // A wish for another pair says nothing of this one.
+    // The wished rate belonged to the former pair.
     this.setFormValue('PreferredExchangeRate', null, true, false);
     this._showFields();
     this.checkDateRate();
@@ -436,7 +436,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this.getControl<SelectFormControlViewModel>(name)?.setItems(items.filter(({ Value }) => Value !== without));
   }
 
-  /** What isn't shown isn't asked for. */
+  /** Disables the fields that aren't needed, so that they don't make the form invalid. */
   protected _showFields(): void {
     const needed = getNeededFields(this);
     for (const control of this.Controls) control.setDisabled(!needed.includes(control.Name as ExchangeField), { emitEvent: false });

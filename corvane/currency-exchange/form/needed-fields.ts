@@ -15,7 +15,7 @@ const always: ExchangeField[] = [
   'CreditType',
 ];
 
-/** Which fields an order of this kind has. The others are neither asked for nor sent. */
+/** The fields that an order of this kind needs. The others are neither shown nor sent. */
 export function getNeededFields(form: Form): ExchangeField[] {
   const fields = [...always];
   if (form.isBank) fields.push('RateId');

@@ -3,7 +3,7 @@ const codes = ['stat', 'kbk', 'ground', 'tax1'] as const;
 
 export type BudgetDetailsDto = Partial<Record<(typeof texts)[number], string>> & Partial<Record<(typeof codes)[number], string | null>>;
 
-/** What an order says of a payment to the budget. */
+/** The budget fields of an order. */
 export class BudgetDetailsModel {
   Receiver = '';
   ReceiverKpp = '';

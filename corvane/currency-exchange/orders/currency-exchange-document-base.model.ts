@@ -61,17 +61,17 @@ const kinds: Partial<Record<DocumentTypes, { Title: string; Direction: string; D
   doc_platpor_conv: { Title: 'Поручение на конверсию', Direction: 'Конверсия валют' },
 };
 
-/** An order to buy, sell or convert currency: at a firm rate that soon runs out, or at one that is still to come. */
+/** An order to buy, sell or convert currency: at a firm rate, which is only valid for a short time, or at a later rate. */
 export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel implements FirmRateTerm {
-  /** How the money is exchanged, and in which direction. */
+  /** The kind of deal, with its direction. */
   DealType?: string;
   Direction?: string;
-  /** Empty until the bank knows the rate. */
+  /** Undefined until the rate is known. */
   AmountDebit?: number;
   DebitAccCurrIso?: string;
   AmountCredit?: number;
   CreditAccCurrIso?: string;
-  /** The side that the author has named. */
+  /** The side whose amount the author has entered. */
   FixedSide?: 'debit' | 'credit';
 
   CreditType?: string;
@@ -95,7 +95,7 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
   CommissionType?: string;
 
   RequestRate?: number;
-  /** The firm rate by the bank's own name of it. */
+  /** The bank's id of the firm rate. */
   PrimeRateId?: string;
   PrimeSendTime?: string;
   PrimeActiveTime?: number | string;
@@ -111,7 +111,7 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
   NotifyReceiverEmail?: string;
   BudgetDoc = new BudgetDetailsModel();
 
-  /** Lists name the account that receives, too. */
+  /** Lists also show the credited account. */
   readonly ShowProductCorrInfo = true;
 
   constructor(docType: DocumentTypes) {
@@ -125,7 +125,7 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     return isWithinSigningDeadline(this);
   }
 
-  /** An order that waits for its rate is paid when that has come, by this day. */
+  /** The last day on which an order at a later rate is carried out. */
   get PayDay(): Date | undefined {
     return this.DealType?.includes('Order') ? (this.SettlementDate ?? this.OrderValidity) : undefined;
   }
@@ -134,23 +134,23 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     return getSigningDeadline(this);
   }
 
-  /** By these names lists and details know what leaves the account. */
+  /** The debited currency, under the name that lists and details use. */
   get CurrCodeIso(): string | undefined {
     return this.DebitAccCurrIso;
   }
 
-  /** By this name lists, details and the signature know to whom the money goes. Most of it stays with the company. */
+  /** The payee, under the name that lists, details and the signature use. Mostly empty, as the money stays with the company. */
   get Contragent(): { Fullname?: string } {
     return { Fullname: this.CorrFullname };
   }
 
   override fromDto(dto: ExchangeOrderDto): void {
-    // The actions depend on it, and the base reads them.
+    // Read first, as `setActions`, which the base calls, needs it.
     this.DealType = dto.dealType;
     super.fromDto(dto);
     readFields(this, plainFields, dto);
     readDays(this, days, dto);
-    // The bank would refuse it each time.
+    // The firm rate has expired, and the bank would refuse the order.
     if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== 'send');
     this.AmountDebit = toAmount(dto.amountDebit);
     this.AmountCredit = toAmount(dto.amountCredit);
@@ -175,7 +175,7 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     };
   }
 
-  /** A deal at the bank's rate is done at once; an order can be taken back once the bank has it. */
+  /** A deal at the bank's rate is carried out at once and can't be recalled. An order at a later rate can, after the bank has accepted it. */
   override setActions(docInfo: ExchangeOrderDto): string[] {
     const actions = super.setActions(docInfo);
     const isDone = this.DealType?.includes('Bank');

@@ -15,7 +15,7 @@ export class CurrencyExchangeHistoryComponent extends HistoryListBaseComponent {
     return {
       ...super.getHistoryDefaultOptions(),
       docParams: exchangeTypes.map((type) => new DocumentIdentity(DocumentModules.rozuvoz_curr, type)),
-      // The page has no filter: there are few such orders, and all of them are here.
+      // The page has no filter, and there are few such orders, so it shows all of them.
       dateRange: new DateRangeModel({ from: dayjs().subtract(10, 'year').toDate(), to: new Date() }),
       statementDisable: true,
       hasCheckBox: false,

@@ -1,6 +1,6 @@
 import { isSet } from 'corvane/products/core/models/product.dto';
 
-/** Asks when an order at the central bank's rate of some day is carried out. Days stand as "YYYY-MM-DD". */
+/** Asks for the day on which an order at the central bank's rate is carried out. Dates are written as "YYYY-MM-DD". */
 export interface DealDateRequest {
   workDate: string;
   branch?: string;

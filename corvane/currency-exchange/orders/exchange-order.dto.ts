@@ -2,7 +2,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
 import type { BudgetDetailsDto } from './budget-details.model';
 
-/** An order to buy, sell or convert currency. `accId` and `amount` are those of the side that is debited. */
+/** An order to buy, sell or convert currency. `accId` and `amount` belong to the debited side. */
 export interface ExchangeOrderDto extends DocumentTransferDto {
   docDate?: string;
   dealType?: string;
@@ -10,10 +10,10 @@ export interface ExchangeOrderDto extends DocumentTransferDto {
   debitAccCurrIso?: string;
   amountCredit?: number | string;
   creditAccCurrIso?: string;
-  /** The author has named this side; the other one follows from the rate. */
+  /** The side whose amount the author has entered; the other amount follows from the rate. */
   fixedSide?: 'debit' | 'credit';
 
-  /** "0": the proceeds stay in the bank. */
+  /** "0" when the money stays in this bank. */
   creditType?: string;
   creditAccId?: DocumentId;
   corrBankBik?: string;

@@ -6,10 +6,10 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeService } from '../currency-exchange.service';
 import type { CurrencyExchangeDocumentBaseModel } from './currency-exchange-document-base.model';
 
-/** As the bank numbers them. */
+/** The bank's codes for the directions. */
 const requestTypes: Record<string, string> = { doc_currbuy: '1', doc_currsell: '2', doc_platpor_conv: '3' };
 
-/** What the bank takes for a stored order, and for sending the proceeds elsewhere: the order itself doesn't know it. */
+/** The commission for a stored order, including that for a transfer to another bank. The order itself doesn't contain it. */
 export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<number> {
   const request = {
     requestRateType: '1' as const,

@@ -12,14 +12,14 @@ export interface CurrencyRateFromPolicyDto {
   isDirect?: boolean | string;
 }
 
-/** The exchange that a life insurance policy has fixed. Currencies go by their letters. */
+/** The exchange that a life insurance policy determines. Currencies are letter codes. */
 export class CurrencyRateFromPolicyModel {
   PolicyNumber: string;
   SellCurrency?: string;
   BuyCurrency?: string;
   ClientName?: string;
   OrderValidity?: string;
-  /** That of `Amount`; the other side comes to `CalculatedAmount`. */
+  /** The currency of `Amount`; `CalculatedAmount` is that of the other side. */
   AmountCurrency?: string;
   Amount: number;
   CalculatedAmount: number;

@@ -1,9 +1,9 @@
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** Asks whether the bank takes an order at the rate that the client wants. */
+/** Asks whether the bank accepts an order at the client's wished rate. */
 export interface PreferredRateRequest {
   docType: DocumentTypes;
-  /** The pair's rate now. */
+  /** The current rate of the pair. */
   rate: string;
   preferredRate: string;
 }

@@ -1,6 +1,6 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 
-/** What the bank has to know to price an exchange. */
+/** The data from which the bank calculates the commission. */
 export interface CommissionRequest {
   requestRateType: '0' | '1';
   dealType: string;
@@ -11,9 +11,9 @@ export interface CommissionRequest {
   requestRate?: number;
   creditAmount?: number;
   debitAmount?: number;
-  /** The company's own account that receives. */
+  /** The credited account, if it is the company's own. */
   creditAccId?: DocumentId;
-  /** Or one in another bank, in rubles by its BIC, else by its SWIFT code. */
+  /** Otherwise the account in another bank: with a BIC for rubles, with a SWIFT code for other currencies. */
   creditCurrIsoCode?: string;
   creditAccNumber?: string;
   creditBankBik?: string;
@@ -28,7 +28,7 @@ export interface CommissionDto {
   chargeAmountSend?: number | string;
 }
 
-/** What the bank takes for an exchange, and for sending the proceeds elsewhere. */
+/** The commission for an exchange, and for a transfer of the money to another bank. */
 export class CommissionEchangeModel {
   Code?: string;
   Error?: string;

@@ -8,59 +8,59 @@ import { CurrencyRatePrimeCorporateModel, FirmRateRequest } from './firm-rate';
 import { FormLock } from './form-lock';
 import { FirmRateTerm } from './signing-deadline';
 
-/** How long the wait stays without a sign, in milliseconds. */
+/** The waiting sign appears after so many milliseconds. */
 const patience = 4000;
 
-/** Who asks the bank: `CurrencyExchangeService`. */
+/** The requests to the bank; `CurrencyExchangeService` implements them. */
 export interface QuoteSource {
   getCurrRatePrime(request: FirmRateRequest): Observable<CurrencyRatePrimeCorporateModel | null>;
   getCommissionPrime(request: CommissionRequest): Observable<CommissionEchangeModel | null>;
-  /** Where the bank names no commission, nobody waits for one. */
+  /** False when the bank has no request for the commission, so the form doesn't wait for one. */
   readonly namesCommission: boolean;
 }
 
-/** From which account the bank takes its fee, and what leaves that account beside it. */
+/** The account that pays the commission, and the exchanged amount that is debited from it, too. */
 export interface FeePayer {
   charges?: { Available?: number | string | null; Balance?: number | string } | null;
   exchanged?: number;
-  /** The money goes to another bank, which costs more. */
+  /** The money goes to another bank, which has an additional commission. */
   isSent?: boolean;
 }
 
 /**
- * The firm rate of a form: asked for, live for some seconds, then worth nothing. The form says what the bank has to know, and
- * calls `drop` whenever something changes on which the rate depends; a late answer is then heard no more.
+ * The firm rate of a form, which is only valid for some seconds. The form calls `ask`, and `drop` when something changes on which
+ * the rate depends; a late answer is then ignored.
  *
- *     none ──ask──► waiting ──take──► live ──the time is over──► expired ──ask──► waiting ...
+ *     none ──ask──► waiting ──take──► live ──time is up──► expired ──ask──► waiting ...
  *                      └──────────► refused, or failed
  */
 export class FirmQuote {
-  /** The last answer, a refusal included. */
+  /** The last answer, also a refusal. */
   Rate?: CurrencyRatePrimeCorporateModel;
   Commission?: CommissionEchangeModel;
-  /** The commission is being asked for, or is about to be. */
+  /** The request for the commission is running or about to start. */
   IsPricing = false;
-  /** Why there is none. */
+  /** Why the commission is unknown. */
   CommissionError = '';
-  /** Null in the first seconds of the wait, which show no sign of it, then true. */
+  /** Null in the first seconds of waiting, in which no sign is shown yet, then true. */
   IsLoading: boolean | null = false;
   IsExpired = false;
-  /** The bank couldn't be asked: there is no rate, and it may be tried again. */
+  /** The request has failed, so there is no rate and the user may try again. */
   HasFailed = false;
   readonly Timer = new TimerViewModel();
-  /** What the form wants to know; nothing takes a question back. */
+  /** The form's requests; undefined cancels the running one. */
   readonly RateExchange$ = new Subject<FirmRateRequest | undefined>();
   readonly Commission$ = new Subject<CommissionRequest | undefined>();
   /** The rate has just run out. */
   readonly Expired$ = new Subject<void>();
-  /** The bank has named its commission, or hasn't. */
+  /** The request for the commission has ended, with or without a result. */
   readonly Priced$ = new Subject<void>();
 
   private readonly _lock: FormLock;
   private _patience?: Subscription;
   private _endsAt = 0;
   private _isPriced = false;
-  /** What the bank has been asked for last, and its answer. */
+  /** The last request for the commission, and its answer. */
   private _question = '';
   private _answer?: CommissionEchangeModel;
 
@@ -69,7 +69,7 @@ export class FirmQuote {
     this.Timer.OnEnd.subscribe(() => this._endsAt && this.expire());
   }
 
-  /** What the screen shows can be signed now. The clock decides: a sleeping phone's countdown stands still. */
+  /** Whether the shown rate can be signed now. Compares the time, as the countdown stops while the phone sleeps. */
   get IsLive(): boolean {
     return !!this.Rate?.Price && !this.Rate.IsError && Date.now() < this._endsAt;
   }
@@ -78,13 +78,13 @@ export class FirmQuote {
     return this.IsLoading !== false;
   }
 
-  /** What the order keeps of a live rate, so that a late signature can be refused. */
+  /** The validity of the rate, which the order stores so that a late signature can be refused. */
   get Term(): FirmRateTerm & { RateId?: string } {
     const { PrimeActiveTime, PrimeSendTime, RateId } = this.Rate ?? {};
     return this.IsLive ? { PrimeActiveTime, PrimeSendTime, RateId } : {};
   }
 
-  /** Answers the form's questions until it is left. A question that has been taken back is answered no more. */
+  /** Sends the form's requests to the bank until the form ends. A cancelled request has no answer. */
   connect(source: QuoteSource, onRate: (rate: CurrencyRatePrimeCorporateModel | null) => void, until: Observable<unknown>): void {
     this._isPriced = source.namesCommission;
     this.RateExchange$.pipe(
@@ -98,7 +98,7 @@ export class FirmQuote {
     until.subscribe(() => this.drop());
   }
 
-  /** Holds the form still until `take` or `drop`. */
+  /** Locks the form until `take` or `drop`. */
   ask(request: FirmRateRequest): void {
     this.drop();
     this._lock.setFormReadonlyWithSaveState(true, false);
@@ -107,7 +107,7 @@ export class FirmQuote {
     this.RateExchange$.next(request);
   }
 
-  /** True for a rate to go on with. An answer without data is no rate. */
+  /** True for a valid rate. An answer without data counts as a failure. */
   take(rate?: CurrencyRatePrimeCorporateModel | null): boolean {
     this._free();
     const isAnswer = !!rate && (rate.IsError || !!rate.Price);
@@ -121,7 +121,7 @@ export class FirmQuote {
     return true;
   }
 
-  /** The commission before no longer holds, unless the question is the same. Without a request nothing is asked. */
+  /** Drops the former commission, unless the request is the same as before. Without a request the bank isn't asked. */
   askCommission(request?: CommissionRequest): void {
     const question = JSON.stringify(request ?? '');
     const isSame = !!request && question === this._question;
@@ -133,14 +133,14 @@ export class FirmQuote {
     this.Commission$.next(request);
   }
 
-  /** The commission no longer holds, as something has changed on which it depends. */
+  /** Drops the commission, as something on which it depends has changed. */
   forgetCommission(isPricing = true): void {
     this.Commission = undefined;
     this.CommissionError = '';
     this.IsPricing = isPricing && this._isPriced;
   }
 
-  /** Nobody signs a deal before its price is known, nor one that the account can't pay: the bank does nothing by half. */
+  /** The error that prevents the signature: the commission is unknown, or the account doesn't cover both amount and commission. */
   findFeeFault({ charges, exchanged = 0, isSent }: FeePayer): string | undefined {
     const { Commission: fee } = this;
     if (!fee) return this._isPriced ? this.CommissionError || 'Банк ещё считает комиссию. Подождите немного' : undefined;
@@ -154,7 +154,7 @@ export class FirmQuote {
     this.Expired$.next();
   }
 
-  /** What the rate was about has changed. */
+  /** Drops the rate, as something on which it depends has changed. */
   drop(): void {
     this._free();
     this._endsAt = 0;
@@ -169,7 +169,7 @@ export class FirmQuote {
     this.forgetCommission(false);
     if (commission && !commission.Error) this._take(commission);
     else {
-      // The same question may be asked again.
+      // Allows the same request again after a failure.
       this._question = '';
       if (this._isPriced) this.CommissionError = commission?.Error || 'Не удалось узнать комиссию';
     }

@@ -4,11 +4,11 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** What the bank has to know to name a firm rate. Currencies go by their letters. */
+/** The data that the bank needs for a firm rate. Currencies are letter codes. */
 export interface FirmRateRequest {
   docModule: DocumentModules;
   docType: DocumentTypes;
-  /** "0" when the proceeds stay in the bank. */
+  /** "0" when the money stays in this bank. */
   type: string;
   accId?: DocumentId;
   buyCurrency: string;
@@ -24,24 +24,24 @@ export interface FirmRateDto {
   rate?: number | string;
   amount?: number | string;
   isDirect?: boolean | string;
-  /** In seconds from `sendTime` on, in Moscow's time without a zone. */
+  /** Validity in seconds from `sendTime`, which is in Moscow time without a zone. */
   activeTime?: number | string;
   sendTime?: string;
-  /** What is left of them when the answer leaves the bank. */
+  /** The seconds that are left when the answer is sent. */
   correctedActiveTime?: number | string;
   isError?: boolean | string;
   message?: string;
 }
 
-/** The bank's answer: a rate that holds for some seconds, or its reason for none. Without data nobody has answered. */
+/** The bank's answer: a rate that is valid for some seconds, or the reason for a refusal. Without data the request has failed. */
 export class CurrencyRatePrimeCorporateModel {
-  /** The order names the rate by it. */
+  /** The id of the rate, which the order refers to. */
   RateId?: string;
   Price?: number;
   Rate?: number;
-  /** What the other side comes to. */
+  /** The calculated amount of the other side. */
   Amount?: number;
-  /** The price of one unit of what is bought, not of what is sold. */
+  /** True when the rate is the price of the bought currency, false for that of the sold one. */
   IsDirect = false;
   PrimeActiveTime?: number;
   PrimeSendTime?: string;

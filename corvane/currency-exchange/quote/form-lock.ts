@@ -1,9 +1,9 @@
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
-/** Holds a form still while the bank answers, and then frees the fields that were free before, no others. */
+/** Makes a form read-only while the bank answers, and afterwards unlocks only the fields that were editable before. */
 export class FormLock {
   saveReadonly = false;
-  /** The fields that were read-only before the lock, and stay so after it. */
+  /** The fields that were read-only before, and stay so. */
   saveReadonlyControls: string[] = [];
 
   constructor(private readonly _form: { Controls: FormControlViewModel[] }) {}

@@ -33,7 +33,7 @@ describe('a firm quote', () => {
     vi.useRealTimers();
   });
 
-  it('holds the form still while the bank answers, and frees only what was free', () => {
+  it('locks the form while the bank answers, and unlocks only the fields that were editable before', () => {
     quote.ask(request);
     expect([free.Readonly, locked.Readonly, quote.IsLoading]).toEqual([true, true, null]);
     vi.advanceTimersByTime(4000);
@@ -42,19 +42,19 @@ describe('a firm quote', () => {
     expect([free.Readonly, locked.Readonly, quote.IsLoading, quote.IsLive]).toEqual([false, true, false, true]);
   });
 
-  it('lives by the clock, and says so once it is over', () => {
+  it('expires by the clock, and emits that', () => {
     const ended = vi.fn();
     quote.Expired$.subscribe(ended);
     quote.ask(request);
     rates.next(answer(30));
-    // The phone sleeps: no tick has come, but the rate is gone.
+    // While the phone sleeps, the countdown stops, but the rate expires.
     vi.setSystemTime(Date.now() + 31_000);
     expect([quote.IsLive, quote.Term]).toEqual([false, {}]);
     vi.advanceTimersByTime(1000);
     expect([quote.IsExpired, ended.mock.calls.length]).toEqual([true, 1]);
   });
 
-  it('ends when something changes on which it depends: a late answer is heard no more', () => {
+  it('is dropped when something changes on which it depends, and ignores a late answer', () => {
     quote.ask(request);
     quote.drop();
     expect(free.Readonly).toBe(false);
@@ -66,7 +66,7 @@ describe('a firm quote', () => {
     ['a refusal', new CurrencyRatePrimeCorporateModel({ isError: true, message: 'Нет' }), { HasFailed: false, IsLive: false }],
     ['nobody’s answer', new CurrencyRatePrimeCorporateModel(), { HasFailed: true, IsLive: false, Rate: undefined }],
     ['a rate without time', answer(0), { HasFailed: false, IsLive: false, IsExpired: true }],
-  ])('takes %s for no rate', (_, rate, expected) => {
+  ])('doesn’t accept %s as a rate', (_, rate, expected) => {
     quote.ask(request);
     rates.next(rate);
     expect(quote).toMatchObject(expected);
@@ -74,7 +74,7 @@ describe('a firm quote', () => {
   });
 });
 
-/** The bank writes Moscow's time, three hours ahead, without a zone. */
+/** The bank's times are in Moscow time, three hours ahead, without a zone. */
 it.each([
   [{ PrimeSendTime: '2024-03-01T12:00:00', PrimeActiveTime: 60 }, '2024-03-01T09:00:59.000Z', true],
   [{ PrimeSendTime: '2024-03-01T12:00:00', PrimeActiveTime: 60 }, '2024-03-01T09:01:00.000Z', false],
@@ -91,7 +91,7 @@ it.each([
   [undefined, [true, true, '0']],
   [{ commissionAmount: 0, commissionAmountNatCurr: '0', chargeAmountSend: '' }, [false, false, '0']],
   [{ commissionAmount: '0.00', chargeAmountSend: 32 }, [true, true, 32]],
-])('a commission of %o shows its parts as %o', (dto, expected) => {
+])('a commission of %o shows the parts %o', (dto, expected) => {
   const { ChargeAmountSend, ShowCommissionAmount, ShowCommissionAmountNatCurr } = new CommissionEchangeModel(dto);
   expect([ShowCommissionAmount, ShowCommissionAmountNatCurr, ChargeAmountSend]).toEqual(expected);
 });

@@ -3,9 +3,9 @@ import dayjs from 'dayjs';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
-/** What an order at a firm rate keeps of it. */
+/** The validity of a firm rate, as an order stores it. */
 export interface FirmRateTerm {
-  /** Moscow's time, without a zone. */
+  /** Moscow time, without a zone. */
   PrimeSendTime?: string;
   /** In seconds. */
   PrimeActiveTime?: number | string;
@@ -13,11 +13,11 @@ export interface FirmRateTerm {
 
 const moscowOffset = 3;
 
-/** When the firm rate runs out; nothing for an order without one. */
+/** The time at which the firm rate expires; undefined for an order without one. */
 export function getSigningDeadline({ PrimeActiveTime, PrimeSendTime }: FirmRateTerm): Date | undefined {
   if (!PrimeActiveTime || !PrimeSendTime) return undefined;
   const sent = parseDate(PrimeSendTime, true);
-  // A time that can't be read counts as over.
+  // An unreadable time counts as expired.
   if (!sent) return new Date(0);
   return dayjs(sent)
     .subtract(moscowOffset, 'hour')
@@ -25,7 +25,7 @@ export function getSigningDeadline({ PrimeActiveTime, PrimeSendTime }: FirmRateT
     .toDate();
 }
 
-/** Whether an order may still be signed as it is: an order without a firm rate always, else until the rate has run out. */
+/** Whether the order can be signed without a change: always without a firm rate, otherwise until the rate expires. */
 export function isWithinSigningDeadline(term: FirmRateTerm, now = new Date()): boolean {
   const deadline = getSigningDeadline(term);
   return !deadline || dayjs(now).endOf('second').isBefore(deadline);

@@ -2,7 +2,7 @@ import { Directive, EventEmitter, Input, Output } from '@angular/core';
 
 import { CurrencyPrimeItemViewModel } from './currency-prime-list.view-model';
 
-/** A pair of currencies with the two rates, each of which begins an exchange. */
+/** A pair of currencies with its two rates. A tap on a rate begins an exchange. */
 @Directive()
 export class CurrencyExchangeItemComponent {
   @Input({ required: true }) item!: CurrencyPrimeItemViewModel;

@@ -8,14 +8,14 @@ import { CurrencyPairRateModel } from './currency-pair-rate.model';
 
 const mainCurrencies = ['USD', 'EUR', 'CNY'];
 
-/** What currencies cost now, by their letters and names. None at all while the bank names no rates. */
+/** The current rates with the currencies' codes and names. Empty while the bank has no rates. */
 @Directive()
 export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy {
-  /** Each new list. */
+  /** Emits each new list. */
   readonly setRateSubject = new Subject<CurrencyPairRateModel[]>();
   ExchangeRates: CurrencyPairRateModel[] = [];
 
-  /** Until the bank has answered for the first time. */
+  /** True until the first answer. */
   protected isReading = true;
 
   private _loading?: Subscription;
@@ -29,7 +29,7 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
     return this.ExchangeRates.filter(({ IsMain }) => IsMain);
   }
 
-  /** The user wants to exchange money. */
+  /** Called when the user taps the button to exchange money. */
   abstract btnExchangeClicked(): void;
 
   ngOnInit(): void {
@@ -43,7 +43,7 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
   load(): void {
     this._loading?.unsubscribe();
     this._loading = forkJoin([this._exchange.getCurrPair(), this._dictionaries.getDictionary(DictionaryTypes.currency)])
-      // The rates only accompany the page: without them the widget stays away, and no error is shown.
+      // The rates are only an addition to the page: after a failure the widget is hidden, and no error is shown.
       .pipe(catchError(() => of([null, []] as const)))
       .subscribe(([rates, currencies]) => {
         for (const rate of rates ?? []) {

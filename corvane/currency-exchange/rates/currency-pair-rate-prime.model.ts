@@ -14,17 +14,17 @@ export interface CurrencyPairRatePrimeDto {
   message?: string;
   messageDetails?: string;
   resultCode?: string | number;
-  /** "false" marks an answer that says nothing. */
+  /** "false" marks an answer without valid data. */
   success?: string | boolean;
 }
 
-/** The bank's rates of one pair, each for one unit of the base currency. */
+/** The bank's two rates of a pair, for one unit of the base currency. */
 export class ExchangeRatePrimeItemModel {
   BaseCurr: string;
   ContCurr: string;
   CurrAsk: string;
   CurrBid: string;
-  /** It can also be exchanged at the central bank's rate. */
+  /** The pair can also be exchanged at the central bank's rate. */
   CbAvailable: boolean;
   Priority: number;
 
@@ -38,7 +38,7 @@ export class ExchangeRatePrimeItemModel {
   }
 }
 
-/** The firm rates of today. */
+/** Today's firm rates. */
 export class CurrencyPairRatePrimeModel {
   ExchangeRateList: ExchangeRatePrimeItemModel[];
   Message?: string;

@@ -1,6 +1,6 @@
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
-/** What one unit of `curBase` costs in `curValue`, or the other way round. Currencies go by their numbers. */
+/** The price of one unit of `curBase` in `curValue`, or the other way round. Currencies are numeric codes. */
 export interface CurrencyPairDto {
   curBase: string;
   curValue: string;
@@ -9,15 +9,15 @@ export interface CurrencyPairDto {
 
 const ruble = ['810', '643'];
 
-/** At what the bank sells and buys a currency. */
+/** The rates at which the bank sells and buys a currency. */
 export class CurrencyPairRateModel {
   CurrencyCode = '';
   CourseBuy = '0.0000';
   CourseSell = '0.0000';
-  /** The letter code and the name, where somebody has looked them up. */
+  /** The letter code and the name, which the component adds. */
   Currency?: string;
   CurrencyName?: string;
-  /** The widget shows it. */
+  /** Whether the widget shows the currency. */
   IsMain?: boolean;
 
   static prepareData(pairs?: CurrencyPairDto[] | null): CurrencyPairRateModel[] {

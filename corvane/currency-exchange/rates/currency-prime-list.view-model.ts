@@ -2,14 +2,14 @@ import { dateToTimeString, formatDateString } from 'corvane/core/utils/date-form
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyPairRatePrimeModel, ExchangeRatePrimeItemModel } from './currency-pair-rate-prime.model';
 
-/** One pair with the distance between what the bank pays and what it asks. */
+/** A pair with the difference between the bank's two rates. */
 export class CurrencyPrimeItemViewModel {
   BaseCurr = '';
   ContCurr = '';
   CurrAsk = '';
   CurrBid = '';
   CurrDiff = '0';
-  /** Of the middle between the two rates. */
+  /** In percent of the average of the two rates. */
   CurrDiffPercent = 0;
 
   constructor(item?: ExchangeRatePrimeItemModel) {
@@ -25,7 +25,7 @@ export class CurrencyPrimeItemViewModel {
   }
 }
 
-/** The firm rates as they are at this moment. */
+/** The current firm rates. */
 export class CurrencyPrimeListViewModel {
   readonly InfoMessage = 'Курсы меняются в течение дня. Курс зависит от суммы сделки. Можно установить желаемый курс и оставить заявку.';
   readonly InfoDateString: string;
