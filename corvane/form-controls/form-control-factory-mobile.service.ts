@@ -11,7 +11,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlFactoryService } from './form-control-factory.service';
 
-/** Components that take the place of the default ones. */
+/** Components that replace the default ones. */
 export type FormControlFactoryOptions = Partial<
   Record<
     'text' | 'select' | 'checkbox' | 'selectProductFormControl' | 'amount' | 'stringAutocompleteInput' | 'switchToggle',

@@ -3,7 +3,7 @@ import { ModuleWithProviders, NgModule } from '@angular/core';
 import { FormControlContainerMobileComponent } from './components/base/form-control-container-mobile.component';
 import { KwFormGroupMobileComponent } from './components/base/kw-form-group-mobile.component';
 
-/** What stands around the fields. */
+/** The components that surround the fields. */
 @NgModule({
   imports: [FormControlContainerMobileComponent, KwFormGroupMobileComponent],
   exports: [FormControlContainerMobileComponent, KwFormGroupMobileComponent],

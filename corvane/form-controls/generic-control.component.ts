@@ -6,7 +6,7 @@ import { FormControlOptions } from 'corvane/form-controls/view-models/form-contr
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormControlFactoryMobileService } from './form-control-factory-mobile.service';
 
-/** Draws a control whose kind the form decides at run time. */
+/** Draws a control whose kind is known only at run time. */
 @Component({
   selector: 'generic-control',
   changeDetection: ChangeDetectionStrategy.Eager,

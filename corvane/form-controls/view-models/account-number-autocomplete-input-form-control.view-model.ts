@@ -10,7 +10,7 @@ import { patternValidator } from './text.validators';
 
 const groupedLength = 24;
 
-/** An account number that is shown in groups and read without blanks. */
+/** An account number. It is shown in groups, and the form gets it without spaces. */
 export class AccountNumberAutocompleteInputFormControlViewModel extends AutocompleteInputFormControlViewModel {
   constructor(name: string, defaultValue?: FormValue, items?: SelectItemModel[] | null, options?: FormControlOptions | null) {
     super(name, defaultValue, (items ?? []).map(toGroupedItem), options);
@@ -27,7 +27,7 @@ export class AccountNumberAutocompleteInputFormControlViewModel extends Autocomp
     this.MaxLength = groupedLength;
   }
 
-  /** The pattern of account numbers stands in place of the caller's, and of a length that wouldn't count the blanks. */
+  /** Uses the pattern of account numbers instead of the caller's pattern and length, which don't count the spaces. */
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     const others = options && { ...options, regexp: undefined, maxLength: undefined };
     return [patternValidator(Regexps.parsedAccNumber), ...super.getValidators(others)];

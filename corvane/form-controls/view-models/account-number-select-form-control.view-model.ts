@@ -26,7 +26,7 @@ export class AccountNumberSelectFormControlViewModel extends SelectFormControlVi
   }
 }
 
-/** A copy: the caller's item keeps its bare number. */
+/** A copy, so that the caller's item keeps its number without spaces. */
 function withGroupedName<T>(item: T): T {
   if (typeof item !== 'object' || item === null) return item;
   return Object.assign(Object.create(Object.getPrototypeOf(item)), item, { Name: parseAccountNumber((item as { Name?: string }).Name) });

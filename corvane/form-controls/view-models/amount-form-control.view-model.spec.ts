@@ -37,7 +37,7 @@ describe('the format of an amount', () => {
     ['1234567,8', { MaxLengthNumbers: 5 }, '12345'],
     ['30,5', { FractionSize: 0 }, '30'],
     ['12345', { FractionSize: 0, MaxLengthInteger: 3 }, '123'],
-  ])('holds the typed "%s" with %o to "%s"', (typed, limits, kept) => expect(createAmount(limits).valueToString(typed)).toBe(kept));
+  ])('limits the typed "%s" with %o to "%s"', (typed, limits, kept) => expect(createAmount(limits).valueToString(typed)).toBe(kept));
 
   it.each([
     ['200,50', '200,5'],
@@ -57,7 +57,7 @@ describe('the limits of an amount', () => {
     return amount.Control.errors;
   };
 
-  it('judge formatted text and typed numbers alike, and an empty field not at all', () => {
+  it('apply to formatted and to typed numbers, and not to an empty field', () => {
     const amount = new AmountFormControlViewModel('Amount', null, { minValue: 1000, maxValue: 2000 });
     expect([null, 999.99, 1000, '2 000,00', 2000.01].map((value) => errorsFor(amount, value))).toEqual([
       null,
@@ -89,14 +89,14 @@ describe('the limits of an amount', () => {
     expect([amount.ShowAmountOverlimit, amount.getValue()]).toEqual([false, maxAmount]);
   });
 
-  it('stay those of the chosen account while other options change', () => {
+  it('remain those of the chosen account when other options change', () => {
     const amount = new AmountFormControlViewModel('Amount', null, { currency: 'RUB', maxValue: 1000 });
     amount.setProduct({ Currency: 'USD', Balance: 500 });
     amount.replaceOptions({ maxValueWarning: 'Не хватает' });
     expect([amount.Currency, errorsFor(amount, 501)]).toEqual(['USD', { maxValue: { value: 500 } }]);
   });
 
-  it('offer nothing of an account below its minimum balance, and no stray fraction of any other', () => {
+  it('offer nothing from an account below its minimum balance, and only whole kopecks from any other', () => {
     const amount = createAmount({ maxValueWithLimit: true });
     amount.setProduct({ Balance: 100, Limit: 300 });
     expect(amount.ShowAmountOverlimit).toBe(false);

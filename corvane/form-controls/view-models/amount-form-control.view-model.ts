@@ -4,23 +4,21 @@ import { FormControlTypes } from './form-control-types';
 import { FormValue } from './form-value';
 import { NumberFormControlViewModel } from './number-form-control.view-model';
 
-/** What an amount needs to know of the account that it leaves. */
+/** What an amount needs to know of the account that pays it. */
 export interface AmountProduct {
   Currency?: string;
   Balance?: number | string | null;
   Limit?: number | string | null;
-  /** What can really be spent, where the product knows. */
+  /** What can really be spent, if the product knows it. */
   Available?: number;
 }
 
-/**
- * A sum of money. The form works with a number, or nothing for an empty field; the input shows "12 146,50".
- */
+/** An amount of money. The form gets a number, or null for an empty field; the field shows "12 146,50". */
 export class AmountFormControlViewModel extends NumberFormControlViewModel {
   Currency?: string;
-  /** What the chosen account allows: above it the field warns, or refuses when the maximum is strict. */
+  /** The greatest amount that the chosen account allows. Above it the field shows a warning; a strict maximum makes it invalid. */
   MaxAmount?: number;
-  /** The account's minimum balance may not be spent. */
+  /** The account's minimum balance can't be spent. */
   maxValueWithLimit = false;
   ShowAmountOverlimit = false;
 
@@ -28,9 +26,9 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
   readonly DecimalSeparator: string = ',';
   FractionSize = 2;
   AutoFractionZero = true;
-  /** With two digits of a fraction this is as much as a number holds exactly. */
+  /** With a fraction of two digits, a number can't hold more digits exactly. */
   MaxLengthInteger = 13;
-  /** Limits all digits together, in place of the limits of the two parts. */
+  /** Limits all digits together, instead of the two parts separately. */
   MaxLengthNumbers?: number;
 
   constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {
@@ -53,8 +51,8 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
   }
 
   /**
-   * Takes the currency and the maximum of the account that the amount leaves. They replace the options of the form:
-   * the next change of any other option would bring those back.
+   * Takes the currency and the maximum of the account that pays. They replace the form's own options, as the next change of any option
+   * would restore those.
    */
   setProduct(product?: AmountProduct | null, strict = true): void {
     this.setCurrency(product?.Currency);
@@ -66,7 +64,7 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
     this.Control.updateValueAndValidity({ emitEvent: false });
   }
 
-  /** An account below its minimum balance has nothing to give. */
+  /** An account below its minimum balance gives 0. */
   setMaxValue(): void {
     this.setValue(this.MaxAmount && Math.max(this.MaxAmount, 0));
   }
@@ -88,13 +86,13 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
     return this.setFraction(this.valueSeparate(this.valueClear(toPlainText(value))));
   }
 
-  /** An emptied field is no amount, not an amount of 0. */
+  /** An empty field gives null and not 0. */
   override modelFormat(value?: number | string | null): number | null {
     if (typeof value === 'number') return value;
     return value ? this.valueToNumber(value) : null;
   }
 
-  /** Keeps digits and separators; the point becomes a comma first, or 567.5 would turn into 5675. */
+  /** Keeps only digits and separators. A point first becomes a comma, as 567.5 would turn into 5675. */
   valueClear(text: string): string {
     return text.replace(/\./g, this.DecimalSeparator).replace(/[^\d,]/g, '');
   }
@@ -105,7 +103,7 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
     return [groupDigits(integer), ...rest].join(this.DecimalSeparator);
   }
 
-  /** Holds typed text to the allowed digits and one separator. */
+  /** Limits a typed text to the allowed digits and one separator. */
   valueToString(text: string): string {
     const cleared = this.valueClear(text);
     return this.MaxLengthNumbers ? this.limitAllDigits(cleared, this.MaxLengthNumbers) : this.limitParts(cleared);
@@ -148,7 +146,7 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
     return (integer + this.DecimalSeparator + rest.join('')).slice(0, maxLength + 1);
   }
 
-  /** The first digit beyond the integer part's limit is taken for the separator. */
+  /** When the whole number is too long, its first surplus digit counts as the separator. */
   private limitParts(text: string): string {
     const separatorAt = text.indexOf(this.DecimalSeparator);
     const isTooLong = separatorAt < 0 ? text.length > this.MaxLengthInteger : separatorAt > this.MaxLengthInteger;
@@ -162,7 +160,7 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
   }
 }
 
-/** No amount has ten decimals: what stands there is left from a computation, such as the end of 0.1 + 0.2. */
+/** Rounds to ten decimals, as computing 0.1 + 0.2 gives 0.30000000000000004. */
 function toPlainText(value: number | string): string {
   if (typeof value !== 'number') return String(value);
   return Number(value.toFixed(10)).toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 });

@@ -10,7 +10,7 @@ export type AttachmentSettings = Record<string, unknown> | { name: string; value
 
 const units: Record<string, number> = { mb: 2 ** 20, kb: 2 ** 10 };
 
-/** What the bank allows to attach to a document, as options of its file field. */
+/** The bank's limits for the attachments of a document, as options of its file field. */
 export function readAttachmentLimits(settings?: AttachmentSettings | null): AttachmentLimits {
   const values: Record<string, unknown> = Array.isArray(settings)
     ? Object.fromEntries(settings.map(({ name, value }) => [name, value]))
@@ -32,7 +32,7 @@ function readExtensions(value: unknown): string[] | undefined {
   return value ? String(value).split(',') : undefined;
 }
 
-/** An invalid pattern counts as none. */
+/** An invalid pattern is ignored. */
 function readPattern(value: unknown): RegExp | undefined {
   try {
     return value ? new RegExp(String(value)) : undefined;

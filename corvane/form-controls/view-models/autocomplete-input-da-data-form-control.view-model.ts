@@ -5,7 +5,7 @@ import { FormValue } from './form-value';
 /** An address or a name with the suggestions of the DaData service. */
 export class AutocompleteInputDaDataFormControlViewModel extends AutocompleteInputFormControlViewModel {
   DaData?: Record<string, unknown>;
-  /** The object of the address register that the suggestions lie in: the region of a city, the city of a street. */
+  /** The object of the address register within which addresses are suggested: the region for a city, the city for a street. */
   FiasId?: string;
   FiasName?: string;
   UseAdressWithPostIndex?: boolean;

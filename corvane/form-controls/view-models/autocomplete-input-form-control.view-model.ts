@@ -11,21 +11,21 @@ import { markChosen, SelectItemModel } from './select-item.model';
 import { getTextValidators } from './text.validators';
 
 /**
- * A text with suggestions, or a search in a list from which one item must be chosen.
- * The input writes what the option `resultValue` asks for: the shown text, or the whole item for "object".
+ * A text with suggestions, or a search in a list from which one item must be chosen. By the option `resultValue` the control gets the shown
+ * text, or the whole item for "object".
  */
 export class AutocompleteInputFormControlViewModel extends FormControlViewModel {
   items: SelectItemModel[];
   /** The form is loading new suggestions. */
   Loading = false;
-  /** For which text the form has last loaded them. */
+  /** The text for which the form has last loaded suggestions. */
   SearchedText?: string;
   /** The second line of the chosen item, shown under the field. */
   Description = '';
   MaxLength?: number | null;
   KwMask?: KwMaskOptions | null;
   RegexpReplaceMask?: string | RegExp | null;
-  /** The typed text, for the forms that load their suggestions. */
+  /** Emits the typed text, for forms that load their suggestions. */
   readonly onChageQuery = new Subject<string>();
 
   constructor(name: string, defaultValue?: FormValue, items?: SelectItemModel[] | null, options?: FormControlOptions | null) {
@@ -43,7 +43,7 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
     if (options.regexpReplaceMask !== undefined) this.RegexpReplaceMask = options.regexpReplaceMask;
   }
 
-  /** The item check knows the items of this moment: a form that loads others renews the options. */
+  /** The check for listed values uses the present items: a form that loads other items has to call `replaceOptions`. */
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     if (!options) return [];
     const values = options.checkValueInItems ? (this.items ?? []).map(({ Value }) => Value) : [];
@@ -62,7 +62,7 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
     return this.items.find(({ Selected }) => Selected);
   }
 
-  /** The item that the field's value stands for: of several with one value it is the chosen one. */
+  /** The item for the field's value. When several items have the same value, it is the chosen one. */
   findItem(value: FormValue = this.CurrentValue?.Value ?? this.CurrentValue): SelectItemModel | undefined {
     if (!value) return undefined;
     const meant = this.items.filter(({ Value }) => this.modelFormat(Value) === value);

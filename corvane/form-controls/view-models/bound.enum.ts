@@ -1,4 +1,4 @@
-/** How fine an address suggestion is, as the suggestion service names it. */
+/** The level of detail of an address suggestion, as the suggestion service calls it. */
 export enum BoundEnum {
   region = 'region',
   area = 'area',

@@ -3,8 +3,8 @@ import { Observable, takeUntil } from 'rxjs';
 import { FormControlViewModel } from './form-control.view-model';
 
 /**
- * The form gets what is typed in capitals. The field keeps the text and the caret as they are: the page shows it in capitals by
- * the class "capitals".
+ * Gives the form a typed text in capitals. The field's own text and caret don't change; the page shows the text in capitals by the class
+ * "capitals".
  */
 export function keepInCapitals(control: FormControlViewModel, until: Observable<unknown>): void {
   control.Control.valueChanges.pipe(takeUntil(until)).subscribe((value) => {

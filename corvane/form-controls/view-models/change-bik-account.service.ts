@@ -9,8 +9,8 @@ import { FormControlViewModel } from './form-control.view-model';
 const bikLength = 9;
 
 /**
- * Checks an account number against a BIC. A form makes one for each pair, tells it the two controls and gives it to both
- * as their option `accbik`; a change of either field then judges the other one anew.
+ * Checks an account number against a BIC. A form creates one service for each pair of controls, calls `setControls` and gives the service
+ * to both controls as their option `accbik`. A change of either control then checks the other one again.
  */
 export class ChangeBikAccountService implements AccountBikChecker {
   private readonly _accountCheck = ValidationService.getValidatorAcc();
@@ -27,7 +27,7 @@ export class ChangeBikAccountService implements AccountBikChecker {
   }
 
   check(): boolean {
-    // A half-typed BIC says nothing of the account; that it is too short is told by its own rules.
+    // An incomplete BIC can't be checked against the account; it has an error of its own.
     if (!this._account || !this._bik || withoutBlanks(this._bik.value).length < bikLength) return true;
     const errors = [this._accountCheck.validator(this._account), this._bikCheck.validator(this._bik)];
     return errors.every((error) => !error);

@@ -5,9 +5,9 @@ import { FormValue } from './form-value';
 
 /** A checkbox; a required one must be ticked. */
 export class CheckboxFormControlViewModel extends FormControlViewModel {
-  /** Names the field in validation messages: the label is often a whole sentence with markup. */
+  /** The field's name in error messages, as the label is often a whole sentence with markup. */
   ErrorTitle?: string;
-  /** Some, but not all, of what the box stands for is ticked. */
+  /** Only some of the items that the checkbox stands for are chosen. */
   Indeterminate = false;
 
   constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {

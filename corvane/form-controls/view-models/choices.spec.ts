@@ -13,7 +13,7 @@ import { TextFormControlViewModel } from './text-form-control.view-model';
 describe('a select', () => {
   const createItems = () => [new SelectItemModel('A', 'Первый'), new SelectItemModel('B', 'Второй')];
 
-  it('holds the item of its list and gives its value, however it was set', () => {
+  it('holds the item of its list and returns its value, however it was set', () => {
     const items = createItems();
     const select = new SelectFormControlViewModel('Kind', 'B', items, { required: true });
     expect([select.Control.value, select.getValue()]).toEqual([items[1], 'B']);
@@ -28,7 +28,7 @@ describe('a select', () => {
     expect(new SelectFormControlViewModel('Kind', 'B', items, { resultValue: 'object' }).getValue()).toBe(items[1]);
   });
 
-  it('keeps its value while the list comes or is replaced', () => {
+  it('keeps its value when the list is loaded or replaced', () => {
     const select = new SelectFormControlViewModel('Kind', 'B', []);
     const changes = vi.fn();
     select.ValueChanges.subscribe(changes);
@@ -42,7 +42,7 @@ describe('a select', () => {
     expect([select.Control.value, changes.mock.calls]).toEqual([null, [[null]]]);
   });
 
-  it('finds custom items by their own rule and keeps objects as values', () => {
+  it('finds custom items by their own rule and accepts objects as values', () => {
     const device = { serial: 1 };
     const items = [
       new SelectCustomItemModel(device, 'Рутокен'),
@@ -82,13 +82,13 @@ describe('an autocomplete', () => {
     ['0445', [true, false]],
     ['77', [false, false]],
     ['', [true, true]],
-  ])('shows for "%s" the items whose texts hold it', (query, visible) => {
+  ])('shows for "%s" the items whose texts contain it', (query, visible) => {
     const control = new AutocompleteInputFormControlViewModel('Bik', '', createItems());
     for (const item of control.items) control.updateVisibility(query, item);
     expect(control.items.map(({ Visible }) => Visible)).toEqual(visible);
   });
 
-  it('describes the chosen item and refuses what is no item', () => {
+  it('shows the chosen item’s description and refuses other texts', () => {
     const control = new AutocompleteInputFormControlViewModel('Bik', '044525225', createItems(), { checkValueInItems: true });
     expect([control.Description, control.Control.valid]).toEqual(['Москва', true]);
     control.setValue('044525226');
@@ -99,7 +99,7 @@ describe('an autocomplete', () => {
   });
 });
 
-it('a group of controls tells all values at once and forgets its former controls', () => {
+it('a group of controls emits all values together and forgets its former controls', () => {
   const amount = new AmountFormControlViewModel('Amount', 5, { minValue: 1 });
   const nds = new TextFormControlViewModel('NdsTypeId', '20');
   const group = new FormControlsGroupViewModel([]);

@@ -1,6 +1,6 @@
 import { ValidationErrors, ValidatorFn } from '@angular/forms';
 
-/** Knows an account number's control and a BIC's control and whether the two values agree. */
+/** Knows the controls of an account number and a BIC, and whether their values match. */
 export interface AccountBikChecker {
   check(): boolean;
 }

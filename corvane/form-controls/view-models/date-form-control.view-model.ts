@@ -7,11 +7,11 @@ import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 
-/** What the calendar reads beside the options of the form. */
+/** The calendar's options in addition to those of the form. */
 export interface CalendarOptions extends FormControlOptions {
-  /** The last day before the allowed ones. */
+  /** The last disabled day before the allowed days. */
   disableUntil?: CalendarDay;
-  /** The first day after the allowed ones. */
+  /** The first disabled day after the allowed days. */
   disableSince?: CalendarDay;
 }
 
@@ -39,7 +39,7 @@ export class DateFormControlViewModel extends FormControlViewModel {
 
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     const own = super.getValidators(options);
-    // A rule of the form's own speaks with its own words.
+    // When one of the form's own validators fails, only its message is shown.
     return options ? [...own, (control) => (own.some((check) => check(control)) ? null : this._checkDay(control))] : own;
   }
 
@@ -48,7 +48,7 @@ export class DateFormControlViewModel extends FormControlViewModel {
     return date || null;
   }
 
-  /** A day that the calendar doesn't offer can still be typed, or come with an old document. */
+  /** Checks the day once more, as the user can type a disabled day, and an old document may contain one. */
   private _checkDay(control: AbstractControl): ValidationErrors | null {
     const date = this.modelFormat(control.value);
     const { disableDays, disableDaysModeShort, disableWeekends, enableDays, maxDate, minDate } = this.ControlOptions;

@@ -1,4 +1,4 @@
-/** What a field that the server describes holds. */
+/** The data type of a field that the server describes. */
 export enum FieldTypes {
   BOOLEAN = 'BOOLEAN',
   STRING = 'STRING',

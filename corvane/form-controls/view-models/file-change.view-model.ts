@@ -1,17 +1,17 @@
 import { fileReadAsBase64 } from 'corvane/core/utils/file.utils';
 import { FileUploadViewModel } from './file-upload.view-model';
 
-/** How a picked file goes to the server. */
+/** A chosen file as it is sent to the server. */
 export interface FileUploadRequest {
   filename: string;
   documentid: null;
   filebase64: string;
 }
 
-/** A file that the user has just picked. */
+/** A file that the user has just chosen. */
 export class FileChangeViewModel extends FileUploadViewModel {
   File?: File;
-  /** Why the file isn't accepted. */
+  /** Why the file is refused. */
   Message: string;
   FileConvertBase64 = '';
 
@@ -33,14 +33,14 @@ export class FileChangeViewModel extends FileUploadViewModel {
     this.IsRemove = false;
   }
 
-  /** The server takes the bare Base64 text, without the head of the data URL. */
+  /** Without the beginning of the data URL, as the server takes only the Base64 text. */
   async convertToBase64(): Promise<this> {
     const url = await fileReadAsBase64(this.File);
     this.FileConvertBase64 = url.replace(/^.*?base64,/, '');
     return this;
   }
 
-  /** After `convertToBase64`; before it the content is empty. */
+  /** Call `convertToBase64` first; before that the content is empty. */
   toModel(): FileUploadRequest {
     return { filename: this.FullName, documentid: null, filebase64: this.FileConvertBase64 };
   }

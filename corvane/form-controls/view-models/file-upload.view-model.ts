@@ -7,7 +7,7 @@ export interface UploadedFile {
   FileName: string;
 }
 
-/** A file that the server holds. */
+/** A file that is stored on the server. */
 export class FileUploadViewModel {
   Id: number;
   /** The name without its extension. */
@@ -17,7 +17,7 @@ export class FileUploadViewModel {
   Size: number;
   /** The name under which the server keeps the file. */
   FileName: string;
-  /** The user took the file away; it stays in the list until the form is saved. */
+  /** The user has removed the file. It stays in the list until the form is saved. */
   IsRemove?: boolean;
 
   constructor(

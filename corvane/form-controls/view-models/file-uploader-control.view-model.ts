@@ -10,12 +10,11 @@ import { FormValue } from './form-value';
 export class FileUploaderControlViewModel<TFile = File> extends FormControlViewModel {
   /** Asks the field to open the phone's file dialog. */
   readonly OpenFileDialogRequested = new Subject<void>();
-  /** Every list that a form has put into the field. */
+  /** Emits each list that is set by `setFiles`. */
   readonly OnSetFiles = new Subject<TFile[]>();
 
   /**
-   * Picked, and not to be sent. As long as they stand among the others the form can't be saved: its user would believe that
-   * they have gone along.
+   * Chosen files that can't be sent. While there are any, the form can't be saved: the user would think that these files were sent, too.
    */
   Refused: TFile[] = [];
 
@@ -52,7 +51,7 @@ export class FileUploaderControlViewModel<TFile = File> extends FormControlViewM
   }
 
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
-    // The first check comes before the fields of this class.
+    // The base constructor calls this before the class has its fields.
     const refused = () => (this.Refused?.length ? { refusedFiles: 'Уберите файлы, которые нельзя отправить' } : null);
     return [...super.getValidators(options), refused];
   }

@@ -14,7 +14,7 @@ describe('files', () => {
     expect(file.toModel()).toEqual({ filename: 'report.final.pdf', documentid: null, filebase64: btoa('%PDF-1') });
   });
 
-  it('count for a required field only until they are removed', () => {
+  it('fill a required field only until they are removed', () => {
     const control = new FileUploaderIdentityControlViewModel('Files', { required: true });
     const announced = vi.fn();
     control.OnSetFiles.subscribe(announced);
@@ -50,7 +50,7 @@ it.each([
 });
 
 describe('sliders', () => {
-  it('rest only on the listed values', () => {
+  it('stop only at the listed values', () => {
     const slider = new RangeSliderControlViewModel('Term', 36, null, { RangeList: [36, 12, 24, 60] });
     expect(slider.NotData).toBe(false);
     expect(slider.Config).toMatchObject({
@@ -63,7 +63,7 @@ describe('sliders', () => {
     });
   });
 
-  it('complete their settings and read what the track reports', () => {
+  it('complete their settings and read the values of the track', () => {
     const slider = new SliderControlViewModel('Sum', 70, null, { min: 50_000, max: 3_000_000 });
     expect([slider.Config, slider.IsPristine]).toEqual([
       { min: 50_000, max: 3_000_000, step: 6000, accuracy: 0.5, initValue: { start: 70 } },

@@ -1,6 +1,6 @@
 import { SelectItemModel } from './select-item.model';
 
-/** Whether an item answers a search: by its name, its description or a value that is a text. */
+/** Whether an item matches a search by its name, its description or a text value. */
 export function fitsQuery(query: string | null | undefined, { Name, Description, Value }: SelectItemModel): boolean {
   const wanted = query?.toUpperCase();
   const texts = [Name, Description, typeof Value === 'string' ? Value : ''];

@@ -1,4 +1,4 @@
-/** The kinds of fields. The control factory picks a component by it. */
+/** The kinds of controls. The control factory chooses the component by it. */
 export enum FormControlTypes {
   Text = 'Text',
   TextArea = 'TextArea',

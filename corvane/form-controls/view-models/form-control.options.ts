@@ -6,7 +6,7 @@ import type { HintPosition } from './hint-position';
 
 /** The input mask of a text field. */
 export interface KwMaskOptions {
-  /** 9 takes a digit; characters without a rule stand as they are. */
+  /** 9 stands for a digit; characters without a rule are shown as they are. */
   mask?: string;
   enabled?: boolean;
   /** The form gets only the typed characters. */
@@ -28,11 +28,11 @@ export interface CalendarDay {
   day?: number;
 }
 
-/** The one option object of every control: what all kinds read first, then the keys of the single kinds. */
+/** The options of all controls: first those that every kind reads, then those of single kinds. */
 export interface FormControlOptions {
   required?: boolean;
   requiredRight?: boolean;
-  /** Null takes a text away. */
+  /** Null removes the text. */
   label?: string | null;
   placeholder?: string | null;
   showLabel?: boolean;
@@ -61,7 +61,7 @@ export interface FormControlOptions {
   hideTogglePasswordVisibleIcon?: boolean;
   accbik?: AccountBikChecker | null;
   checkTwoControlsValueEqual?: ControlsEqualityChecker | null;
-  /** The text may be written in several lines and is sent in one, as whatever goes with money. */
+  /** The user may write several lines, but the form gets one, as payments can't have line breaks. */
   isOneLine?: boolean;
   minRows?: number;
   maxRows?: number;
@@ -170,7 +170,7 @@ export interface FormControlOptions {
   /** In bytes: of one file, and of all files together. `readAttachmentLimits` takes these keys from the bank's settings. */
   maxSingleFileSize?: number;
   maxFilesSize?: number;
-  /** What the whole document holds now, where not all of its files stand in this field: the limit is for all of them together. */
+  /** The size of all files of the document, when some of them aren't in this field. The limit applies to all files together. */
   attachedSize?: () => number;
   allowedExtensions?: string[];
   maxFileNameLength?: number;

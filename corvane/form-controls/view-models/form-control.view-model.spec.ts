@@ -15,7 +15,7 @@ function createControl(options: FormControlOptions = {}) {
 }
 
 describe('the options of a control', () => {
-  it('change key by key and take the validators with them', () => {
+  it('change key by key, and the validators with them', () => {
     const control = createControl();
     control.replaceOptions({ readonly: true });
     expect(control).toMatchObject({ Readonly: true, Label: 'ИНН', Hint: '12 цифр', IsRequired: true });
@@ -47,7 +47,7 @@ describe('the options of a control', () => {
     expect(['x', 'y', '1', '2', ''].map(isValid)).toEqual([true, false, true, false, false]);
   });
 
-  it('announce one change, or none: a handler of the same control may set them', () => {
+  it('emit one change, or none, so that a handler of the same control can set them', () => {
     const control = createControl();
     const changes = vi.fn();
     control.ValueChanges.subscribe(changes);
@@ -59,7 +59,7 @@ describe('the options of a control', () => {
     expect([changes.mock.calls.length, control.IsRequired]).toEqual([2, false]);
   });
 
-  it('show no fault in an empty field that is asked for only after the form was sent', () => {
+  it('show no error in an empty field that becomes required after a failed submit', () => {
     const control = createControl({ required: false });
     control.markAsTouched();
     control.replaceOptions({ required: true });
@@ -69,7 +69,7 @@ describe('the options of a control', () => {
     expect(control.Control.touched).toBe(true);
   });
 
-  it('never touch the object of the caller, which other controls may share', () => {
+  it('don’t change the caller’s object, which other controls may share', () => {
     const shared = Object.freeze({ label: 'Телефон' });
     const control = new TextFormControlViewModel('Phone', '', shared);
     control.setReadonly(true);
@@ -80,12 +80,12 @@ describe('the options of a control', () => {
 });
 
 describe('the value of a control', () => {
-  it('starts silent and untouched, from the constructor or from the options', () => {
+  it('is set at first without an event and untouched, by the constructor or by the options', () => {
     const control = new TextFormControlViewModel('A', 'first', { defaultValue: 'second' });
     expect([control.getValue(), control.Control.touched]).toEqual(['second', false]);
   });
 
-  it('is there before a listener hears of it, and silent on request', () => {
+  it('is set before the listeners are told, and emits no event on request', () => {
     const control = createControl();
     const heard: unknown[] = [];
     control.ValueChanges.subscribe((value) => heard.push([value, control.CurrentValue]));

@@ -9,14 +9,13 @@ import { FormValue } from './form-value';
 import { HintPosition } from './hint-position';
 
 /**
- * One field of a form: its value, its rules and how it is shown.
+ * One field of a form: its value, its validators and how it is shown.
  *
- * The value has two forms. `Control` holds what the input shows (a formatted amount, a select's item); everything
- * else here gives and takes what the form works with (a number, the item's value). `viewFormat` and `modelFormat` lead
- * from one to the other.
+ * The value has two forms. `Control` holds what the field shows (a formatted amount, the item of a select); all other members use the
+ * form's value (a number, the item's value). `viewFormat` and `modelFormat` convert between the two.
  *
- * The base constructor applies the options, and so runs `setOptions`, `viewFormat` and `modelFormat` of the subclass
- * before that has its own fields. A kind with defaults of its own ends its constructor with `complete`.
+ * The base constructor applies the options. So `setOptions`, `viewFormat` and `modelFormat` of a subclass run before its own fields are
+ * initialised. A subclass with defaults of its own calls `complete` at the end of its constructor.
  */
 export class FormControlViewModel {
   Placeholder = '';
@@ -37,15 +36,15 @@ export class FormControlViewModel {
   ShowValidationIcon = true;
   FloatLabelMode = false;
   HideControlContainerLabel = false;
-  /** A warning stands in the place of the validation messages. */
+  /** A warning is shown instead of the error messages. */
   showWarning = false;
-  /** The options in force. Components read the keys of their kind from here. */
+  /** The present options. Components read the options of their kind here. */
   ControlOptions: FormControlOptions = {};
 
   readonly Focus = new Subject<void>();
   readonly OnBlur = new Subject<void>();
   readonly Control: FormControl<FormValue> = new FormControl<FormValue>(null);
-  /** One value for each change; `CurrentValue` has it already. */
+  /** Emits once for each change, when `CurrentValue` already has the new value. */
   readonly ValueChanges: Observable<FormValue> = this.Control.valueChanges.pipe(map(() => this.CurrentValue));
 
   protected _initialValue: FormValue;
@@ -65,7 +64,7 @@ export class FormControlViewModel {
     this.setInitialValue(defaultValue);
   }
 
-  /** A rule judges the value itself, not only whether it is there and how long it is. */
+  /** The value has more validators than those for required fields and for the length. */
   get IsChecked(): boolean {
     const { customValidators, regexp, accbik, checkTwoControlsValueEqual } = this.ControlOptions;
     return this._hasAddedValidators || toList(customValidators).length > 0 || !!(regexp || accbik || checkTwoControlsValueEqual);
@@ -84,7 +83,7 @@ export class FormControlViewModel {
     this.Control.setValue(this.viewFormat(value), { emitEvent: change });
   }
 
-  /** Empties the field; no error shows until the user returns to it. */
+  /** Empties the field. It shows no error until the user comes back to it. */
   resetValue(opts?: { onlySelf?: boolean; emitEvent?: boolean }): void {
     this.Control.reset(null, opts);
   }
@@ -93,7 +92,7 @@ export class FormControlViewModel {
     this.Control.markAsTouched();
   }
 
-  /** Applies the keys that are present. The validators stay: `replaceOptions` renews them too. */
+  /** Applies the given options, but doesn't change the validators; `replaceOptions` does. */
   setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
     if (!options) return;
     if (options !== this.ControlOptions) this.ControlOptions = { ...this.ControlOptions, ...options };
@@ -115,15 +114,15 @@ export class FormControlViewModel {
   }
 
   /**
-   * Changes some options of a living control, and its validators with them; validators that were added by hand stay.
-   * It announces a value change: a handler of the control's own changes calls it with `emitEvent` false.
+   * Changes some options of an existing control and its validators with them. Validators that were added by `addValidators` stay. It emits
+   * a value change, so a handler of the control's own changes has to pass `emitEvent: false`.
    */
   replaceOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
     if (!options) return;
     const wasRequired = this.IsRequired;
     this.setOptions({ ...this.ControlOptions, ...options }, { emitEvent: false });
     this.IsRequired = Boolean(this.ControlOptions.required);
-    // Asked for only now, it is no fault yet that nobody has filled it in, whatever was sent before.
+    // A field that has just become required shows no error yet, even after a failed submit.
     if (this.IsRequired && !wasRequired && !this.Control.value) this.Control.markAsUntouched();
     this.renewValidators(opts?.emitEvent);
   }
@@ -138,7 +137,7 @@ export class FormControlViewModel {
     this.Control.updateValueAndValidity({ emitEvent: opts?.emitEvent });
   }
 
-  /** A disabled control is left out of the form's value and validity. */
+  /** A disabled control doesn't count for the form's value and validity. */
   setDisabled(disabled: boolean, opts?: ControlEventOptions): void {
     this.Disabled = disabled;
     this.Enabled = !disabled;
@@ -157,7 +156,7 @@ export class FormControlViewModel {
     return [...(options.required === true ? [required] : []), ...toList(options.customValidators)];
   }
 
-  /** Gives the control exactly these validators. */
+  /** Replaces all validators. */
   setValidators(validators: ValidatorFn[]): void {
     this._validators = validators;
     this._hasAddedValidators = validators.length > 0;
@@ -165,7 +164,7 @@ export class FormControlViewModel {
     this.Control.updateValueAndValidity();
   }
 
-  /** A validator with a name takes the place of the former one of that name. */
+  /** A named validator replaces the former one of the same name. */
   addValidators(validators: ValidatorFn | ValidatorFn[]): void {
     this._hasAddedValidators = true;
     for (const validator of toList(validators)) {
@@ -178,20 +177,23 @@ export class FormControlViewModel {
     this.Control.updateValueAndValidity();
   }
 
-  /** What the input shows for a value of the form. */
+  /** Converts the form's value to what the field shows. */
   viewFormat(value: FormValue): FormValue {
     return value;
   }
 
-  /** The form's value for what the input holds. */
+  /** Converts what the field holds to the form's value. */
   modelFormat(value: FormValue): FormValue {
     return value;
   }
 
-  /** Runs after each change of the value. */
+  /** Called after each change of the value. */
   onChangeValue(_value: FormValue): void {}
 
-  /** The end of a kind's constructor: the options win over its own defaults, then the value and the validators follow. */
+  /**
+   * Called at the end of a subclass's constructor: the options override the subclass's defaults, and then the value and the validators are
+   * set.
+   */
   protected complete(defaultValue: FormValue): void {
     this.setOptions(this.ControlOptions);
     this.setInitialValue(defaultValue);
@@ -212,14 +214,14 @@ export class FormControlViewModel {
   }
 }
 
-/** A check that a form adds anew whenever what it compares with has changed, such as the numbers already taken. */
+/** A validator that is added again when the data that it uses has changed, such as the numbers that are already taken. */
 type NamedValidator = ValidatorFn & { validatorName?: string };
 
 function flag(value: boolean | null | undefined, current: boolean): boolean {
   return value === undefined ? current : Boolean(value);
 }
 
-/** Null takes a text away. */
+/** Null removes the text. */
 function text(value: string | null | undefined, current: string): string {
   return value === undefined ? current : (value ?? '');
 }

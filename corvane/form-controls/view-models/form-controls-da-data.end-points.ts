@@ -3,7 +3,7 @@ import { FormControlsModuleOptions } from './form-controls-module.options';
 
 const suggestPath = 'dadata/suggestions/suggestions/api/4_1/rs/suggest/';
 
-/** The suggestion service, which the bank's server passes through. */
+/** The suggestion service, which is reached through the bank's server. */
 export class FormControlsDaDataEndPoints {
   static get Address(): string {
     return `${EndPoints.ClientRestPath}${suggestPath}address`;

@@ -3,7 +3,7 @@ import { merge, Subject, Subscription } from 'rxjs';
 import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 
-/** Several controls watched as one: their values by name, and whether all of them are valid. */
+/** Watches several controls together: their values by name, and whether all are valid. */
 export class FormControlsGroupViewModel {
   CurrentValue: Record<string, FormValue> = {};
   Valid = true;
@@ -14,7 +14,7 @@ export class FormControlsGroupViewModel {
     this.initialize(controls);
   }
 
-  /** Watches other controls from now on; an empty list changes nothing. */
+  /** Watches these controls instead of the former ones. An empty list changes nothing. */
   initialize(controls?: (FormControlViewModel | null | undefined)[] | null): void {
     if (!controls?.length) return;
     const present = controls.filter((control) => !!control);

@@ -11,7 +11,7 @@ export class FormControlsModuleOptions {
     return this._hintPosition;
   }
 
-  /** The base path of the suggestion service, with its final slash; empty for the one behind the bank's client path. */
+  /** The base path of the suggestion service, with a slash at the end. Empty for the service under the bank's client path. */
   get Endpoint(): string {
     return this._endpoint;
   }

@@ -29,13 +29,13 @@ describe('a phone field', () => {
     expect(phone.Control.errors).toHaveProperty('phone');
   });
 
-  it('leaves the check to the validators that it is given', () => {
+  it('is checked only by the validators that it is given', () => {
     const phone = new PhoneFormControlViewModel('Phone', '7916', { customValidators: [() => null] });
     expect(phone.Control.valid).toBe(true);
   });
 });
 
-it('an account number is shown in groups and read bare, after setting and after typing', () => {
+it('an account number is shown in groups and read without spaces, both set and typed', () => {
   const control = new AccountNumberAutocompleteInputFormControlViewModel(
     'Account',
     account,
@@ -49,7 +49,7 @@ it('an account number is shown in groups and read bare, after setting and after 
   expect(control.Control.valid).toBe(false);
 });
 
-it('a purpose that was written in several lines is sent in one', () => {
+it('a payment purpose written in several lines is sent as one line', () => {
   const purpose = new TextAreaFormControlViewModel('Purpose', 'Оплата\nпо счёту\t№ 5', { isOneLine: true });
   expect([purpose.Control.value, purpose.getValue()]).toEqual(['Оплата\nпо счёту\t№ 5', 'Оплата по счёту № 5']);
 });
@@ -65,7 +65,7 @@ it('a text with a fixed beginning counts and combines both parts', () => {
   expect([area.SymbolsCount, changes.mock.calls.length]).toEqual([11, 1]);
 });
 
-it('a time is there for late listeners too', () => {
+it('a time is also emitted to late subscribers', () => {
   const time = new TimePeriodFormControlViewModel('Time', '10:00', { customRequired: true });
   const heard: unknown[] = [];
   time.currentValue$.subscribe((value) => heard.push(value));
@@ -83,7 +83,7 @@ it.each([
   expect([isValid(right), isValid(wrong)]).toEqual([true, false]);
 });
 
-it('an account and a BIC judge each other anew whenever one of them changes', () => {
+it('an account and a BIC are both checked again when one of them changes', () => {
   const accountControl = new TextFormControlViewModel('Account');
   const bikControl = new TextFormControlViewModel('Bik');
   const accbik = new ChangeBikAccountService();

@@ -2,8 +2,8 @@
 export enum HintPosition {
   /** In the label's row. */
   TOP = 'top',
-  /** Behind the field; a control with a floating label shows it there too. */
+  /** Behind the field. A control with a floating label always shows its hint there. */
   RIGHT = 'right',
-  /** Inside the field: never a marker outside it. */
+  /** Inside the field, without a marker outside it. */
   WITHIN = 'within',
 }

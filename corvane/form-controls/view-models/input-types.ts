@@ -1,4 +1,4 @@
-/** What a text input takes. */
+/** The types of a text field. */
 export enum InputTypes {
   text = 'text',
   number = 'number',

@@ -1,4 +1,4 @@
-/** The key codes that a list of suggestions reads. */
+/** The codes of the keys that work in a list of suggestions. */
 export enum KeydownKeyTypes {
   Tab = 9,
   Enter = 13,

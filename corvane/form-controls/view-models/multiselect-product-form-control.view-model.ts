@@ -4,7 +4,7 @@ import { FormValue } from './form-value';
 import { SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from './select-product-form-control.view-model';
 
-/** A choice of several products; the value is always a list. */
+/** A choice of several products. The value is always a list. */
 export class MultiselectProductFormControlViewModel extends SelectProductFormControlViewModel {
   constructor(
     name: string,

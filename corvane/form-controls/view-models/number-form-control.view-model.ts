@@ -6,7 +6,7 @@ import { FormControlViewModel } from './form-control.view-model';
 
 /** A number between two limits. Subclasses may replace both checks. */
 export abstract class NumberFormControlViewModel extends FormControlViewModel {
-  /** Stands in for the usual message of a maximum of 0, in the fields that ask for it. */
+  /** Replaces the usual message when the maximum is 0, in fields with `maxValueCustomErrorMessage`. */
   static maxValueValidatorMessage?: string;
 
   minValue?: number | null;
@@ -20,7 +20,7 @@ export abstract class NumberFormControlViewModel extends FormControlViewModel {
     if (options.maxValue !== undefined) this.maxValue = options.maxValue;
   }
 
-  /** The limits are read at each check: choosing another account changes the maximum. */
+  /** The limits are read at each check, as the maximum depends on the chosen account. */
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     return [...super.getValidators(options), (control) => this.minValueValidator(control), (control) => this.maxValueValidator(control)];
   }

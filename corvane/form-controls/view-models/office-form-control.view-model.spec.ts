@@ -25,7 +25,7 @@ describe('the office of an account', () => {
     account = new SelectProductFormControlViewModel('Account', null, accounts);
   });
 
-  it('follows the account: what is offered, what is locked and what stays chosen', () => {
+  it('follows the account: it offers its offices, locks a single one and keeps a valid choice', () => {
     const asked = vi.fn(() => of(offices));
     office.setValue('12');
     office.followAccount(account, asked).subscribe();
@@ -47,7 +47,7 @@ describe('the office of an account', () => {
     expect([chosen(), office.ListItems.length]).toEqual([[undefined, false, false], 0]);
   });
 
-  it('offers nothing of a former account, whatever comes late or fails', () => {
+  it('offers no offices of a former account, even when an answer comes late or fails', () => {
     const first = new Subject<PickableOffice[]>();
     const answers: Observable<PickableOffice[]>[] = [first, throwError(() => new Error()), of(offices)];
     office.followAccount(account, () => answers.shift()!).subscribe();

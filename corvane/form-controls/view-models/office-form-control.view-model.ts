@@ -7,7 +7,7 @@ import { SelectFormControlViewModel } from './select-form-control.view-model';
 import { SelectItemModel } from './select-item.model';
 import { SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
 
-/** What the field reads of a bank office. */
+/** What the field needs to know of a bank office. */
 export interface PickableOffice {
   /** The office's code in the bank; text or number. */
   AbsCode?: string | number;
@@ -16,7 +16,7 @@ export interface PickableOffice {
   Worktime?: string;
 }
 
-/** What the office directory (`getAtm`) is asked for the offices that serve an account. */
+/** The parameters for searching the office directory (`getAtm`) for the offices that serve an account. */
 export interface OfficeQuery {
   absCode: string;
   /** Names of services, joined by a comma. */
@@ -34,25 +34,25 @@ export function toOfficeItem(office: PickableOffice): SelectItemModel {
 }
 
 /**
- * The choice of the office that serves an account. The value is the office's item; it is set with the item or with the
- * office's code, which waits for the offices. A single office is taken and locked.
+ * Lets the user choose the office that serves an account. The value is the office's item. It can be set by the item or by the office's
+ * code, even before the offices are loaded. A single office is chosen by itself and locked.
  *
  *     office.followAccount(this.ControlsMap.AccId, (query) => this._atms.getAtm(query)).pipe(takeUntil(this.takeUntil$)).subscribe();
  */
 export class OfficeFormControlViewModel extends SelectFormControlViewModel {
-  /** The offices of the account just chosen are on their way. */
+  /** The offices of the chosen account are being loaded. */
   Loading = false;
-  /** They could not be read; `retry` asks again. */
+  /** The offices couldn't be loaded; `retry` tries again. */
   Failed = false;
 
-  /** There is no office to choose: the bank finds one itself. */
+  /** There is no office to choose, so the bank chooses one itself. */
   IsLeftToBank = false;
 
   private readonly _retries = new Subject<void>();
   private _isOnlyOffice = false;
   private _isReadonly?: boolean;
 
-  /** `canLeaveToBank`: the claim can do without the field where the directory has no office for the account. */
+  /** With `canLeaveToBank` the field isn't required when the directory has no office for the account. */
   constructor(
     name: string,
     defaultValue?: FormValue,
@@ -62,7 +62,7 @@ export class OfficeFormControlViewModel extends SelectFormControlViewModel {
     super(name, defaultValue, [], { showDescription: true, ...options, resultValue: 'object' });
   }
 
-  /** Offers the offices of the account chosen in this control, now and after each change. Whoever subscribes ends it. */
+  /** Offers the offices of the account that is chosen in the given control, also after each change. The caller has to unsubscribe. */
   followAccount({ CurrentValue, ValueChanges }: FormControlViewModel, search: OfficeSearch): Observable<void> {
     return ValueChanges.pipe(
       startWith(CurrentValue),
@@ -80,7 +80,7 @@ export class OfficeFormControlViewModel extends SelectFormControlViewModel {
     this._retries.next();
   }
 
-  /** The office that keeps the account stands alone when it is among them. A choice that is still offered stays. */
+  /** When the account's own office is among them, only that one is offered. The present choice stays if it is still offered. */
   setOffices(offices: PickableOffice[], accountOffice?: string | number): void {
     const own = offices.filter(({ AbsCode }) => isSameCode(AbsCode, accountOffice));
     this.ListItems = (own.length ? own : offices).map(toOfficeItem);
@@ -129,7 +129,7 @@ function getCode(value: FormValue): FormValue {
   return typeof value === 'object' ? value?.Value : value;
 }
 
-/** The directory and the accounts write codes as texts or as numbers. */
+/** Codes may be texts or numbers, in the directory as well as in the accounts. */
 function isSameCode(one: FormValue, other: FormValue): boolean {
   return one !== undefined && one !== null && String(one) === String(other);
 }

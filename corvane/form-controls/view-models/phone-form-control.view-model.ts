@@ -4,7 +4,7 @@ import { Masks } from 'corvane/core/utils/masks';
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
 import { TextFormControlViewModel } from './text-form-control.view-model';
 
-/** A phone number: the input shows it in the phone mask, the form gets 7 and ten digits. */
+/** A phone number. The field shows it in the phone mask, and the form gets 7 and ten digits. */
 export class PhoneFormControlViewModel extends TextFormControlViewModel {
   override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
     const mask = AppOptions.Instance.PhoneMask;

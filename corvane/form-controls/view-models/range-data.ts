@@ -1,4 +1,4 @@
-/** Spreads the values evenly over a track, whatever lies between them; each carries the step to the next one. */
+/** Spreads the values over a track at equal distances. Each entry also has the difference to the next value. */
 export class RangeData {
   readonly configRangeOption: Record<string, [value: number, step: number]> = {};
 

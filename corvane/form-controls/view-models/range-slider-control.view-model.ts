@@ -4,7 +4,7 @@ import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 import { RangeData } from './range-data';
 
-/** A slider whose handle rests only on the values of a short list, such as the terms of a credit. */
+/** A slider that stops only at the values of a short list, such as the terms of a credit. */
 export class RangeSliderControlViewModel extends FormControlViewModel {
   /** There is nothing to choose from. */
   NotData = false;
@@ -34,6 +34,6 @@ export interface RangeSliderConfig {
   connect: [boolean, boolean];
   range: RangeData['configRangeOption'];
   step: number;
-  /** A mark with its value at every step. */
+  /** Shows a mark with its value at each step. */
   pips: { mode: 'steps'; density: number; filter: (value: number) => number };
 }

@@ -3,7 +3,7 @@ import { ValidationService } from 'corvane/core/forms/validation/validation.serv
 import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
 import { FormControlOptions } from './form-control.options';
 
-/** Ready options for the requisites of companies and people. The caller's keys win. */
+/** Ready options for the requisites of companies and people. The caller's options override them. */
 export function getInnControlOptions(options?: FormControlOptions | null): FormControlOptions {
   return {
     required: false,
@@ -24,7 +24,7 @@ export function getInnFLControlOptions(options?: FormControlOptions | null): For
   });
 }
 
-/** Copied together with its name or in groups, a KPP would lose its end. */
+/** A pasted KPP may contain its name or spaces, which are removed: otherwise its end would be cut off. */
 export function getKppControlOptions(options?: FormControlOptions | null): FormControlOptions {
   return {
     label: 'КПП',
@@ -36,7 +36,7 @@ export function getKppControlOptions(options?: FormControlOptions | null): FormC
   };
 }
 
-/** An account abroad. */
+/** An account number of a foreign bank. */
 export function getIbanControlOptions(options?: FormControlOptions | null): FormControlOptions {
   return {
     required: true,

@@ -3,7 +3,7 @@ import { SelectItemModel } from './select-item.model';
 
 export type ItemPredicate = (item: SelectCustomItemModel, query: FormValue) => boolean;
 
-/** An item with a picture and a rule of its own for the texts that mean it. */
+/** An item with a picture. Its predicate decides which values stand for it. */
 export class SelectCustomItemModel extends SelectItemModel {
   constructor(
     value: FormValue,

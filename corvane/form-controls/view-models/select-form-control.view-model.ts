@@ -7,11 +7,11 @@ import { FormValue } from './form-value';
 import { SelectItemModel } from './select-item.model';
 
 /**
- * A choice from a list. The control holds the chosen item of `ListItems` itself; the form gets its `Value`, or the whole
- * item when it asks for it with the option `resultValue` "object".
+ * A choice from a list. The control holds the chosen item of `ListItems`; the form gets the item's `Value`, or the whole item with the
+ * option `resultValue: 'object'`.
  */
 export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectItemModel> extends FormControlViewModel {
-  /** How the list hands over a choice: always the item, from which this view model makes the form's value. */
+  /** What the list writes into the control: always the item. This view model then makes the form's value of it. */
   ResultValue = 'object';
   IsAllowClear = false;
   ShowDescription = false;
@@ -37,8 +37,8 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
     return this._listItems ?? [];
   }
   /**
-   * The control takes the item of the new list that stands for its value, and drops a choice that is no longer offered.
-   * The form hears of it only when its own value changes.
+   * With a new list the control takes the item that has its value, or becomes empty when there is none. It emits a change only when the
+   * form's value changes.
    */
   set ListItems(items: TItem[] | null | undefined) {
     const isFirstList = !this.ListItems.length;
@@ -72,8 +72,8 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
   }
 
   /**
-   * A value that the list doesn't offer leaves the field empty. Before the list has come the value waits for it: forms
-   * are often filled from a document first.
+   * A value that isn't in the list leaves the field empty. But while there is no list yet, the value is kept, as forms are often filled
+   * from a document before.
    */
   override viewFormat(value: FormValue): FormValue {
     if (value === undefined || value === null) return null;
@@ -81,7 +81,7 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
     return this.findItem(value) ?? (isItem(value) || !this.ListItems.length ? value : null);
   }
 
-  /** A required choice is missing as long as its value waits for the list. */
+  /** A value that still waits for the list doesn't count as a choice. */
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     const validators = super.getValidators(options);
     if (options?.required === true) validators.push(({ value }) => (this.isWaiting(value) ? { required: true } : null));
@@ -94,12 +94,12 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
     return isItem(held) && this.ControlOptions.resultValue !== 'object' ? held.Value : held;
   }
 
-  /** A form that wants the item gets nothing for a bare value: its item comes with the list. */
+  /** While the list is missing, a form that needs the whole item gets null. */
   protected isWaiting(held: FormValue): boolean {
     return this.ControlOptions.resultValue === 'object' && !!held && typeof held !== 'object';
   }
 
-  /** The item of the list for a value, or for another object of the same value. */
+  /** The item with this value, also for another object with the same `Value`. */
   protected findItem(value: FormValue): TItem | undefined {
     if (value === undefined || value === null) return undefined;
     return (

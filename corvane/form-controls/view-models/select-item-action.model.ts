@@ -1,4 +1,4 @@
-/** An entry that a list shows beside its items, to be tapped rather than chosen. */
+/** An entry of a list that is a button and not an item to choose. */
 export class SelectItemActionModel {
   Name: string;
   Icon: string;

@@ -3,9 +3,9 @@ import { FormValue } from './form-value';
 /** An item of a choice list. */
 export class SelectItemModel {
   Visible = true;
-  /** The caption under which a grouping list puts the item. */
+  /** The caption under which the item is grouped. */
   GroupName: string | null = null;
-  /** The item is the chosen one, or the one under the keyboard's cursor. */
+  /** The item is chosen, or highlighted by the arrow keys. */
   Selected?: boolean;
   /** The item is the active tab or filter. */
   IsActive?: boolean;
@@ -22,7 +22,7 @@ export class SelectItemModel {
     public AdditionalNameForDisplay?: string,
   ) {}
 
-  /** Every field stands as it does in the plain object, a missing one included; only the group isn't taken over. */
+  /** Copies all fields except the group, also those without a value. */
   static prepareData(list: Partial<SelectItemModel>[]): SelectItemModel[] {
     return list.map((source) => {
       const item = new SelectItemModel(source.Value, source.Name ?? '');
@@ -43,7 +43,9 @@ export class SelectItemModel {
   }
 }
 
-/** Of several items with one value it is the chosen one itself; an item that isn't listed stands for all of its value. */
+/**
+ * Marks only the chosen item when others have the same value. When the chosen one isn't in the list, all items with its value are marked.
+ */
 export function markChosen(items: SelectItemModel[], chosen?: SelectItemModel | null): void {
   const isListed = !!chosen && items.includes(chosen);
   for (const item of items) item.Selected = isListed ? item === chosen : !!chosen && item.Value === chosen.Value;

@@ -3,7 +3,7 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { FormValue } from './form-value';
 import { SelectItemModel } from './select-item.model';
 
-/** What the pickers read of an account, a card or a credit. */
+/** What the pickers need to know of an account, a card or a credit. */
 export interface PickableProduct {
   Id?: FormValue;
   Type?: FormValue;
@@ -17,7 +17,7 @@ export interface PickableProduct {
   Balance?: FormValue;
   PlanBalance?: FormValue;
   Limit?: FormValue;
-  /** What can really be spent, where that may be less than the balance. */
+  /** What can really be spent, if that may be less than the balance. */
   Available?: number;
   AmountStays?: number;
   OpenDate?: Date;
@@ -42,9 +42,9 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
   PlanBalance: FormValue;
   /** The account's minimum balance. */
   Limit: FormValue;
-  /** What may be debited. */
+  /** What can be spent: the balance without the minimum balance. */
   BalanceWithoutLimit: number;
-  /** The same for an account, which knows what is arrested. */
+  /** What can be spent from an account, without arrested money. */
   Available?: number;
   Arrested?: number;
   OpenDate?: Date;

@@ -4,9 +4,9 @@ import { FormValue } from './form-value';
 import { SelectFormControlViewModel } from './select-form-control.view-model';
 import { PickableProduct, SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
 
-/** A choice of one product. The value is its item; it is set with the item, the product or the product's id. */
+/** A choice of one product. The value is its item; it can be set by the item, the product or the product's id. */
 export class SelectProductFormControlViewModel extends SelectFormControlViewModel<SelectProductFormControlItemViewModel> {
-  /** The balance line tells the minimum balance. */
+  /** Shows the minimum balance in the balance line. */
   ShowLimit = false;
 
   constructor(
@@ -26,7 +26,7 @@ export class SelectProductFormControlViewModel extends SelectFormControlViewMode
     if (options.showLimit !== undefined) this.ShowLimit = Boolean(options.showLimit);
   }
 
-  /** The same products hold something else by now. */
+  /** Updates the balances and other data of the listed products. */
   renewProducts(products: PickableProduct[]): void {
     for (const item of this.ListItems) {
       const product = products.find(({ Id, Type }) => String(Id) === String(item.Id) && Type === item.Type);
@@ -38,7 +38,7 @@ export class SelectProductFormControlViewModel extends SelectFormControlViewMode
     return this.isWaiting(held) ? null : held;
   }
 
-  /** A bare id is no product yet. */
+  /** While only an id is known, the product isn't there yet. */
   protected override isWaiting(held: FormValue): boolean {
     return typeof held !== 'object';
   }

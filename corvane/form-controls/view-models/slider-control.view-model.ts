@@ -11,7 +11,7 @@ export type SliderConfig = Pick<
 
 /** A number chosen between two limits, such as the amount of a credit. */
 export class SliderControlViewModel extends FormControlViewModel {
-  /** Nobody has changed the value since the form was made. */
+  /** The value hasn't changed since the form was created. */
   IsPristine = true;
   Config!: SliderConfig;
 
@@ -41,7 +41,7 @@ export class SliderControlViewModel extends FormControlViewModel {
   }
 }
 
-/** A five-hundredth of the maximum, which counts in whole hundreds. */
+/** The maximum, rounded to hundreds, divided by 500. */
 export function getDefaultStep(max = 0): number {
   return (Math.round(max / 100) * 100) / 500;
 }

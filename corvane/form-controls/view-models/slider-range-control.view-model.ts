@@ -5,7 +5,7 @@ import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 import { getDefaultStep } from './slider-control.view-model';
 
-/** A number between two limits or, with the option `useRange`, a record of `min` and `max`. */
+/** A number between two limits or, with the option `useRange`, an object with `min` and `max`. */
 export class SliderRangeControlViewModel extends FormControlViewModel {
   IsPristine = true;
   Options!: FormControlOptions;

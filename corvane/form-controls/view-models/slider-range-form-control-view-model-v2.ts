@@ -3,7 +3,7 @@ import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 
-/** Hands its options to the slider as they are. */
+/** Passes its options to the slider unchanged. */
 export class SliderRangeFormControlViewModelV2 extends FormControlViewModel {
   Options?: FormControlOptions;
 

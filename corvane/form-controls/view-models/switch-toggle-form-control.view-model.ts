@@ -7,12 +7,12 @@ import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 import { SwitchToggleTypes } from './switch-toggle-types';
 
-/** An on-off switch. The option `required` only marks it: off is an answer too. */
+/** An on-off switch. The option `required` only shows a mark, as "off" is an answer, too. */
 export class SwitchToggleFormControlViewModel extends FormControlViewModel {
   readonly id = guid();
   uiType = 'primary';
   ToggleTypeString?: string;
-  /** The caption of the side "off" in the double look. */
+  /** The caption of the side "off" in a switch with two captions. */
   AdditionalLabel?: string;
   Description?: string;
 

@@ -1,7 +1,7 @@
 /** The looks of a switch. */
 export enum SwitchToggleTypes {
   Once = 1,
-  /** A caption on each side; the one of the present side is highlighted. */
+  /** A caption on each side; the chosen side is highlighted. */
   Double = 2,
   Reverse = 3,
 }

@@ -6,7 +6,7 @@ import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 import { patternValidator } from './text.validators';
 
-/** A text whose beginning the form sets and the user can't edit. The form's value is the user's part alone. */
+/** A text with a beginning that the form sets and the user can't change. The form's value is only the user's part. */
 export class TextAreaPrefillFormControlViewModel extends FormControlViewModel {
   MaxLength?: number | null;
   MinRows = 1;

@@ -10,7 +10,7 @@ import { getTextValidators } from './text.validators';
 export class TextFormControlViewModel extends FormControlViewModel {
   MaxLength?: number | null;
   KwMask?: KwMaskOptions | null;
-  /** The characters that the input drops. */
+  /** The characters that the field removes. */
   RegexpReplaceMask?: string | RegExp | null;
   InputType: NonNullable<FormControlOptions['inputType']> = 'text';
   InputMode?: FormControlOptions['inputMode'];

@@ -5,8 +5,8 @@ import { checkTwoControlsValueEqualValidator, regCheckSummBikAccountValidator } 
 import { FormControlOptions } from './form-control.options';
 
 /**
- * The framework's pattern check, for typed texts and for chosen items. A pattern with the global flag remembers where it
- * stopped and would refuse every second check.
+ * Works like the framework's pattern check, for typed texts and for chosen items. It removes the global flag, with which every second check
+ * would fail.
  */
 export function patternValidator(regexp: string | RegExp): ValidatorFn {
   const pattern = typeof regexp === 'string' ? new RegExp(`^(?:${regexp})$`) : new RegExp(regexp.source, regexp.flags.replace(/[gy]/g, ''));
@@ -30,7 +30,7 @@ export function maxLengthValidator(maxLength: number): ValidatorFn {
   };
 }
 
-/** The checks that a typed text gets from its options, behind the required one and the form's own. */
+/** The validators that a text field gets from its options, in addition to those that all controls have. */
 export function getTextValidators(options: FormControlOptions): ValidatorFn[] {
   const validators: ValidatorFn[] = [];
   if (options.minLength) validators.push(minLengthValidator(options.minLength));

@@ -5,7 +5,7 @@ import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 
-/** A time of day that is also there as a stream. */
+/** A time of day that can also be read as a stream. */
 export class TimePeriodFormControlViewModel extends FormControlViewModel {
   custromRequired?: boolean;
   private _currentValue$?: BehaviorSubject<FormValue>;
@@ -15,7 +15,7 @@ export class TimePeriodFormControlViewModel extends FormControlViewModel {
     this.complete(defaultValue);
   }
 
-  /** Made at the first look: the base sets the default value before this class has its fields. */
+  /** Created when it is first used, as the base constructor sets the default value before this class has its fields. */
   get currentValue$(): BehaviorSubject<FormValue> {
     return (this._currentValue$ ??= new BehaviorSubject<FormValue>(null));
   }
@@ -25,7 +25,7 @@ export class TimePeriodFormControlViewModel extends FormControlViewModel {
     super.setValue(value, change, markAsTouched);
   }
 
-  /** What the user typed and a reset reach the stream too. */
+  /** Also emits typed values and resets. */
   override onChangeValue(value: FormValue): void {
     if (value !== this.currentValue$.value) this.currentValue$.next(value);
   }

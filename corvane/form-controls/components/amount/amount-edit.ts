@@ -3,8 +3,8 @@ import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/am
 import { readWrittenAmount } from './written-amount';
 
 /**
- * Brings an amount back into its groups after each change and keeps the caret at the digit where the user left it. Nothing for a
- * pasted text that is no amount, or one that the field can't hold: half of it would look like one.
+ * Writes an amount with grouped digits after each change, and keeps the caret at its digit. Returns undefined for a pasted text that isn't
+ * an amount or is too long for the field: cut off, it would be another amount.
  */
 export function editAmount(
   edit: TextEdit,
@@ -28,14 +28,14 @@ export function editAmount(
 }
 
 /**
- * "1,234.56", typed sign by sign. The first one was taken for the comma, and the last digit of the thousand dropped behind the
- * kopecks; only the second tells what was meant.
+ * For an amount such as "1,234.56" that is typed sign by sign. The field has taken the comma for the decimal separator and dropped the 4;
+ * only the point shows that the comma separates thousands.
  */
 export function readTypedGroups(typed: string, { FractionSize }: AmountFormControlViewModel): string | undefined {
   return FractionSize < 3 && /^\d{1,3}[.,]\d{3}[.,]/.test(typed) ? readWrittenAmount(typed, FractionSize) : undefined;
 }
 
-/** A field of whole numbers keeps the separator while someone types: without it the fraction's digits would join the number. */
+/** A field of whole numbers keeps a typed separator for the moment: without it the digits after it would join the number. */
 function limit(text: string, model: AmountFormControlViewModel): string {
   const hasNoFraction = !model.FractionSize && /[.,]/.test(text);
   return model.valueToString(text) + (hasNoFraction ? model.DecimalSeparator : '');
@@ -48,17 +48,17 @@ function isTooLong(text: string, { MaxLengthNumbers, MaxLengthInteger }: AmountF
 function deletePart(edit: TextEdit, previous: string, inputType: string, model: AmountFormControlViewModel): TextEdit {
   const isForward = inputType === 'deleteContentForward';
   const { text, caret } = edit;
-  // Without the comma 12,50 would become 1250: as long as a fraction stands behind it, the caret only steps over it.
+  // Without the comma 12,50 would become 1250. So the comma stays while digits follow it, and only the caret moves.
   const losesComma = /[.,]/.test(previous) && !/[.,]/.test(text) && caret < text.length;
   if (losesComma) return { text: `${text.slice(0, caret)},${text.slice(caret)}`, caret: isForward ? caret + 1 : caret };
 
-  // A key that has deleted only the blank between two groups deletes the digit beside it.
+  // The key has deleted only the space between two groups, so the digit beside it is deleted instead.
   const tookBlank = previous.length - text.length === 1 && model.valueClear(text) === model.valueClear(previous);
   const digit = isForward ? caret : caret - 1;
   return tookBlank ? { text: text.slice(0, digit) + text.slice(digit + 1), caret: digit } : edit;
 }
 
-/** Some phones' keyboards put in a whole amount at once, as if it were typed. */
+/** Some phones' keyboards insert a whole amount at once and report it as typed. */
 function isTyped({ text }: TextEdit, previous: string, { data, inputType }: Partial<InputEvent>): boolean {
   if (inputType === 'insertText') return (data ?? '').length <= 1;
   return inputType === 'insertCompositionText' && text.length - previous.length === 1;
@@ -71,7 +71,7 @@ function readPasted({ text, caret }: TextEdit, previous: string, model: AmountFo
   return amount === undefined ? undefined : { text: amount, caret: Math.max(0, amount.length - model.valueClear(tail).length) };
 }
 
-/** Digits alone were pasted into the amount that is there: its groups are out of order until it is written anew. */
+/** Digits were pasted into an existing amount. Its groups are wrong then, so `readWrittenAmount` can't read it. */
 function hasNewDigits(text: string, caret: number, previous: string): boolean {
   const tail = text.slice(caret);
   const kept = previous.slice(0, previous.length - tail.length);
@@ -81,8 +81,8 @@ function hasNewDigits(text: string, caret: number, previous: string): boolean {
 }
 
 /**
- * A second separator changes nothing: it would cut off the present fraction. In front of the first it steps over it. People also
- * write 100-50, which must not become 10050.
+ * A second separator is dropped, as it would cut off the fraction. Typed just before the first one, it moves the caret behind it. "-" and
+ * "=" count as separators, as people also write 100-50, which must not become 10050.
  */
 function typeSign({ text, caret }: TextEdit): TextEdit {
   const [head, sign, tail] = [text.slice(0, caret - 1), text.slice(caret - 1, caret), text.slice(caret)];
@@ -92,7 +92,7 @@ function typeSign({ text, caret }: TextEdit): TextEdit {
   return /[.,]/.test(sign) || /\d$/.test(head) ? { text: `${head},${tail}`, caret } : { text: head + tail, caret: caret - 1 };
 }
 
-/** The place behind that many digits and separators. */
+/** The position after `count` digits and separators. */
 function getCaret(text: string, count: number): number {
   let place = 0;
   while (count > 0 && place < text.length) {

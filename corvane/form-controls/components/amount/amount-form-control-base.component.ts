@@ -5,12 +5,12 @@ import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/am
 import { editAmount, readTypedGroups } from './amount-edit';
 
 /**
- * The typing of amounts: grouped while someone types, with its full fraction when they leave.
+ * The typing of amounts: digits are grouped while the user types, and the fraction is completed when they leave the field.
  * The control holds the shown text; the view model reads the number from it.
  */
 @Directive()
 export abstract class AmountFormControlBaseComponent extends FormControlMobileComponent<AmountFormControlViewModel> {
-  /** All that the user has typed since the field was empty, also what it didn't take. */
+  /** All that the user has typed since the field was empty, also characters that the field has dropped. */
   private _typed = '';
 
   formattingInputValue(event: Event): void {
@@ -28,7 +28,7 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     field.value = text;
     field.setSelectionRange(caret, caret);
     if (!change) {
-      // Who has pasted something must not take the former amount for it.
+      // The old amount stays, so an error tells the user that their text wasn't pasted.
       Control.markAsTouched();
       Control.setErrors({ unreadable: { message: 'Вставленный текст не похож на сумму. Введите её цифрами' } });
     }
@@ -37,7 +37,7 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     Control.setValue(text, { emitModelToViewChange: false });
   }
 
-  /** A backspace behind a group's blank takes the digit: the caret steps over the blank first. */
+  /** Moves the caret over the space between two groups, so that Backspace and Delete remove a digit. */
   deleteCahrAfterDeleteSpace(event: KeyboardEvent): void {
     const field = event.target as HTMLInputElement;
     const caret = field.selectionStart ?? 0;
@@ -46,13 +46,13 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     if (event.key === 'Delete' && field.value[caret] === ' ') field.setSelectionRange(caret + 1, caret + 1);
   }
 
-  /** Without ",00" the user can go on typing at the end. A tap sets the caret after this event, so the text waits for it. */
+  /** Hides ",00", so that the user can go on typing at the end. It waits, as a tap sets the caret only after this event. */
   override onfocus(event?: Event): void {
     super.onfocus(event);
     const field = event?.target as HTMLInputElement | undefined;
     setTimeout(() => {
       if (!field || !this.model || !this.IsInputFocused || this.model.Readonly) return;
-      // The tabulator selects the whole amount.
+      // Keeps the selection, as the Tab key selects the whole amount.
       const { selectionStart, selectionEnd } = field;
       this.show(this.model.hideZeroFraction(field.value));
       field.setSelectionRange(selectionStart, selectionEnd);
@@ -63,13 +63,13 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     this._typed = '';
     if (this.model && !this.model.Readonly) {
       this.show(this.model.viewFormat(this.model.Control.value));
-      // A paste that was refused is forgotten.
+      // Removes the error of a refused paste.
       this.model.Control.updateValueAndValidity({ emitEvent: false });
     }
     super.onblur(event);
   }
 
-  /** The amount that the typed signs come to, where it isn't what the field shows. */
+  /** The amount that was meant by the typed characters, when the field shows another one. */
   private followTyping(text: string, previous: string): string | undefined {
     const isNext = !!this._typed && text.length === previous.length + 1 && text.startsWith(previous);
     this._typed = text.length === 1 ? text : isNext ? this._typed + text.slice(-1) : '';
@@ -78,7 +78,7 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     return written;
   }
 
-  /** The same amount in another writing is no change. */
+  /** Emits no event, as only the way of writing changes. */
   private show(text: string): void {
     const { Control } = this.model!;
     if (text !== (Control.value ?? '')) Control.setValue(text, { emitEvent: false });

@@ -11,7 +11,7 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
 import { WrittenTextDirective } from './written-text.directive';
 
-/** A sum of money with its currency, and what the chosen account has to give. */
+/** An amount of money with its currency and the chosen account's available balance. */
 @Component({
   selector: 'amount-control, amount-layer-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ import { WrittenTextDirective } from './written-text.directive';
 export class AmountFormControlComponent extends AmountFormControlBaseComponent {
   protected readonly numberSeparator = numberSeparator;
 
-  /** There is something to fill in: an account is chosen, and the page lets the user take it all. */
+  /** Whether to offer the whole balance: an account is chosen, and the page allows it. */
   get hasMaxAmount(): boolean {
     return this.model?.MaxAmount !== undefined && !this.model.Readonly;
   }

@@ -6,7 +6,7 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
 import { AmountFormControlComponent } from './amount-form-control.component';
 
-/** An amount that is taken out of a whole: a bar shows its share, a line what remains. */
+/** A part of a whole amount: a bar shows the part, and a line the rest. */
 @Component({
   selector: 'amount-progress-control',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -117,7 +117,7 @@ describe('typing an amount', () => {
     expect(model.Control.valid).toBe(true);
   });
 
-  it('keeps the whole amount selected for whoever comes by the tabulator', () => {
+  it('keeps the whole amount selected when the user comes by the Tab key', () => {
     const { field } = open(1200);
     field.blur();
     field.focus();
@@ -126,7 +126,7 @@ describe('typing an amount', () => {
     expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['1 200', 0, 5]);
   });
 
-  it('shows the whole fraction when the user leaves, which is no change', () => {
+  it('completes the fraction when the user leaves, without reporting a change', () => {
     const { model, field, hand } = open(1200);
     const changes: unknown[] = [];
     model.ValueChanges.subscribe((amount) => changes.push(amount));

@@ -1,6 +1,6 @@
 import { round } from 'corvane/core/utils/number.utils';
 
-/** What stands around the digits: signs that no one sees, the currency's sign or name, a plus. */
+/** What may stand around the digits: invisible characters, the currency's sign or name, a plus. */
 const invisible = /\p{Cf}/gu;
 const currency = /^(?:\+|[₽$€£¥]|[a-z]{3}\s)\s*|\s*(?:[₽$€£¥]|[a-z]{3}|р(?:уб[а-яё]*)?\.?)$/gi;
 /** "1500 руб. 50 коп.", "1500-50" and "1500=", as payment orders are printed. */
@@ -12,8 +12,8 @@ const grouped = /^(\d{1,3}(?:([\s.,'’])\d{3})(?:\2\d{3})*)(?:(?!\2)[.,](\d*))?
 const ambiguous = /^[1-9]\d{0,2}[.,]\d{3}$/;
 
 /**
- * A copied amount in plain digits with a comma: "1,234.56" and "1 234-56" are 1234,56. Nothing for a text that is none, or
- * could be two: "1,234" is more than a thousand to some, and to others little more than one.
+ * Reads a copied amount and writes it in plain digits with a comma: "1,234.56" and "1 234-56" become 1234,56. Returns undefined when the
+ * text isn't an amount or is ambiguous, as "1,234" can be one thousand or a little more than one.
  */
 export function readWrittenAmount(text: string, fractionSize = 2): string | undefined {
   const amount = text
@@ -29,7 +29,7 @@ export function readWrittenAmount(text: string, fractionSize = 2): string | unde
   if (whole === undefined) return undefined;
   const digits = whole.replace(/\D/g, '') || '0';
   if (fraction === undefined) return digits;
-  // What a computation left behind the kopecks.
+  // More digits than kopecks come from a computation, so the amount is rounded.
   if (fractionSize && fraction.length > fractionSize)
     return round(Number(`${digits}.${fraction}`), fractionSize)
       .toFixed(fractionSize)

@@ -1,7 +1,7 @@
 import { Directive, ElementRef, forwardRef } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 
-/** Shows a control's text in a field. What is typed goes through the component, which formats it first. */
+/** Shows a control's text in a field. What the user types goes through the component, which formats it first. */
 @Directive({
   selector: 'input[writtenText]',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => WrittenTextDirective), multi: true }],

@@ -29,9 +29,9 @@ export interface AddressSuggestionDto {
 export interface AddressQuery {
   query: string;
   count?: number;
-  /** How coarse and how fine the suggestions may be. */
+  /** The coarsest and the finest kind of address to suggest. */
   from_bound?: { value: string };
   to_bound?: { value: string };
-  /** The register's object in which they must lie. */
+  /** Suggests only addresses inside this object of the address register. */
   locations?: { fias_id: string }[];
 }

@@ -7,7 +7,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { FormControlsDaDataEndPoints } from 'corvane/form-controls/view-models/form-controls-da-data.end-points';
 import { AddressQuery, AddressSuggestionDto } from './address-suggestion.dto';
 
-/** Postal addresses for a typed beginning. */
+/** Finds postal addresses by their typed beginning. */
 @Injectable({ providedIn: 'root' })
 export class AddressSuggestionService {
   constructor(private readonly _request: AuthorizedRequestService) {}

@@ -8,7 +8,7 @@ import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/vie
 export abstract class AutocompleteFormControlComponent<
   TModel extends AutocompleteInputFormControlViewModel = AutocompleteInputFormControlViewModel,
 > extends FormControlMobileComponent<TModel> {
-  /** The suggestions need the room above the keyboard. */
+  /** Scrolls the field up, as the suggestions need the space above the keyboard. */
   override useScrollToControl = true;
 
   get description(): string {

@@ -10,16 +10,16 @@ import { FocusableDirective } from './focusable.directive';
 
 const typingPause = 500;
 
-/** An outside driver fills the hidden field and calls this to search at once. */
+/** Automated tests fill in the hidden field and call this to search at once. */
 type TestHook = HTMLInputElement & { setTest?: () => void };
 
 /**
- * A text field with suggestions: the typed text and its delayed publication, the keys that go through the suggestions, and
- * the part of a long list that is drawn.
+ * The base of text fields with suggestions. It reports the typed text after a pause, handles the keys that move through the suggestions,
+ * and limits how many suggestions are drawn.
  */
 @Directive()
 export abstract class AutocompleteInputBaseComponent implements ControlValueAccessor {
-  /** The typed text, when the user pauses. */
+  /** Emits the typed text after a pause. */
   @Output() readonly inputQuery = new EventEmitter<string | undefined>();
 
   @ViewChild(FocusableDirective) queryInputElem?: FocusableDirective;
@@ -30,12 +30,12 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
   _showLayer = false;
   _query = '';
   _selected?: SelectItemModel | null;
-  /** The suggestion under the keyboard's cursor, within `LimitedItems`. */
+  /** The position of the suggestion that the arrow keys have reached, within `LimitedItems`. */
   CurrentIndex = -1;
-  /** One step down or up each time the cursor has moved. */
+  /** Emits 1 or -1 after the arrow keys have moved down or up. */
   readonly SubjectScroll = new Subject<number>();
 
-  /** The window of drawn suggestions: from `offset` to `limit`, in visible ones. */
+  /** The visible suggestions from `offset` to `limit` are drawn. */
   offset = 0;
   limit = 100;
   defaultLimit = 100;
@@ -43,7 +43,7 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
 
   isDisabled = false;
   timeout?: ReturnType<typeof setTimeout>;
-  /** What stands in the field. Keys that leave it as it is are no typing. */
+  /** The field's present text. A key that doesn't change it doesn't count as typing. */
   protected _fieldText = '';
 
   propChange: (value: FormValue) => void = () => {};
@@ -52,12 +52,12 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
   /** The suggestions that are drawn. */
   abstract get LimitedItems(): SelectItemModel[];
 
-  /** The user has typed what only a suggestion can answer; any other text stands for itself. */
+  /** The user has to choose a suggestion: their text alone isn't a value. */
   protected abstract get isSearching(): boolean;
 
-  /** `index` is the place in `LimitedItems`, or null for a choice by code. */
+  /** `index` is the position in `LimitedItems`, or null when the code has chosen the item. */
   abstract itemSelected(item: SelectItemModel | null | undefined, event?: Event | null, index?: number | null): void;
-  /** The item for a text: the matching one, or a free one. */
+  /** The item that matches the text, or a new one. */
   abstract getSelectItem(text: FormValue): SelectItemModel;
   abstract highLightSelectValue(item: SelectItemModel | null | undefined, index?: number | null): void;
 
@@ -100,7 +100,7 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
     else if (key === KeydownKeyTypes.Enter && this._showLayer) this.chooseHighlighted(event);
   }
 
-  /** Hears keys and input events alike: an on-screen keyboard, a paste or a dictation may send only one of them. */
+  /** Called for keys and for input events, as an on-screen keyboard, a paste or a dictation may send only one of them. */
   valueChange(event: Event): void {
     const { value } = event.target as HTMLInputElement;
     if (this.isDisabled || value === this._fieldText) return;
@@ -126,7 +126,7 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
     setTimeout(() => this.SubjectScroll.next(key === KeydownKeyTypes.ArrowUp ? -1 : 1));
   }
 
-  /** Whether a suggestion lies wholly in the visible part of the list. */
+  /** Whether the suggestion is fully visible in the list. */
   checkPositionItem(activeItem: HTMLElement): boolean {
     const list = this.ListNode?.nativeElement;
     if (!list) return false;
@@ -144,7 +144,10 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
     };
   }
 
-  /** On a phone the key also puts the keyboard away: without a highlighted suggestion only a search takes the first. */
+  /**
+   * On a phone, Enter also closes the keyboard. So without a highlighted suggestion it chooses the first one only while the user is
+   * searching.
+   */
   private chooseHighlighted(event: Event): void {
     event.preventDefault();
     event.stopImmediatePropagation();

@@ -12,11 +12,11 @@ import { AddressSuggestionService } from './address-suggestion.service';
 import { AutocompleteFormControlComponent } from './autocomplete-form-control.component';
 import { StringAutocomplteInputMobileComponent } from './string-autocomplte-input-mobile.component';
 
-/** Fewer characters fit half the country. */
+/** Shorter texts match too many addresses. */
 const shortestQuery = 3;
 const count = 10;
 
-/** Any address may be typed; a suggested one also brings its parts. */
+/** The user may type any address; a suggested one also has its parts. */
 const addressOptions: FormControlOptions = { allowInput: true, offDefaultSearch: true, resultValue: 'object', textarea: true };
 
 /** A postal address with suggestions. */
@@ -52,7 +52,7 @@ export class AutocompleteInputDaDataControlMobileComponent
     });
   }
 
-  /** Without the service the user types the address alone. */
+  /** When the service fails, the user types the address without suggestions. */
   private find(model: AutocompleteInputDaDataFormControlViewModel, query: string): Observable<AddressSuggestionDto[]> {
     if (query.length < shortestQuery) return of([]);
     const locations = model.FiasId ? [{ fias_id: model.FiasId }] : undefined;

@@ -62,7 +62,7 @@ describe('autocompletes', () => {
       wait,
       enter: () => send(new Event('focus')),
       leave: () => send(new Event('blur')),
-      /** An on-screen keyboard: no key codes. */
+      /** An on-screen keyboard, which sends no key codes. */
       type: (text: string) => {
         field.value = text;
         send(new Event('input'));
@@ -87,7 +87,7 @@ describe('autocompletes', () => {
   const create = (value: unknown, options: FormControlOptions = {}, items = createItems()) =>
     new AutocompleteInputFormControlViewModel('Bank', value, items, options);
 
-  it('publishes the text once, half a second after the last change, and asks for the present value at once', async () => {
+  it('reports the text once, half a second after the last change, and the present value at once', async () => {
     const { enter, type, press, wait, queries } = draw(create('044525187'));
     enter();
     expect(queries).toEqual(['044525187']);
@@ -120,7 +120,7 @@ describe('autocompletes', () => {
     expect([model.CurrentValue, model.getSelectedItem(), model.Description]).toEqual([model.items[1], model.items[1], 'Москва']);
   });
 
-  it('leaves what stands in the field alone when Enter only puts the keyboard away', async () => {
+  it('keeps the text when Enter only closes the keyboard', async () => {
     const payees = ['7736050003', '7707083893'].map((inn) => new SelectItemModel('ООО «Альфа»', 'ООО «Альфа»', inn, undefined, inn));
     const payee = create('', { allowInput: true, resultValue: 'object' }, payees);
     const { enter, pick, press, type, leave, wait, isOpen } = draw(payee);
@@ -141,7 +141,7 @@ describe('autocompletes', () => {
     expect(bank.CurrentValue).toBe('044525187');
   });
 
-  it('filters a list that comes while somebody types', async () => {
+  it('filters a list that comes while the user types', async () => {
     const model = create(null, {}, []);
     const { enter, type, wait, rows } = draw(model);
     enter();
@@ -165,7 +165,7 @@ describe('autocompletes', () => {
     expect([field.value, model.CurrentValue]).toEqual(['044525187', model.items[1]]);
   });
 
-  it('keeps the free text where suggestions may not take its place, and a chosen one as long as its text stands', async () => {
+  it('keeps the typed text where suggestions may not replace it, and a chosen suggestion until its text changes', async () => {
     const model = create('', { allowInput: true, resultValue: 'object', setSelectedItemWhenUnfocused: false });
     const { enter, type, pick, leave, wait } = draw(model);
     enter();
@@ -185,7 +185,7 @@ describe('autocompletes', () => {
     expect(model.CurrentValue).toMatchObject({ Value: '046577674', Description: 'Екатеринбург' });
   });
 
-  it('tells the form which of two suggestions of one text the user has chosen', async () => {
+  it('tells the form which of two suggestions with the same text the user has chosen', async () => {
     const payees = ['DE89', 'TR33'].map((account) => new SelectItemModel('LAMPS LTD', 'LAMPS LTD', account, undefined, account));
     const model = create('', { allowInput: true }, payees);
     const { enter, pick, leave, wait } = draw(model);
@@ -200,7 +200,7 @@ describe('autocompletes', () => {
     expect(chosen).toEqual(['TR33', 'DE89']);
   });
 
-  it('asks for more letters until the form has looked for what is there', async () => {
+  it('asks for more letters until the form has searched for the text', async () => {
     const options = { allowInput: true, offDefaultSearch: true, showSignList: true, signListMessage: 'Введите минимум 3 символа' };
     const model = new AutocompleteInputFormControlViewModel('Swift', '', [], options);
     const { element, enter, type, wait } = draw(model);
@@ -213,7 +213,7 @@ describe('autocompletes', () => {
     expect(element.textContent).toContain('Ничего не найдено');
   });
 
-  it('drops a search without a choice: the form at once, the text after the pause', async () => {
+  it('drops a search without a choice, in the form at once and in the field after the pause', async () => {
     const model = create('044525187');
     const { enter, type, leave, wait, field } = draw(model);
     enter();
@@ -229,7 +229,7 @@ describe('autocompletes', () => {
     expect(field.value).toBe('');
   });
 
-  it('takes a tap that comes after the blur, and leaves everything as it is when the app goes to the background', async () => {
+  it('accepts a tap that comes after the blur, and changes nothing when the app goes to the background', async () => {
     const model = create(null);
     const { enter, type, leave, pick, wait, field, isOpen } = draw(model);
     enter();
@@ -287,7 +287,7 @@ describe('autocompletes', () => {
     expect(element.textContent).toContain('Ничего не найдено');
   });
 
-  it('draws a hundred suggestions and slides on while the user scrolls', () => {
+  it('draws a hundred suggestions, and others when the user scrolls', () => {
     const items = Array.from({ length: 150 }, (_, index) => new SelectItemModel(index, `Город ${index}`));
     const input = TestBed.createComponent(StringAutocomplteInputMobileComponent).componentInstance;
     input.options = items;
@@ -333,7 +333,7 @@ describe('autocompletes', () => {
     expect(model.CurrentValue).toBe('ВТБ ');
   });
 
-  it('lets the user look after saved payment purposes', async () => {
+  it('lets the user add, change and delete saved payment purposes', async () => {
     const purpose = new PaymentPurposeModel({ id: 7, purpose: 'Аренда' }, 'purpose');
     const changes = new BehaviorSubject(false);
     const getPaymentPurpose = vi.fn(() => of([purpose]));

@@ -3,7 +3,7 @@ import { Directive, Input } from '@angular/core';
 import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { StringAutocompleteComponent } from './string-autocomplete.component';
 
-/** Tells screen readers how a text field and the list of its suggestions belong together. */
+/** Tells screen readers that the list of suggestions belongs to the text field. */
 @Directive({
   selector: 'input[comboboxField], textarea[comboboxField]',
   hostDirectives: [ControlFieldDirective],

@@ -7,7 +7,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** The form of one saved payment purpose. `submit` brings the text to save; the window stays until it is saved. */
+/** The form of a saved payment purpose. `submit` emits the new text; the modal stays open until it is saved. */
 @Component({
   selector: 'description-edit',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -12,7 +12,7 @@ const ranges = [
   [1105, 1105], // ё
 ];
 
-/** Whether a key of this code writes or deletes text. Only a hardware keyboard tells codes. */
+/** Whether the key with this code writes or deletes text. Only hardware keyboards send codes. */
 export function keyExist(code: number): boolean {
   return ranges.some(([first, last]) => code >= first && code <= last);
 }

@@ -10,7 +10,7 @@ import {
   StringAutocompleteWithDictionaryMobileComponent,
 } from './string-autocomplete-with-dictionary-mobile.component';
 
-/** A payment purpose, with the company's saved ones at hand. */
+/** A payment purpose that can be chosen from the company's saved ones. */
 @Component({
   selector: 'string-autocomplete-with-dictionary-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,6 +22,6 @@ export class StringAutocompleteWithDictionaryFormControlComponent extends Autoco
   @Input() withDictionaryModeConfig?: DictionaryModeConfig;
   @Input() purposeKind: PaymentPurposeKind = 'purpose';
 
-  /** Only the web style has a fixed beginning in front of the text. */
+  /** Only fields in the web style have a fixed beginning. */
   protected readonly prefill = '';
 }

@@ -21,7 +21,7 @@ export interface DictionaryModeConfig {
 const editAction: SuggestionAction = { name: 'update', label: 'Изменить', icon: 'edit' };
 const deleteAction: SuggestionAction = { name: 'delete', label: 'Удалить', icon: 'bin' };
 
-/** The field that suggests the company's saved payment purposes and lets the user look after them. */
+/** A field that suggests the company's saved payment purposes and lets the user add, change and delete them. */
 @Component({
   selector: 'string-autocomplete-with-dictionary',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,7 +32,7 @@ const deleteAction: SuggestionAction = { name: 'delete', label: 'Удалить'
 })
 export class StringAutocompleteWithDictionaryMobileComponent extends StringAutocomplteInputBaseComponent implements OnInit {
   @Input() purposeKind: PaymentPurposeKind = 'purpose';
-  /** The saved purposes as suggestions, also after each change of the company's list. */
+  /** Emits the saved purposes as suggestions, at first and after each change of the company's list. */
   @Output() readonly itemsChange = new EventEmitter<SelectItemModel[]>();
 
   override itemActions: SuggestionAction[] = [];
@@ -59,9 +59,9 @@ export class StringAutocompleteWithDictionaryMobileComponent extends StringAutoc
   ngOnInit(): void {
     const read = () => (this.purposeKind === 'purpose' ? this._dictionary.getPaymentPurpose() : this._dictionary.getDescriptions());
     const purposes = this._dictionary._isDictionaryListChange$.pipe(
-      // Without the list the user still types their text.
+      // When the list can't be read, the user can still type a text.
       switchMap(() => read().pipe(catchError(() => EMPTY))),
-      // A list that is there already would come while the control is being drawn.
+      // A cached list would otherwise come while the control is being drawn.
       observeOn(asapScheduler),
     );
     this.untilDestroyed(purposes, (list) => this.itemsChange.emit(list.map(toItem)));
@@ -72,7 +72,7 @@ export class StringAutocompleteWithDictionaryMobileComponent extends StringAutoc
   }
 
   handlePaymentPurposeAction(item: SelectItemModel, action: string): void {
-    // Or the field would have the focus back, and its list open, behind the window that comes now.
+    // Otherwise the field would get the focus back and open its list behind the modal.
     this.queryInputElem?.nativeElement.blur();
     this.close();
     const entry: unknown = item.RelatedData;

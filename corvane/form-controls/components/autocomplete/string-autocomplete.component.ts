@@ -11,18 +11,18 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { AutocompleteInputBaseComponent } from './autocomplete-input-base.component';
 import { groupItems, SuggestionGroup } from './suggestion-group';
 
-/** A tap on a suggestion may arrive after the field has lost the focus. */
+/** In milliseconds. A tap on a suggestion may arrive after the field has lost the focus. */
 const leavingPause = 500;
 let lastListId = 0;
 
-/** What else can be done with a suggestion: a button beside it. */
+/** A button beside a suggestion, for another action than choosing it. */
 export interface SuggestionAction {
   name: string;
   label: string;
   icon: FieldIcon;
 }
 
-/** The options of the view model that the input follows; its fields have the same names. */
+/** The options of the view model that the input takes over into its fields of the same names. */
 const settingNames = [
   'allowInput',
   'enableFiltering',
@@ -45,12 +45,14 @@ const settingNames = [
 type Settings = Pick<FormControlOptions, (typeof settingNames)[number]>;
 
 /**
- * A text that may be any (`allowInput`) or a search that must end with an item of the list. The form always holds what the
- * field would come to if it were left now: a tap on "send" is faster than the pause after it.
+ * With `allowInput` the text may be anything; otherwise the user searches and has to choose an item of the list. The form always holds the
+ * value that leaving the field would give, as the user may tap "send" before the pause after typing is over.
  */
 @Directive()
 export abstract class StringAutocompleteComponent extends AutocompleteInputBaseComponent implements Settings, AfterViewInit, OnDestroy {
-  /** Hears all that the input tells, and says how the text is typed and whether more suggestions are on their way. */
+  /**
+   * Is told of all events of the input. Its control tells how the text is typed, and `Loading` whether more suggestions are on their way.
+   */
   @Input() model?: AutocompleteInputFormControlViewModel | null;
   @Input() placeholder = '';
   @Input() filteringOptionOpenSelect = '';
@@ -64,7 +66,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   @Output() readonly inputBlurEvent = new EventEmitter<void>();
 
   @ViewChild(MaskDirective) mask?: MaskDirective;
-  /** The list, for the control to place. */
+  /** The list of suggestions, which the control draws where it belongs. */
   @ViewChild('suggestions', { static: true }) suggestions!: TemplateRef<unknown>;
 
   allowInput = false;
@@ -83,9 +85,9 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   showEmptyListMessage = true;
 
   groupCollection: SuggestionGroup[] = [];
-  /** What lies over the field in place of a text that is too long for it; the field itself always holds the whole text. */
+  /** The shortened text, which covers a text that is too long. The field itself always holds the whole text. */
   shortText = '';
-  /** What the user has typed since they came to the field. */
+  /** What the user has typed since the field got the focus. */
   searchedText = '';
   /** The text last given to the form. */
   CurrentValue = '';
@@ -93,10 +95,10 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
 
   readonly listId = `suggestions-${++lastListId}`;
   itemActions: SuggestionAction[] = [];
-  /** In the marked form of a suggestion. */
+  /** Whether the name comes first in a suggestion with highlighted text. */
   readonly isNameFirst: boolean = false;
 
-  /** What keeps the field as it is when it has lost the focus. */
+  /** Emits when the field has lost the focus but must not change. */
   protected readonly _interruption: Observable<unknown> = NEVER;
   private _options: SelectItemModel[] = [];
   private _held: FormValue;
@@ -130,7 +132,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   get options(): SelectItemModel[] {
     return this._options;
   }
-  /** The form may have written its value before the list came. */
+  /** The form may have set its value before the list came, so the value is looked up again. */
   @Input() set options(items: SelectItemModel[] | null | undefined) {
     this._options = items ?? [];
     this.CurrentIndex = -1;
@@ -141,7 +143,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
       this.showText(this.getText(known));
     }
     this.highLightSelectValue(this._selected);
-    // What somebody has typed meanwhile; what the form has found for it is shown as it is.
+    // Filters by what the user has typed meanwhile, unless the form itself has searched for it.
     if (this._isFocused && !this.isSearched) this.filterOptions(this.allowInput ? this._query : this.searchedText);
   }
 
@@ -151,7 +153,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
       .slice(this.offset, this.limit);
   }
 
-  /** `LimitedItems` under their captions; without grouping a single group without one. */
+  /** `LimitedItems` in their groups; without grouping a single group without a caption. */
   get shownGroups(): SuggestionGroup[] {
     return this.enableGroupingOptions ? groupItems(this.LimitedItems) : [{ Key: '', Values: this.LimitedItems }];
   }
@@ -167,7 +169,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     return !this.allowInput && !!this.searchedText;
   }
 
-  /** The form has looked for what is typed. */
+  /** The form has already searched for the typed text. */
   protected get isSearched(): boolean {
     return !!this._fieldText && this.model?.SearchedText === this._fieldText.trim();
   }
@@ -220,10 +222,11 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     if (!isFocused) return this.onBlur();
     this._leaving?.unsubscribe();
     this._isFocused = true;
-    // After a failed submit the field has the focus, and says below it what is wrong: the list waits for a tap or a word.
+    // After a failed submit the field has the focus and shows its error below. The list would cover it, so it opens only after a tap or
+    // when the user types.
     this._showLayer = !this.isWrong;
     this.searchedText = '';
-    // A new search takes the place of the old choice.
+    // Selects the text, so that typing begins a new search.
     if (!this.allowInput) this.queryInputElem?.nativeElement.select();
     this.onFocusChange(true);
   }
@@ -252,7 +255,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     this.itemSelected(item, null, null);
   }
 
-  /** Asks for the suggestions of the field's present value at once, without the typing pause. */
+  /** The form has to be told even when another suggestion has the same text. */
   onFocusevent(): void {
     if (this.filteringOptionOpenSelect === 'default') {
       for (const item of this.options) item.Selected = false;
@@ -297,7 +300,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     this.queryInputElem?.nativeElement.focus();
   }
 
-  /** The chosen or typed text goes, and the user goes on with an empty field. */
+  /** Removes the text. The user goes on in the empty field. */
   clear(): void {
     if (this.isDisabled) return;
     this._query = '';
@@ -310,7 +313,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     this.groupCollection = this.enableGroupingOptions ? groupItems(this.getSorted()) : [];
   }
 
-  /** Moves the drawn part of a long list along with the scrolling. */
+  /** Draws other suggestions of a long list as the user scrolls. */
   onScrollList({ percent, y }: { percent: number; y: number }): void {
     const visible = this.getItems().filter(({ Visible }) => Visible).length;
     if (percent > 70 && y > 0 && visible > this.limit) this.moveWindow(this.limitCounter);
@@ -343,17 +346,17 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     return String((this.showTextInsteadRawValue ? item.Name : item.Value) ?? '');
   }
 
-  /** The suggestion that a text means. */
+  /** The suggestion that matches a text. */
   protected abstract findItem(text: FormValue): SelectItemModel | undefined;
 
-  /** What a free text comes to when the field is left. */
+  /** The item for a typed text when the user leaves the field. */
   protected abstract decideText(): SelectItemModel | undefined;
 
   protected getItems(): SelectItemModel[] {
     return this.enableGroupingOptions ? this.groupCollection.flatMap(({ Values }) => Values) : this.getSorted();
   }
 
-  /** A free text is the form's at once. */
+  /** The form gets a free text at once. */
   protected onTyped(): void {
     this.CurrentIndex = -1;
     this.searchedText = this._query;
@@ -368,7 +371,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     return !!item && [item.Value, item.Name].some((own) => String(own ?? '') === text);
   }
 
-  /** The text stands in the field itself: directives that measure it see it there. */
+  /** Writes the text into the field at once, as some directives measure it there. */
   protected showText(text: string): void {
     this.mask?.writeValue(text);
     this._fieldText = this.queryInputElem?.nativeElement.value ?? text;
@@ -381,7 +384,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     return this.isMeant(this._selected, this._query) ? this._selected : undefined;
   }
 
-  /** The form hears only of changes. */
+  /** Tells the form only about changes. */
   private giveToForm(item: SelectItemModel | null | undefined): void {
     const chosen = item?.Value === '' && !item.Name ? undefined : item;
     const value = getChoiceResult(chosen, this.resultValue, chosen ? this.getText(chosen) : '');

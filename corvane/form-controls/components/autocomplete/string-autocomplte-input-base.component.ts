@@ -10,25 +10,25 @@ import { SuggestionGroup } from './suggestion-group';
 const ellipsis = '...';
 const textStyles = ['font', 'fontSize', 'fontWeight', 'fontFamily', 'letterSpacing', 'padding'] as const;
 
-/** The string autocomplete that filters its suggestions by the typed text. A long text shows shortened while no one types. */
+/** An autocomplete that filters its suggestions by the typed text. A long text is shortened while the user isn't typing. */
 @Directive()
 export abstract class StringAutocomplteInputBaseComponent extends StringAutocompleteComponent implements AfterViewChecked {
   @Output() readonly resetValueEvent = new EventEmitter<void>();
-  /** The list must be drawn anew: for an empty query or one without suggestions. */
+  /** The list has to be drawn again: the query is empty or has no suggestions. */
   @Output() readonly showLayerChanged = new EventEmitter<boolean>();
 
-  /** Leaving the field puts the matching suggestion in the place of the typed text. */
+  /** When the user leaves the field, a matching suggestion replaces the typed text. */
   setSelectedItemWhenUnfocused = true;
   updateQueryOnInputEvent = false;
   enableFiltering = false;
   filteredGroupCollection: SuggestionGroup[] = [];
 
-  /** The user picked a suggestion during this visit of the field. */
+  /** The user has chosen a suggestion since the field got the focus. */
   _isOptionSelected = false;
   truncatedText = false;
   fullName = '';
 
-  /** An app in the background keeps its fields as they are. */
+  /** The fields don't change while the app goes to the background. */
   protected override readonly _interruption = fromEvent(document, 'visibilitychange');
   private _groupFilter = '';
   private _measured = '';
@@ -84,7 +84,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
     for (const suggestion of this.options) if (suggestion.Selected) suggestion.Visible = true;
   }
 
-  /** The field's own input event, for the forms that want to filter with every character. */
+  /** Filters by the field's own input event, for forms that want it with every character. */
   override onInputEvent(event: Event): void {
     if (!this.updateQueryOnInputEvent) return;
     this._query = (event.target as HTMLInputElement).value;
@@ -100,7 +100,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
     item.Visible = this.filterFn ? !query || this.filterFn(query, item) : fitsQuery(query, item);
   }
 
-  /** A form that finds its suggestions itself wants them shown as they are. */
+  /** A form that searches itself wants its suggestions unfiltered. */
   override filterOptions(query: string): void {
     if (this.offDefaultSearch) return;
     for (const item of this.options) this.updateVisibility(query, item);
@@ -115,7 +115,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
     return shown;
   }
 
-  /** As much of a text as its element has room for. */
+  /** The part of a text that fits into the element, with "..." when it was cut. */
   truncateTextWithEllipsis(element: HTMLElement | null | undefined, text: string): string {
     if (!element) return '';
     const probe = document.createElement('span');
@@ -138,7 +138,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
     return kept;
   }
 
-  /** Markings first: of several suggestions with one text it is the one that the user chose. */
+  /** Looks for the chosen suggestion first, as several may have the same text. */
   protected override findItem(text: FormValue): SelectItemModel | undefined {
     if (text === undefined || text === null) return undefined;
     const wanted = String(text).toLowerCase();
@@ -146,7 +146,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
     return this.options.find((item) => item.Selected && (item.Value === text || item.Name === text)) ?? this.options.find(isMeant);
   }
 
-  /** The choice stands as long as its text does: a suggestion knows more than its text. */
+  /** Keeps the chosen suggestion while its text is unchanged, as it holds more data than the text. */
   protected override decideText(): SelectItemModel | undefined {
     const text = this._query.trim();
     if (!text) return undefined;

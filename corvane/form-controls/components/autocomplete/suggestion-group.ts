@@ -6,7 +6,7 @@ export interface SuggestionGroup {
   Values: SelectItemModel[];
 }
 
-/** The items by their group titles, in the order in which the titles first come. */
+/** Groups the items by their `GroupName`, in the order in which the names first occur. */
 export function groupItems(items: SelectItemModel[]): SuggestionGroup[] {
   const groups = new Map<string, SelectItemModel[]>();
   for (const item of items) {

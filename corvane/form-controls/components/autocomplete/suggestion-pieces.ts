@@ -9,7 +9,7 @@ import { HighlightSearch } from 'corvane/shared/pipes/highlight-search';
 import { ComboboxFieldDirective } from './combobox-field.directive';
 import { FocusableDirective } from './focusable.directive';
 
-/** What the template that the string autocompletes share is made of. */
+/** The components that the shared template of the string autocompletes uses. */
 export const suggestionPieces = [
   AutoHeightDirective,
   ComboboxFieldDirective,

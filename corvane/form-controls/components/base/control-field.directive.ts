@@ -2,7 +2,7 @@ import { booleanAttribute, Directive, inject, Input } from '@angular/core';
 
 import { ControlLayoutComponent } from './control-layout.component';
 
-/** The field itself. Its id, for the label, and all that screen readers say of it come from the layout around it. */
+/** Marks the field itself. It takes its id and its texts for screen readers from the layout around it. */
 @Directive({
   selector: '[controlField]',
   host: {
@@ -15,9 +15,9 @@ import { ControlLayoutComponent } from './control-layout.component';
   },
 })
 export class ControlFieldDirective {
-  /** The id of a text that belongs to the field beside its messages. */
+  /** The id of another text that describes the field, besides its messages. */
   @Input('controlField') describedBy = '';
-  /** The field holds something that its control doesn't know of, such as half a date. */
+  /** The field holds a text that its control doesn't know, such as an incomplete date. */
   @Input({ transform: booleanAttribute }) isWrong = false;
 
   protected readonly layout = inject(ControlLayoutComponent, { optional: true });

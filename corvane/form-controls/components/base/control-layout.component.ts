@@ -9,8 +9,8 @@ import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.com
 import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 
 /**
- * The layout that all controls share: the box with label and field, hint marker, messages. The label stands in the empty
- * field and goes to the top of the box when something else stands there. Groups without a box have it above them.
+ * The common layout of all controls: a box with label and field, the hint marker and the messages. The label stands in the empty field and
+ * moves to the top of the box when the field holds something. Controls without a box have the label above them.
  * Content marked `afterField` stands beside the box, `belowField` between the box and the messages.
  */
 @Component({
@@ -22,18 +22,21 @@ import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 })
 export class ControlLayoutComponent {
   @Input({ required: true }) model!: FormControlViewModel;
-  /** The id of the field that the label names. A group of fields leaves it out and refers to the label by `labelId`; a button that shows its value has both. */
+  /**
+   * The id of the field, for its label. A group of fields has none and refers to the label by `labelId`; a button that shows its value uses
+   * both.
+   */
   @Input() fieldId?: string;
   @Input() labelId?: string;
   @Input() labelName?: string;
   @Input({ transform: booleanAttribute }) focused = false;
-  /** The field shows a text of its own while it is empty. */
+  /** The field shows a text even when it is empty. */
   @Input({ transform: booleanAttribute }) showsText = false;
-  /** Without a box of its own: checkboxes, switches, radio groups. */
+  /** For controls without a box: checkboxes, switches, radio groups. */
   @Input({ transform: booleanAttribute }) plain = false;
-  /** The web style draws its own hint marker. */
+  /** Fields in the web style draw their own hint marker. */
   @Input({ transform: booleanAttribute }) web = false;
-  /** The mark of a required field also where the form doesn't require it. */
+  /** Marks the field as required even when the form doesn't require it. */
   @Input({ transform: booleanAttribute }) asterisk = false;
   @Input({ transform: booleanAttribute }) hideLabel = false;
   @Input({ transform: booleanAttribute }) hideHint = false;
@@ -45,13 +48,13 @@ export class ControlLayoutComponent {
     return this.model.ShowLabel && !!this.model.Label && !this.hideLabel;
   }
 
-  /** The label stands in the empty field as long as nothing else does. */
+  /** Whether the label belongs into the field. It doesn't when the empty field shows another text. */
   get isFloating(): boolean {
     const isFree = this.model.FloatLabelMode || (!this.showsText && !this.model.Placeholder);
     return this.hasLabel && !this.plain && isFree;
   }
 
-  /** Nothing else stands in the field. */
+  /** Whether the label stands in the field now, as the field is empty. */
   get isLabelDown(): boolean {
     const isEmpty = !this.focused && !this.hasValue && !this.showsText;
     return isEmpty && (this.isFloating || !this.model.Placeholder);
@@ -74,13 +77,13 @@ export class ControlLayoutComponent {
     return this.model.Control.invalid && this.model.Control.touched && !this.model.Readonly;
   }
 
-  /** What a screen reader says for a field without a visible label. */
+  /** The name for screen readers when the field has no visible label. */
   get accessibleName(): string | null {
     const name = this.model.Label || this.model.Placeholder;
     return this.hasLabel || !name ? null : this._translate.instant(name);
   }
 
-  /** A button would lose its value to the label, so it is named by both. */
+  /** A button is named by its label and its value, as the label alone would replace the value. */
   get labelledBy(): string | null {
     return this.labelId && this.fieldId && this.hasLabel ? `${this.labelId} ${this.fieldId}` : null;
   }
@@ -89,7 +92,7 @@ export class ControlLayoutComponent {
     if (!this.model.Hint || this.hideHint) return undefined;
     if (this.model.HintPosition === HintPosition.WITHIN) return this.plain ? undefined : 'box';
     if (this.model.HintPosition !== HintPosition.TOP || this.model.FloatLabelMode) return 'field';
-    // Beside a label that stands in the empty field it would take the taps that are meant for the field.
+    // A hint marker beside a label inside the field would take taps that are meant for the field.
     return this.plain ? 'label' : 'box';
   }
 }

@@ -1,6 +1,6 @@
 import { Directive, ElementRef } from '@angular/core';
 
-/** Enter ends the typing, and the on-screen keyboard goes. A key that was pressed elsewhere and only released here is none of the field's. */
+/** Enter leaves the field, so that the on-screen keyboard closes. It reacts only when the key was also pressed in this field. */
 @Directive({
   selector: 'input[enterLeaves], textarea[enterLeaves]',
   host: { enterkeyhint: 'done', '(keydown.enter)': 'press($event)', '(keyup.enter)': 'leave()', '(blur)': 'isPressed = false' },
@@ -12,7 +12,7 @@ export class EnterLeavesDirective {
 
   protected press(event: Event): void {
     this.isPressed = true;
-    // In a field that grows it would begin a new line.
+    // Otherwise Enter would begin a new line in a text area.
     if (this._element.nativeElement instanceof HTMLTextAreaElement) event.preventDefault();
   }
 

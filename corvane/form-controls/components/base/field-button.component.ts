@@ -3,7 +3,10 @@ import { ChangeDetectionStrategy, Component, Input, numberAttribute } from '@ang
 import type { FieldIcon } from 'corvane/mobile/custom-icon/field-drawings';
 import { FieldIconComponent } from 'corvane/mobile/custom-icon/field-icon.component';
 
-/** A button in the row of a field: it clears the text, shows the password, opens the calendar. The field keeps the focus, and the keyboard stays. */
+/**
+ * A button inside a field, such as for clearing the text, showing the password or opening the calendar. The field keeps the focus, so the
+ * keyboard stays open.
+ */
 @Component({
   selector: 'button[fieldButton]',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -29,6 +32,6 @@ import { FieldIconComponent } from 'corvane/mobile/custom-icon/field-icon.compon
 })
 export class FieldButtonComponent {
   @Input({ alias: 'fieldButton', required: true }) icon!: FieldIcon;
-  /** For the icons that are drawn as large pictures elsewhere. */
+  /** For icons that are drawn larger elsewhere. */
   @Input({ transform: numberAttribute }) size = 0;
 }

@@ -5,7 +5,7 @@ import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/
 import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
-/** What every control container knows: its control, whether the field has the focus, and the name for messages. */
+/** What all control containers need: the control, whether its field has the focus, and its name for messages. */
 @Directive()
 export abstract class FormControlContainerComponent implements OnInit, OnDestroy {
   @Input() model?: FormControlViewModel;

@@ -4,11 +4,11 @@ import { ScrollToControlService } from 'corvane/core/forms/scroll-to-control/scr
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormControlComponent } from './form-control.component';
 
-/** The on-screen keyboard needs this long to take its place. */
+/** In milliseconds. The on-screen keyboard needs this long to open. */
 const keyboardDelay = 300;
 const spaceAbove = 16;
 
-/** The base of every control on the phone: it knows whether its field has the focus and can bring it into view. */
+/** The base of all controls on the phone. It knows whether the field has the focus, and can scroll it into view. */
 @Directive()
 export abstract class FormControlMobileComponent<
   TModel extends FormControlViewModel = FormControlViewModel,
@@ -35,7 +35,7 @@ export abstract class FormControlMobileComponent<
     super.onblur(event);
   }
 
-  /** Puts the control right below the page's navigation bar, where the keyboard never covers it. */
+  /** Scrolls the control right below the page's navigation bar, where the keyboard can't cover it. */
   private scrollIntoView(): void {
     const host = this._host.nativeElement;
     const container = this._scrollToControl.ContainerScrollingElRef;

@@ -9,20 +9,19 @@ import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
 let lastFieldId = 0;
 
 /**
- * Draws one control view model. The value, its validity and every display setting live in the view model;
- * a component binds its field to `model.Control` and reads the rest at each render. Forms write labels, placeholders and
- * hints in Russian; the components translate them.
+ * Draws one control view model, which holds the value, its validity and all display settings. A component binds its field to
+ * `model.Control` and reads the rest at each render. Forms write labels, placeholders and hints in Russian; the components translate them.
  */
 @Directive({ host: { class: 'form__control' } })
 export abstract class FormControlComponent<TModel extends FormControlViewModel = FormControlViewModel> implements OnChanges {
   @Input() form?: FormGroup;
-  /** Options for this placement alone, with the same keys as the view model's own. */
+  /** Options for this place only; they have the same keys as the view model's options. */
   @Input() options?: FormControlOptions | null;
 
   /** The id of the field, for its label and its messages. */
   readonly fieldId = `control-${++lastFieldId}`;
   readonly web: boolean = false;
-  /** For the kinds that show their hint as a text under the field. */
+  /** For kinds of controls that show their hint as a text under the field. */
   ShowHint = false;
   protected readonly HintPosition = HintPosition;
   private readonly _translate = inject(TranslateService);
@@ -32,21 +31,21 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
   get model(): TModel | undefined {
     return this._model;
   }
-  /** Forms hand out their controls by name, as the common view model; the page pairs it with the right component. */
+  /** A form returns its controls by name as the common type; the page has to choose the component that fits. */
   set model(model: FormControlViewModel | null | undefined) {
     this._model = (model ?? undefined) as TModel | undefined;
   }
 
   abstract get isFocused(): boolean;
 
-  /** A floating label stands where the placeholder would, until someone types. */
+  /** A floating label stands in the place of the placeholder until the user types. */
   get placeholder(): string {
     return this.model && (!this.model.FloatLabelMode || this.isFocused) ? this.translate(this.model.Placeholder) : '';
   }
 
   ngOnChanges(changes: SimpleChanges): void {
     if (!this.model) return;
-    // Without a change event, as the page that has set the options may listen to the control and set them again.
+    // Emits no change event: the page that sets the options may listen to the control and would set them again.
     if (this.options && (changes['model'] || changes['options'])) this.model.replaceOptions(this.options, { emitEvent: false });
     if (changes['model']) this.onSetModel();
   }
@@ -72,6 +71,6 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
     return text && this._translate.instant(text);
   }
 
-  /** Runs for each new view model: subclasses listen to the model's own streams here and drop the former ones. */
+  /** Called with each new view model. Subclasses subscribe to its streams here and end the former subscriptions. */
   protected onSetModel(): void {}
 }

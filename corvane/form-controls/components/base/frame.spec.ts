@@ -36,7 +36,7 @@ describe('control frame', () => {
     return { element, set, refresh: () => fixture.detectChanges() };
   }
 
-  it('draws the component of the kind with the options of its place, and follows another model', () => {
+  it('draws the component for the kind of control with the options of this place, and follows a new model', () => {
     const text = new TextFormControlViewModel('Login', '', { label: 'Логин', hint: 'Подсказка', required: true });
     const changes = vi.fn();
     text.ValueChanges.subscribe(changes);
@@ -75,14 +75,14 @@ describe('control frame', () => {
     expect(element.querySelector(`${place} > app-custom-hint`)).not.toBeNull();
   });
 
-  it('keeps the label of a group above it, for only a box has room for it', () => {
+  it('keeps the label of a group above it, as only a box has room for it inside', () => {
     const items = RadioButtonItemViewModel.initWithTypedObject([{ label: 'Да', model: true }]);
     const model = new RadioButtonFormControlViewModel('Answer', null, items, { label: 'Ответ', floatLabelMode: true });
     const { element } = draw(RadioButtonFormControlMobileComponent, { model });
     expect(element.querySelector('.caption label')?.textContent).toBe('Ответ');
   });
 
-  it('names a checkbox by its short title, and gives a warning the place of the messages', () => {
+  it('uses a checkbox’s short title in messages, and shows a warning instead of the messages', () => {
     const model = new CheckboxFormControlViewModel('Agree', false, {
       label: 'Длинное <b>согласие</b>',
       hint: '?',
@@ -99,7 +99,7 @@ describe('control frame', () => {
     expect(element.querySelector('control-messages')).toBeNull();
   });
 
-  it('tells the view model about focus and blur, and shows errors only after the visit, to a screen reader too', () => {
+  it('tells the view model about focus and blur, and shows errors only after the user has left the field, also to screen readers', () => {
     const model = new TextFormControlViewModel('Inn', '', { required: true });
     const events: string[] = [];
     model.Focus.subscribe(() => events.push('focus'));

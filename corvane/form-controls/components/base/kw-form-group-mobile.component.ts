@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@an
 
 import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configurable-template.component';
 
-/** Groups controls on a page and keeps the distance between the groups. The part "Footer" holds what is marked `formGroupFooter`. */
+/** Groups controls on a page and sets the distance between the groups. Content marked `formGroupFooter` goes into the part "Footer". */
 @Component({
   selector: 'kw-form-group',
   changeDetection: ChangeDetectionStrategy.Eager,

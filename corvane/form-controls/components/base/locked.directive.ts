@@ -1,7 +1,7 @@
 import { AfterViewChecked, booleanAttribute, Directive, ElementRef, Input } from '@angular/core';
 import { NgControl } from '@angular/forms';
 
-/** Keeps a box or a switch as it is. The form directive beside it knows only of disabled controls, not of read-only ones. */
+/** Prevents changes of a read-only checkbox or switch. The form directive on the same element knows only disabled controls. */
 @Directive({ selector: 'input[locked]' })
 export class LockedDirective implements AfterViewChecked {
   @Input({ transform: booleanAttribute }) locked = false;

@@ -10,7 +10,7 @@ import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { TextLineBreakerPipe } from 'corvane/shared/pipes/text-line-breaker.pipe';
 import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.component';
 
-/** A checkbox; its label may be a whole sentence with markup, from the view model or from the page. */
+/** A checkbox. Its label may be a whole sentence with markup, set by the view model or by the page. */
 @Component({
   selector: 'checkbox-control',
   changeDetection: ChangeDetectionStrategy.Eager,

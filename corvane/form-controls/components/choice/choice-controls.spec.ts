@@ -24,7 +24,7 @@ describe('choice controls', () => {
     return { element, labels: [...element.querySelectorAll('label')], refresh: () => fixture.detectChanges() };
   }
 
-  it('ticks the box by its label and leaves the row around it alone', () => {
+  it('ticks the box by its label without a tap on the row around it', () => {
     const model = new CheckboxFormControlViewModel('Agree', false, { label: 'Первая\\nвторая', required: true });
     const { element, labels } = draw(CheckboxFormControlMobileComponent, model);
     const onRow = vi.fn();
@@ -38,7 +38,7 @@ describe('choice controls', () => {
     ]);
   });
 
-  it('highlights the side that the switch stands on', () => {
+  it('highlights the chosen side of the switch', () => {
     const model = new SwitchToggleFormControlViewModel('Side', false, { type: 2, additionalLabel: 'Купить', label: 'Продать' });
     const { element, labels, refresh } = draw(SwitchToggleFormControlMobileComponent, model);
     const active = () => (refresh(), element.querySelector('.is-active')!.textContent!.trim());
@@ -65,7 +65,7 @@ describe('choice controls', () => {
         readonly: true,
       }),
     ],
-  ])('leaves a read-only %s as it is, whatever is tapped', (_, component, model) => {
+  ])('doesn’t change a read-only %s, wherever the user taps', (_, component, model) => {
     const { element, labels, refresh } = draw(component, model);
     const tapAll = () => [...labels, ...element.querySelectorAll('input')].forEach((target) => target.click());
     tapAll();

@@ -8,7 +8,7 @@ import { LockedDirective } from 'corvane/form-controls/components/base/locked.di
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 
-/** A group of which one is chosen. */
+/** A group of options, of which one is chosen. */
 @Component({
   selector: 'radio-button-control',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { FormControlCounterModel } from 'corvane/core/forms/counter/form-control-counter.model';
 
-/** How far the user has come with a long form. */
+/** Shows how much of a long form the user has filled in. */
 @Component({
   selector: 'controls-counter-control',
   changeDetection: ChangeDetectionStrategy.Eager,

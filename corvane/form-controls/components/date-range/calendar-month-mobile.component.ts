@@ -4,7 +4,7 @@ import { DayViewModel } from 'corvane/core/forms/date-range/day.view-model';
 import { MonthViewModel } from 'corvane/core/forms/date-range/month.view-model';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 
-/** The hover of a tap is heard before its choice. */
+/** In milliseconds. A tap first counts as hovering over the day and then as choosing it. */
 const hoverTime = 10;
 
 /** One month of the period picker. */
@@ -30,7 +30,7 @@ export class CalendarMonthMobileComponent {
     return new Date().toDateString();
   }
 
-  /** Runs for hundreds of days at each render, so without a date library. */
+  /** Called for hundreds of days at each render, so it uses no date library. */
   protected toText(day: Date): string {
     const parts = [day.getDate(), day.getMonth() + 1, day.getFullYear()];
     return parts.map((part) => String(part).padStart(2, '0')).join('.');

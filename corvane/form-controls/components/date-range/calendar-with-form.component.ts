@@ -10,7 +10,7 @@ import { choosePeriod } from './choose-period';
 import { DefaultOptions, PeriodPickerOptions } from './defaults';
 import { getPeriodName } from './period';
 
-/** A field that names its period; a tap opens the choice of another one. */
+/** A field that shows the name of its period. A tap opens the picker. */
 @Component({
   selector: 'app-calendar-with-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { DateRangePickerModalComponent } from './date-range-picker-modal.compone
 
 type Settings = Partial<Pick<DateRangePickerModalComponent, 'minDate' | 'maxDate' | 'ranges' | 'maxPeriodLength'>>;
 
-/** Lets the user choose a period in a window; nothing is heard when they leave it. */
+/** Lets the user choose a period in a modal. When they close it without a choice, `onChoose` isn't called. */
 export function choosePeriod(
   modalService: IModalService,
   period: DateRangeModel | null | undefined,

@@ -29,7 +29,7 @@ dayjs.extend(customParseFormat);
 
 const earliestDay = new Date(1994, 0, 1);
 const millisecondsInDay = 86_400_000;
-/** So many month grids are made at once; the others come when the user asks for them. */
+/** How many months are created at first; the user can ask for others. */
 const shownMonths = 12;
 const monthsAfterStart = 6;
 
@@ -41,21 +41,21 @@ export interface PeriodCalendarState extends CalendarState {
 }
 
 /**
- * The choice of a period by taps on days, by a preset or by typing. The user works on a period of their own; the owner gets it
- * when it is applied. With `autoApply` a complete period applies itself.
+ * The user chooses a period by tapping days, by a preset or by typing. They change a copy, and the owner gets the period when it is
+ * applied. With `autoApply` a period is applied as soon as both its ends are known.
  */
 @Directive()
 export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges, OnDestroy {
   @Input() options?: PeriodPickerOptions | null;
   @Input({ transform: booleanAttribute }) readOnly = false;
   @Input({ transform: booleanAttribute }) disabled = false;
-  /** The calendar stands open. */
+  /** The calendar is always open. */
   @Input({ transform: booleanAttribute }) showAllMonths = false;
   @Output() readonly dateRangeChange = new EventEmitter<DateRangeModel>();
   @Output() readonly onSelectRange = new EventEmitter<DateRangeModel>();
   @Output() readonly cancel = new EventEmitter<void>();
 
-  /** The period that the user works on. */
+  /** The period that the user is changing. */
   period = new DateRangeModel();
   rangeName = '';
   placeholder = '';
@@ -64,7 +64,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   showDatepicker = false;
   alwaysShow = false;
   HideCustomRange = true;
-  /** The period is longer than the bank answers for. */
+  /** The period is longer than the bank allows. */
   showWarning = false;
   autoApply = false;
   dateRangeForm?: DateRangeFormViewModel;
@@ -110,14 +110,14 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     return !!(this.period.From || this.period.To);
   }
 
-  /** The period is one of the user's own. */
+  /** The user has chosen other days than those of the presets. */
   get customRange(): boolean {
     return this.hasPeriod && !this.ranges.some(({ Selected }) => Selected);
   }
 
   ngOnInit(): void {
     this.initialize();
-    // Before the button that the tap is meant for: it may send the form.
+    // Listens before the tapped button does, as that button may send the form.
     document.addEventListener('click', this._onOutsideClick, true);
   }
 
@@ -155,7 +155,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     this.rangeName = this.getRangeName(this.period);
   }
 
-  /** What the days are drawn from. While one end is chosen, the longest period bounds the other on both sides. */
+  /** The data from which the days are drawn. While only one end is chosen, days beyond the longest period are disabled on both sides. */
   getOptions(): PeriodCalendarState {
     const { From: from, To: to } = this.period;
     const { maxPeriodLength: length, format } = this;
@@ -172,7 +172,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     };
   }
 
-  /** A touch has no hover: the tap plays both parts, and this one decides which end the day will be. Nothing is reported when the finger leaves. */
+  /** Decides which end of the period the day will be. On a touch screen a tap calls it before `onSelectDay`, as there is no hovering. */
   onHoverDay(day?: DayViewModel | null): void {
     const { From: first, To: last } = this.period;
     const chosen = first ?? last;
@@ -243,18 +243,18 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     return getPeriodName(period, presets, this.format, (text) => this._translate.instant(text));
   }
 
-  /** In begun days: 1 for one whole day. */
+  /** Rounded up: 1 for one whole day. */
   getDiffDays({ From, To }: DateRangeModel): number {
     return From && To ? Math.ceil(Math.abs(To.getTime() - From.getTime()) / millisecondsInDay) : 0;
   }
 
-  /** The point that a keyboard adds behind the day or the month stays in front of the caret. */
+  /** Moves the caret behind a point that the keyboard has added after the day or the month. */
   inputFormating({ target }: Event): void {
     const field = target as HTMLInputElement;
     if (/^(\d\d\D){1,2}$/.test(field.value)) field.setSelectionRange(field.value.length, field.value.length);
   }
 
-  /** A copied date may be written in another way than the mask allows. */
+  /** Reads a copied date that is written in another way than the mask allows. */
   onPaste(event: ClipboardEvent, end: 'from' | 'to'): void {
     const day = dayjs(event.clipboardData?.getData('text').trim(), [this.format, 'D.M.YYYY', 'YYYY-MM-DD'], true);
     if (!day.isValid() || !this.isInputAllowed) return;
@@ -262,7 +262,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     this.dateRangeForm?.Form.get(end)?.setValue(day.format(this.format));
   }
 
-  /** With `hasPresetDate` a typed day counts at once, and the two ends change places when they have to. */
+  /** With `hasPresetDate` a typed day applies at once, and the two ends are swapped when they are in the wrong order. */
   change({ target }: Event, isStart: boolean): void {
     const day = dayjs((target as HTMLInputElement).value, this.format, true);
     if (!this._options.hasPresetDate || !day.isValid()) return;
@@ -279,7 +279,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     this.dateRangeForm?.setData(period, false);
     this.updateCalendar(this.getOptions());
     this.setSelectedRanges();
-    // What is offered is allowed. A to A + length is, too, which makes one day more.
+    // The presets are always allowed. So is a period from a day to the same day `maxPeriodLength` later, which has one day more.
     const isOffered = this.ranges.some(({ Selected }) => Selected);
     this.showWarning = !isOffered && !!this.maxPeriodLength && this.getDiffDays(period) > this.maxPeriodLength + 1;
   }
@@ -318,7 +318,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     }
     this.showMonthOf(from);
     this.setDateRange(createPeriod(from, to));
-    // The period was cut to the longest one allowed, and the warning says so.
+    // Warns that the typed period was too long and has been cut.
     this.showWarning ||= isTooLong;
     this.applyIfComplete();
   }
@@ -344,7 +344,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     if (this.autoApply && this.period.From && this.period.To && !hasSameDays(this.period, this._applied)) this.apply();
   }
 
-  /** A tap outside the calendar after one day was tapped chooses that day alone. */
+  /** When only one day is chosen, a tap outside the calendar applies that day as the period. */
   private finishChoice({ target }: Event): void {
     const isOneDay = !this.period.From !== !this.period.To;
     if (this.autoApply && isOneDay && !this._element.nativeElement.contains(target as Node)) this.apply();

@@ -18,7 +18,7 @@ import { DateRangePickerBaseComponent } from './date-range-picker-base.component
 
 const monthsAtOnce = 12;
 
-/** The period picker of the phone: presets, two dates to type and a list of months. */
+/** The period picker of the phone: presets, two fields for typed dates and a list of months. */
 @Component({
   selector: 'date-range-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,7 +43,7 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
   protected readonly captions = DateRangePickerModuleOptions.Instance.DateRangePickerOptions;
   private _scrolledList?: HTMLElement;
 
-  /** The user may choose other days than those of the presets. */
+  /** The user may choose days besides the presets. */
   get hasOwnDates(): boolean {
     return !this.HideCustomRange || !this.ranges.length;
   }
@@ -60,7 +60,7 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
     return !this._latest || dayjs(this.months.at(-1)?.Month).isBefore(this._latest, 'month');
   }
 
-  /** A new list begins at the chosen period. */
+  /** When the list of months has just been drawn, it is scrolled to the chosen period. */
   ngAfterViewChecked(): void {
     const list = this.scroll?.nativeElement;
     if (list === this._scrolledList) return;
@@ -80,7 +80,7 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
     if (this.showDatepicker) this.showMonthOf(this.period.From);
   }
 
-  /** What the user looks at stays where it is. */
+  /** Keeps the scroll position, so that the visible months don't move. */
   protected showEarlierMonths(): void {
     const list = this.scroll!.nativeElement;
     const fromEnd = list.scrollHeight - list.scrollTop;
@@ -100,7 +100,7 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
     return dayjs(month).format('YYYY-MM');
   }
 
-  /** Whoever types a period finds it in the calendar below. */
+  /** Scrolls the calendar below to the typed period. */
   protected override setTypedPeriod(typed: DateRangeModel): void {
     super.setTypedPeriod(typed);
     this._scrolledList = undefined;

@@ -7,6 +7,6 @@ import { DateRangePickerMobileComponent } from './date-range-picker-mobile.compo
 
 const parts = [CalendarInChipComponent, CalendarWithFormComponent, DateRangePickerFormControlComponent, DateRangePickerMobileComponent];
 
-/** Everything on the phone that chooses a period. */
+/** All components of the phone that choose a period. */
 @NgModule({ imports: parts, exports: parts })
 export class DateRangePickerMobileModule {}

@@ -7,7 +7,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DateRangePickerMobileComponent } from './date-range-picker-mobile.component';
 import { Defaults, PeriodPickerOptions } from './defaults';
 
-/** The period picker in a window of its own. Whoever opens it sets the period and the callbacks first. */
+/** The period picker in a modal. The caller sets the period and the callbacks before it opens. */
 @Component({
   selector: 'date-range-picker-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

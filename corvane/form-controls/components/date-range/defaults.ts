@@ -5,7 +5,7 @@ import { DatePeriod } from 'corvane/core/forms/date-range/get-last-half-year';
 import { Masks } from 'corvane/core/utils/masks';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
-/** A period that the picker offers as one tap. */
+/** A period that the user can choose by one tap. */
 export interface PeriodPreset {
   name: string;
   value: DatePeriod;
@@ -14,11 +14,11 @@ export interface PeriodPreset {
 export interface PeriodPickerOptions extends FormControlOptions {
   /** Offers the preset periods. */
   showRanges?: boolean;
-  /** A typed day changes places with the other end when it lies beyond it. */
+  /** Swaps the two ends when a typed day is beyond the other end. */
   hasPresetDate?: boolean;
 }
 
-/** The preset periods of the phone's picker. Each reading counts from the present day: the app stays open for days. */
+/** The preset periods of the phone's picker. They are computed at each use, as the app may stay open for days. */
 export const Defaults = {
   get month() {
     return upTo(0, 'Месяц', 1);
@@ -75,7 +75,7 @@ export const DefaultOptions = {
   },
 };
 
-/** Ends some days ago and began so many months and days earlier. */
+/** A period that ends `daysAgo` days ago and begins the given months and days earlier. */
 function upTo(daysAgo: number, name: string, months: number, days = 0): PeriodPreset {
   const end = dayjs().subtract(daysAgo, 'day');
   const start = end.subtract(months, 'month').subtract(days, 'day');

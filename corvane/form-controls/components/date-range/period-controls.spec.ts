@@ -34,7 +34,7 @@ describe('period fields', () => {
 
   const createModel = (options: FormControlOptions, value?: DateRangeModel) => new DateRangeFormControlViewModel('Period', value, options);
 
-  it('open the choice in a window and name what was chosen there', () => {
+  it('open the picker in a modal and show the name of the chosen period', () => {
     const maxDate = new Date(2020, 5, 1);
     const model = createModel({ modalMode: true, placeholder: 'Выберите период', maxDate });
     const changes = vi.fn();

@@ -60,14 +60,14 @@ describe('the period picker', () => {
     ['10.03 10.03', '10.03-10.03'],
     ['05.03 10.03 07.03', '07.03-'],
     ['05.03 10.03 07.03 20.02', '20.02-07.03'],
-  ])('makes of the taps %s the period %s', (days, expected) => {
+  ])('turns the taps %s into the period %s', (days, expected) => {
     const { picker, tap } = create();
     tap(...days.split(' '));
     expect(writePeriod(picker.period)).toBe(expected);
     if (picker.period.To) expect(dayjs(picker.period.To).format('HH:mm:ss.SSS')).toBe('23:59:59.999');
   });
 
-  it('hands out whole days when it is applied, and goes back to them when a later choice is given up', () => {
+  it('gives whole days when it is applied, and restores them when a later choice is cancelled', () => {
     const { picker, tap, applied } = create();
     picker.apply();
     tap('10.03');
@@ -79,7 +79,7 @@ describe('the period picker', () => {
     expect([writePeriod(picker.period), applied.length]).toEqual(['10.03-10.03', 1]);
   });
 
-  it('bounds the second day by the longest period on both sides', () => {
+  it('limits the second day to the longest period on both sides', () => {
     const { find, tap, picker } = create({ maxDate: new Date(2026, 2, 25), maxPeriodLength: 10 });
     tap('15.03');
     const states = ['04.03', '05.03', '25.03', '26.03'].map((day) => find(day).disabled);
@@ -94,12 +94,12 @@ describe('the period picker', () => {
     ['a last day in the future', false, '01.01.2030', '15.03-20.03'],
     ['a last day before the first', false, '10.03.2026', '15.03-18.03'],
     ['no day', true, '31.02.2026', '15.03-18.03'],
-  ])('takes %s as far as it may', (_, isStart, text, expected) => {
+  ])('takes %s within the limits', (_, isStart, text, expected) => {
     const period = new DateRangeModel({ from: new Date(2026, 2, 15), to: new Date(2026, 2, 18) });
     const { picker, type } = create({ minDate: new Date(2026, 2, 2), maxDate: new Date(), maxPeriodLength: 10 }, period);
     type(isStart, text);
     expect(writePeriod(picker.period)).toBe(expected);
-    // Cut to the longest period.
+    // The period was cut to the longest one allowed.
     expect(picker.showWarning).toBe(expected === '02.03-12.03');
   });
 
@@ -111,14 +111,14 @@ describe('the period picker', () => {
     expect(writePeriod(picker.period)).toBe('10.03-18.03');
   });
 
-  it('lets a typed day change places with the other end where the page wants it', () => {
+  it('swaps the two ends for a typed day when the page asks for it', () => {
     const period = new DateRangeModel({ from: new Date(2026, 2, 5), to: new Date(2026, 2, 10) });
     const { picker, type } = create({ hasPresetDate: true }, period);
     type(true, '15.03.2026');
     expect(writePeriod(picker.period)).toBe('10.03-15.03');
   });
 
-  it('applies itself once a period is complete, or when the user goes on with the page', () => {
+  it('applies a period when it is complete, or when the user taps elsewhere', () => {
     const { tap, page, applied, type, fixture } = create({ autoApply: true });
     tap('05.03');
     expect(applied).toEqual([]);
@@ -160,7 +160,7 @@ describe('the period picker', () => {
     ['the option', { allowInput: false }, {}],
     ['a read-only control', {}, { readOnly: true }],
     ['a disabled control', {}, { disabled: true }],
-  ])('leaves the period alone for %s', (_, options, inputs) => {
+  ])('doesn’t change the period for %s', (_, options, inputs) => {
     const period = new DateRangeModel({ from: new Date(2026, 2, 5), to: new Date(2026, 2, 10) });
     const { picker, tap, page, find } = create(options, period, inputs);
     tap('20.03');

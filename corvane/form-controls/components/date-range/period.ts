@@ -5,7 +5,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 
 type Bound = Date | null | undefined;
 
-/** A period of whole days, of which either end may still be missing. */
+/** A period of whole days. Either end may still be missing. */
 export function createPeriod(from: Bound, to: Bound): DateRangeModel {
   return new DateRangeModel({ from: from && dayjs(from).startOf('day'), to });
 }

@@ -8,7 +8,7 @@ import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { choosePeriod } from 'corvane/form-controls/components/date-range/choose-period';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 
-/** The period of a list, as a chip above it; a tap opens the choice of another one. */
+/** The period of a list, as a chip above it. A tap opens the picker. */
 @Component({
   selector: 'app-calendar-in-chip',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -25,11 +25,11 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
 })
 export class CalendarInChipComponent {
   @Input() selectedPeriod?: DateRangeModel | null;
-  /** The period that the choice starts from while none is chosen. */
+  /** The period that the picker shows first when none is chosen. */
   @Input() defaultPeriod?: DateRangeModel | null;
   /** In days. */
   @Input() maxPeriodLength?: number | null;
-  /** Any days of this period can be chosen, in place of a short time until today. */
+  /** The period within which all days can be chosen, instead of a short time until today. */
   @Input() bounds?: DateRangeModel;
   /** The chip's text while no period is chosen. */
   @Input() title = '';
@@ -57,7 +57,7 @@ export class CalendarInChipComponent {
     });
   }
 
-  /** Clears the period; the page that asks for it knows. */
+  /** Clears the period without emitting `onPeriodChange`. */
   reset(): void {
     this.selectedPeriod = null;
   }

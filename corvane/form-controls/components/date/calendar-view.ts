@@ -13,13 +13,13 @@ const shownWeeks = 6;
 const yearsInRow = 4;
 const shownYears = 16;
 
-/** What the calendar shows: the days of a month, the months of a year or sixteen years, and which of them can be chosen. */
+/** What the calendar shows: the days of a month, the months of a year or sixteen years. It also knows which of them can be chosen. */
 @Directive()
 export abstract class CalendarView {
   opts!: DatePickerOptions;
   selectedDate: PickerDate = { ...emptyDate };
   visibleMonth: PickerMonth = { monthTxt: '', monthNbr: 0, year: 0 };
-  /** The month that an empty calendar opens with. */
+  /** The month that the calendar shows while no date is chosen. */
   selectedMonth: PickerMonth = { monthTxt: '', monthNbr: 0, year: 0 };
 
   weekDays: string[] = [];
@@ -37,7 +37,7 @@ export abstract class CalendarView {
   prevYearsDisabled = false;
   nextYearsDisabled = false;
 
-  /** Where the week starts among the day codes; -1 for a code that is none. */
+  /** The position of the week's first day among the day codes; -1 for an unknown code. */
   dayIdx = 0;
 
   constructor(protected readonly utilService: UtilService) {}
@@ -50,7 +50,7 @@ export abstract class CalendarView {
     return this.years.at(-1)?.at(-1)?.year ?? 0;
   }
 
-  /** The day to which Tab leads; the arrow keys go on from there. */
+  /** The day that gets the focus by the Tab key. The arrow keys move on from it. */
   get tabDay(): PickerDate {
     const { monthNbr: month, year } = this.visibleMonth;
     const isShown = (date: PickerDate) => date.month === month && date.year === year;
@@ -84,7 +84,7 @@ export abstract class CalendarView {
     event.stopPropagation();
     this.selectYear = !this.selectYear;
     this.selectMonth = false;
-    // The year on show stands in the second row.
+    // The visible year goes into the second row.
     if (this.selectYear) this.generateYears(this.visibleMonth.year - yearsInRow);
     else this.setHeaderBtnDisabledState(this.visibleMonth.monthNbr, this.visibleMonth.year);
   }
@@ -116,7 +116,7 @@ export abstract class CalendarView {
     this.focusToSelector();
   }
 
-  /** The bounds may lie in the new year or have been left behind. */
+  /** Another year may have other disabled months. */
   updateYearMonthsState(): void {
     this.generateMonths();
   }
@@ -203,13 +203,13 @@ export abstract class CalendarView {
     );
   }
 
-  /** Stands for a whole month where only months are chosen. */
+  /** The day that represents a month when only months can be chosen. */
   protected getFirstAllowedDay(month: number, year: number): PickerDate | undefined {
     const days = Array.from({ length: new Date(year, month, 0).getDate() }, (_, index) => ({ year, month, day: index + 1 }));
     return days.find((day) => !this.isDayDisabled(day));
   }
 
-  /** Gives the focus back to the calendar after the cell that had it is gone. */
+  /** Moves the focus to the calendar when the focused cell has disappeared. */
   protected abstract focusToSelector(): void;
 
   private moveMonth(step: number): void {
@@ -235,7 +235,10 @@ export abstract class CalendarView {
     return this.isMonthBehind(month, year, -1) || this.isMonthBehind(month, year, 1);
   }
 
-  /** Whether one bound leaves nothing of a month: the lower one for a side of -1, else the upper one. Months below 1 and above 12 lie in the next years. */
+  /**
+   * Whether a limit disables the whole month: the earliest day for `side` -1, the latest for 1. Months below 1 and above 12 belong to the
+   * years before and after.
+   */
   private isMonthBehind(month: number, year: number, side: number): boolean {
     if (side > 0) {
       return this.utilService.isMonthDisabledByDisableSince(toPickerDate(new Date(year, month - 1, 1)), this.opts.disableSince);
@@ -243,7 +246,7 @@ export abstract class CalendarView {
     return this.utilService.isMonthDisabledByDisableUntil(toPickerDate(new Date(year, month, 0)), this.opts.disableUntil);
   }
 
-  /** A birthday's calendar needn't open with a month in which nothing can be chosen. */
+  /** The nearest date that can be chosen, so that a calendar for birthdays doesn't open with a month that is disabled. */
   private getNearestAllowed(date: PickerDate): PickerDate {
     const { disableSince, disableUntil } = this.opts;
     const move = (day: PickerDate, step: number) => toPickerDate(new Date(day.year, day.month - 1, day.day + step));

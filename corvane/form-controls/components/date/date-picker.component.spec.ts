@@ -87,7 +87,7 @@ describe('DatePicker', () => {
   it.each([
     ['no day at all', '31042026', '31.04.2026', 'Несуществующая дата'],
     ['half a date', '3004', '30.04.', 'Неправильный формат даты'],
-  ])('keeps %s in the field, but lets nobody send it', (_, typed, text, message) => {
+  ])('keeps %s in the field, but makes the form invalid', (_, typed, text, message) => {
     const { field, picker, control, leave, click } = create({}, new Date(2026, 4, 10));
     new Typist(field).selectAll().type(typed);
     leave();
@@ -108,7 +108,7 @@ describe('DatePicker', () => {
     expect([field.value, day(), control.valid]).toEqual([expected ?? typed, expected, !!expected]);
   });
 
-  it('takes the wrong text along when the field goes', () => {
+  it('removes the error of a wrong text with the field', () => {
     const { fixture, field, control } = create();
     new Typist(field).type('31042026');
     expect(control.valid).toBe(false);
@@ -124,7 +124,7 @@ describe('DatePicker', () => {
     ['18.05.2026', { disableDays: [{ year: 2026, month: 5, day: 18 }] }, '18.05.2026 является выходным или праздничным днем'],
     ['16.05.2026', { ...may, enableDays: [{ year: 2026, month: 5, day: 16 }] }, undefined],
     ['16.05.2026', { ...may, customValidators: () => ({ own: { message: 'В этот день касса закрыта' } }) }, 'В этот день касса закрыта'],
-  ])('gives the form %s as typed, and the form says why not', (text, options, expected) => {
+  ])('gives the form %s as typed, and the form says why it isn’t allowed', (text, options, expected) => {
     const { Control, options: calendar } = new DateFormControlViewModel('Date', new Date(2026, 4, 14), options);
     const { field, fixture, leave } = create(calendar);
     fixture.componentInstance.control = Control;
@@ -154,7 +154,7 @@ describe('DatePicker', () => {
     expect([control.value, document.activeElement]).toEqual([null, field]);
   });
 
-  it('says nothing when the day in force is typed again', () => {
+  it('reports nothing when the present day is typed again', () => {
     const { field, picker, control } = create({}, new Date(2026, 4, 10));
     const dateChanged = vi.fn();
     picker.dateChanged.subscribe(dateChanged);
@@ -184,7 +184,7 @@ describe('DatePicker', () => {
     expect(find('.arrow:disabled')).toHaveLength(2);
   });
 
-  it('shows the month of a neighbouring day and, where only the present month counts, no more than that', () => {
+  it('opens the month of a tapped neighbouring day, and chooses the day only if that is allowed', () => {
     const { click, picker, day } = create({ inline: true, allowSelectionOnlyInCurrentMonth: true });
     click('.day.other', '1');
     expect([picker.visibleMonth.monthTxt, day()]).toEqual(['Июнь', null]);
@@ -218,7 +218,7 @@ describe('DatePicker', () => {
     expect(picker.visibleMonth).toEqual({ monthTxt: 'Март', monthNbr: 3, year: 2024 });
   });
 
-  it('heads the columns from the first day of the week, and numbers weeks that begin on Monday', () => {
+  it('names the columns from the first day of the week, and numbers weeks that begin on Monday', () => {
     const { picker, find } = create({ inline: true, showWeekNumbers: true });
     expect([picker.weekDays.join(' '), picker.dates[0].weekNbr, find('.week-number').length]).toEqual(['пн вт ср чт пт сб вс', 18, 6]);
     picker.options = { inline: true, showWeekNumbers: true, firstDayOfWeek: 'sa' };
@@ -226,7 +226,7 @@ describe('DatePicker', () => {
     expect([picker.weekDays.join(' '), picker.dates[0].weekNbr]).toEqual(['сб вс пн вт ср чт пт', 0]);
   });
 
-  it('chooses whole months where the form wants no more', () => {
+  it('chooses whole months when the form needs only these', () => {
     const options: FormControlOptions = { disableDaysModeShort: true, format: 'DD.MM.YYYY', kwMask: { mask: '99.99' } };
     const { field, control, click } = create(options, null);
     new Typist(field).type('092026');

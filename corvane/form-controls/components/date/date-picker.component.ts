@@ -42,16 +42,16 @@ import { emptyDate, PickerDate, Year } from './picker-date';
 import { PickerDateModel, PickerInputFieldChange } from './picker-date.model';
 import { UtilService } from './util.service';
 
-/** How far a finger goes sideways to turn the page, in CSS pixels. */
+/** In CSS pixels. A shorter swipe doesn't turn the page. */
 const shortestSwipe = 50;
-/** A step passes over closed days, but over no more of them than this. */
+/** The arrows for the day before and after skip at most this many disabled days. */
 const longestStep = 31;
 
 /**
- * One day, typed or picked: a text field with a calendar behind it. With `disableDaysModeShort` it is a month.
+ * One day, typed or chosen in a calendar. With `disableDaysModeShort` it is a month.
  *
- * What the user has typed stays. A day that the calendar doesn't offer goes to the form, whose control says why it can't be
- * taken; a text that is no day leaves the former value in force, but the control is invalid as long as it stands there.
+ * The typed text stays in the field. The form gets a day that the calendar doesn't offer, and its control says why the day isn't allowed. A
+ * text that isn't a date doesn't change the form's value, but makes the control invalid.
  */
 @Component({
   selector: 'date-picker',
@@ -89,7 +89,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   @Output() readonly dateChanged = new EventEmitter<PickerDateModel>();
   @Output() readonly inputFieldChanged = new EventEmitter<PickerInputFieldChange>();
   @Output() readonly calendarToggle = new EventEmitter<CalToggle>();
-  /** Whether the user is busy with the date, in the field or in the calendar. */
+  /** Emits whether the user is in the field or in the calendar. */
   @Output() readonly focusChange = new EventEmitter<boolean>();
 
   @ViewChild('selectorPanel') selectorPanel?: ElementRef<HTMLElement>;
@@ -99,7 +99,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   isOpen = false;
   isFocused = false;
   selectionDayTxt = '';
-  /** The field holds a text that is no date. */
+  /** The field's text isn't a date. */
   invalidDate = false;
   disableTodayBtn = false;
   kwMask: DatePickerOptions['kwMask'];
@@ -116,7 +116,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   private _onChange: (value: PickerDateModel | null) => void = () => {};
   private _onTouched: () => void = () => {};
   private _onValidatorChange: () => void = () => {};
-  /** Why the text is no date; a date that is still being written isn't wrong yet. */
+  /** Why the text isn't a date; empty while a date is still being typed. */
   private _textError = '';
 
   constructor(
@@ -151,7 +151,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
 
   ngOnDestroy(): void {
     this._typing.unsubscribe();
-    // Else the control would stay invalid without a field in which that could be mended.
+    // Otherwise the control would stay invalid, without a field in which the user could correct it.
     this.setTextError('');
   }
 
@@ -166,7 +166,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   writeValue(value: FormValue): void {
     this.selectedDate = this.parseSelectedDate(value);
     this.invalidDate = false;
-    // The control is validated once it has its new value.
+    // No `setTextError`, as the control is validated anyway after a new value.
     this._textError = '';
     this.setVisibleMonth();
   }
@@ -187,7 +187,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     this.opts = { ...getDefaultOptions(), ...this._localeService.getLocaleOptions('ru')! };
     if (this.locale) this.setLocaleOptions(this.locale);
     this.setOptions();
-    // New options don't take away what is being typed.
+    // New options must not replace the text that the user is typing.
     if (!this.isFocused && !this._textError) this.showText(this.selectedDate);
     this.setVisibleMonth();
   }
@@ -200,7 +200,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     const { opts } = this;
     const given = Object.entries(this.options ?? {}).filter(([, value]) => value !== undefined);
     Object.assign(opts, Object.fromEntries(given));
-    // Forms name their format as the period picker does.
+    // Forms call the format `format`, as for the period picker.
     if (!this.options?.dateFormat && opts.format) opts.dateFormat = opts.format;
     if (opts.disableDaysModeShort) Object.assign(opts, monthMask, { formatHint: opts.formatHint.slice(3) });
 
@@ -215,7 +215,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     this.disableTodayBtn = this.isTodayDisabled();
   }
 
-  /** Takes whatever a form may hold: nothing, a date, the calendar's own record or a text. */
+  /** Reads any value that a form may hold: nothing, a date, the calendar's own record or a text. */
   parseSelectedDate(value: FormValue): PickerDate {
     const date = readDay(value, this.opts, this.utilService);
     this.showText(date);
@@ -232,7 +232,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     else this.selectDate(date, CalToggle.CloseByDateSel);
   }
 
-  /** A copied date may be written in another way than the mask allows. */
+  /** Reads a copied date that is written in another way than the mask allows. */
   protected onPaste(event: ClipboardEvent): void {
     const date = this.readDate(event.clipboardData?.getData('text').trim() ?? '');
     if (this.isLocked || !this.utilService.isInitializedDate(date)) return;
@@ -293,7 +293,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     this.generateMonths();
     this.hasTabs = !!document.querySelector('ion-tab-bar:not(.hide-tab)');
     this.isOpen = true;
-    // After the choice the focus returns to where it is now: the field that was typed in before may be far away, and would bring the keyboard.
+    // The calendar gives the focus back to this button when it closes. A text field that had the focus before would open the keyboard.
     (document.activeElement as HTMLElement | null)?.blur();
     this.opener?.nativeElement.focus({ preventScroll: true });
     setTimeout(() => this.focusToSelector());
@@ -304,11 +304,11 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     if (!this.isOpen) return;
     this.isOpen = false;
     this.calendarToggle.emit(reason);
-    // The button that gets the focus back is no field to be filled in.
+    // The user has left the date, unless the focus has gone back to its text field.
     setTimeout(() => document.activeElement === this.inputBox?.nativeElement || this.leave());
   }
 
-  /** The button goes with the date, so the focus moves on to the field. */
+  /** The button disappears with the date, so the focus goes to the field. */
   removeBtnClicked(): void {
     if (this.isLocked) return;
     this.clearDate();
@@ -388,7 +388,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   }
 
   protected onSwipe(event: TouchEvent): void {
-    // Elsewhere in the app a finger that goes to the right leads back.
+    // Elsewhere in the app a swipe to the right means "back".
     event.stopPropagation();
     const [touch] = event.changedTouches;
     if (event.type === 'touchstart') {
@@ -416,7 +416,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     this.selectorPanel?.nativeElement.focus({ preventScroll: true });
   }
 
-  /** Half a date is none once the user has left the field. */
+  /** When the user has left the field, an incomplete date is an error. */
   protected checkText(): void {
     const text = this.inputBox?.nativeElement.value ?? '';
     if (this._textError || !text || text === this.selectionDayTxt) return;
@@ -432,14 +432,14 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
     this._onValidatorChange();
   }
 
-  /** A typed or copied text: as the field writes dates, else as the server does. */
+  /** Reads a typed or copied text in the field's own format or in the server's. */
   private readDate(text: string): PickerDate {
     const { opts, utilService } = this;
     if (opts.disableDaysModeShort) {
       const { month, year } = utilService.isDateValid(`1.${text}`, `D.${opts.dateFormat}`, opts.minYear, opts.maxYear);
       return (month && this.getFirstAllowedDay(month, year)) || emptyDate;
     }
-    // The years that the calendar offers end with its last day.
+    // Accepts any year, as the form itself checks the limits.
     return parseDay(text, { ...opts, minYear: Year.min, maxYear: Year.max }, utilService);
   }
 

@@ -3,7 +3,7 @@ import { Masks } from 'corvane/core/utils/masks';
 import { CalendarDay } from 'corvane/form-controls/view-models/form-control.options';
 import { PickerDateRange, PickerMark, PickerMarkedDates, Year } from './picker-date';
 
-/** The texts and habits of one language. */
+/** The texts and rules of one language. */
 export interface DatePickerLocale {
   /** YYYY, then MMM (the month's name), MM or M, then DD or D, in any order and with any characters between them. */
   dateFormat: string;
@@ -11,7 +11,7 @@ export interface DatePickerLocale {
   monthLabels: Record<number, string>;
   monthLabelsFull: Record<number, string>;
   firstDayOfWeek: string;
-  /** What the empty field asks for while the user is in it. */
+  /** The placeholder of the empty field while it has the focus. */
   formatHint: string;
   todayTxt: string;
   ariaLabelCalendar: string;
@@ -25,16 +25,16 @@ export interface DatePickerLocale {
   ariaLabelNextYears: string;
 }
 
-/** Everything that a calendar can be told; the form's own options ride along. */
+/** All options of a calendar, together with the form's own. */
 export interface DatePickerOptions extends CalendarOptions, DatePickerLocale {
-  /** The month that an empty calendar opens with: "05.2026" or "2026-05". */
+  /** The month that the calendar shows while no date is chosen: "05.2026" or "2026-05". */
   defaultMonth?: string;
   showWeekNumbers: boolean;
   minYear: number;
   maxYear: number;
   disableWeekdays: string[];
   disableDateRanges: PickerDateRange[];
-  /** The arrows stop at a month that holds no allowed day. */
+  /** Disables the arrows to months without allowed days. */
   disableHeaderButtons: boolean;
   markCurrentMonth: boolean;
   markCurrentYear: boolean;
@@ -43,7 +43,7 @@ export interface DatePickerOptions extends CalendarOptions, DatePickerLocale {
   sunHighlight: boolean;
   satHighlight: boolean;
   highlightDates: CalendarDay[];
-  /** The calendar stands open in the page. */
+  /** The calendar is always open, as a part of the page. */
   inline: boolean;
   allowSelectionOnlyInCurrentMonth: boolean;
   allowDeselectDate: boolean;
@@ -53,7 +53,7 @@ export interface DatePickerOptions extends CalendarOptions, DatePickerLocale {
   showIncreaseDateBtn: boolean;
 }
 
-/** What a calendar does unless it is told otherwise; the texts come from its language. */
+/** The defaults of a calendar without its texts, which depend on the language. */
 export function getDefaultOptions(): Omit<DatePickerOptions, keyof DatePickerLocale> {
   return {
     kwMask: { mask: Masks.date, emitOnComplete: true },
@@ -81,5 +81,5 @@ export function getDefaultOptions(): Omit<DatePickerOptions, keyof DatePickerLoc
   };
 }
 
-/** How a field of months writes them. */
+/** The format of a field for months. */
 export const monthMask = { dateFormat: 'MM.YYYY', kwMask: { mask: '99.9999', emitOnComplete: true } };

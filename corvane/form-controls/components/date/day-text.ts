@@ -4,12 +4,11 @@ import { DatePickerOptions } from './date-picker.options';
 import { emptyDate, PickerDate } from './picker-date';
 import { UtilService } from './util.service';
 
-/** How far ahead a year of two digits can lie. */
+/** How many years ahead a year of two digits can lie. */
 const farthestYear = 20;
 
 /**
- * The day that a text names, whether it can be chosen or not: as the field writes dates, else as the server does.
- * "2026-05-10" is the day itself, whatever the time zone.
+ * Reads a day in the field's own format or in the server's, also when the day can't be chosen. "2026-05-10" is that day in every time zone.
  */
 export function parseDay(text: string, { dateFormat, minYear, maxYear, monthLabels }: DatePickerOptions, rules: UtilService): PickerDate {
   const read = (format: string) => rules.isDateValid(text, format, minYear, maxYear, null, null, false, null, null, null, monthLabels);
@@ -17,7 +16,7 @@ export function parseDay(text: string, { dateFormat, minYear, maxYear, monthLabe
   return rules.isInitializedDate(date) ? date : read('YYYY-MM-DD');
 }
 
-/** The day of whatever a form may hold: nothing, a date, the calendar's own record or a text. */
+/** Reads any value that a form may hold: nothing, a date, the calendar's own record or a text. */
 export function readDay(value: FormValue, options: DatePickerOptions, rules: UtilService): PickerDate {
   if (!value) return emptyDate;
   if (typeof value !== 'string') return 'date' in value ? value.date : 'year' in value ? value : fromDate(value);
@@ -25,7 +24,10 @@ export function readDay(value: FormValue, options: DatePickerOptions, rules: Uti
   return rules.isInitializedDate(date) ? date : fromDate(new Date(value));
 }
 
-/** "05.01.27" is a day of this century, unless it lies too far ahead. A year that ends with 19 or 20 is only half written. */
+/**
+ * Completes a year of two digits: "05.01.27" is 2027, but a year too far ahead is in the last century. 19 and 20 stay, as the user may
+ * still be typing the year.
+ */
 export function withCentury(text: string, dateFormat: string): string {
   const [, head, year] = (dateFormat.endsWith('YYYY') && text.length === dateFormat.length - 2 && /^(.*\D)(\d\d)$/.exec(text)) || [];
   if (!year || year === '19' || year === '20') return text;

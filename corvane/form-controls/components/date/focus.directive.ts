@@ -1,6 +1,6 @@
 import { AfterViewInit, Directive, ElementRef, Input } from '@angular/core';
 
-/** Takes the focus as soon as it is shown; "0" leaves the focus where it is. */
+/** Takes the focus when its element appears, except with the value "0". */
 @Directive({ selector: '[pickerFocus]' })
 export class FocusDirective implements AfterViewInit {
   @Input('pickerFocus') value = '';

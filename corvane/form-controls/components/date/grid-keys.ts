@@ -5,7 +5,10 @@ const steps: Record<string, (columns: number) => number> = {
   ArrowDown: (columns) => columns,
 };
 
-/** The arrow keys go from cell to cell of a calendar, past those that can't be chosen; from outside they enter it where Tab would. */
+/**
+ * Moves the focus between the cells of a calendar by the arrow keys, and skips disabled cells. From outside the grid, an arrow key focuses
+ * the cell that Tab would.
+ */
 export function moveByArrows(event: KeyboardEvent, grid: HTMLElement, columns: number): void {
   const step = steps[event.key]?.(columns);
   if (!step) return;

@@ -6,7 +6,7 @@ import { DatePickerLocale } from './date-picker.options';
 /** The calendar's texts in the languages of the app. */
 @Injectable()
 export class LocaleService {
-  /** Nothing for a language that the calendar doesn't speak. */
+  /** `undefined` for a language without texts. */
   getLocaleOptions(locale: string): DatePickerLocale | undefined {
     const language = locale.slice(0, 2).toLowerCase();
     return language === 'ru' ? russian : language === 'en' ? english : undefined;

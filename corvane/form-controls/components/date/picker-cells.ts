@@ -1,6 +1,6 @@
 import { PickerDate, PickerMark } from './picker-date';
 
-/** To which month a day cell belongs, seen from the month on show. */
+/** Whether a day belongs to the visible month or to one of its neighbours. */
 export enum CellMonth {
   prevMonthId = 1,
   currMonthId = 2,
@@ -18,7 +18,7 @@ export interface PickerDayCell {
 
 export interface PickerWeek {
   week: PickerDayCell[];
-  /** 0 while the numbers of the weeks are off. */
+  /** 0 when the week numbers are hidden. */
   weekNbr: number;
 }
 

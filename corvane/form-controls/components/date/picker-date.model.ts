@@ -11,7 +11,7 @@ export interface PickerDateModel {
   epoc: number;
 }
 
-/** What stands in the date field now. */
+/** The present text of the date field. */
 export interface PickerInputFieldChange {
   value: string;
   dateFormat: string;

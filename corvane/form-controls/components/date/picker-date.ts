@@ -1,11 +1,11 @@
-/** A day as the calendar counts it, months from 1. All three 0 is no date. */
+/** A day with months from 1. All three fields are 0 for no date. */
 export interface PickerDate {
   year: number;
   month: number;
   day: number;
 }
 
-/** Some days of a row, both ends included. */
+/** A range of days; both ends belong to it. */
 export interface PickerDateRange {
   begin?: PickerDate;
   end?: PickerDate;
@@ -16,13 +16,13 @@ export interface PickerMark {
   color: string;
 }
 
-/** Days that carry a dot of one colour. */
+/** Days that are marked with a dot of one colour. */
 export interface PickerMarkedDates {
   dates: PickerDate[];
   color: string;
 }
 
-/** The month on show; month 0 and year 0 mean none. */
+/** The visible month; month 0 and year 0 mean none. */
 export interface PickerMonth {
   monthTxt: string;
   monthNbr: number;

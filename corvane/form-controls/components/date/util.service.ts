@@ -6,7 +6,7 @@ import { emptyDate, PickerDate, PickerDateRange, PickerMark, PickerMarkedDates, 
 type Day = CalendarDay | null | undefined;
 type Days = CalendarDay[] | null | undefined;
 
-/** The text at one place of a typed date, with the piece of the format that stands there. */
+/** A part of a typed date, and the part of the format at the same position. */
 export interface DatePart {
   value: string;
   format: string;
@@ -18,7 +18,7 @@ const noPart: DatePart = { value: '', format: '' };
 /** The calendar's rules: which text is a date and which day may be chosen. */
 @Injectable()
 export class UtilService {
-  /** The typed date, or the empty one when the text is no date or one that can't be chosen. */
+  /** The typed date, or the empty date when the text isn't a date or the day can't be chosen. */
   isDateValid(
     dateStr: string,
     dateFormat: string,
@@ -67,7 +67,7 @@ export class UtilService {
     return { year: find('YYYY'), month: find('M'), day: find('D') };
   }
 
-  /** -1 for a part that isn't written as the format asks. */
+  /** -1 when the part isn't written as the format asks. */
   getNumberByValue({ value, format }: DatePart): number {
     if (!/^\d+$/.test(value)) return -1;
     const number = Number(value);
@@ -81,7 +81,7 @@ export class UtilService {
     return month ? Number(month) : -1;
   }
 
-  /** The two characters that part the pieces of a format. */
+  /** The characters that separate the parts of a format. */
   getDateFormatDelimeters(dateFormat: string): string[] {
     return [...new Set(dateFormat.match(/[^YMD]/g))];
   }
@@ -99,7 +99,7 @@ export class UtilService {
     enableDays?: Days,
   ): boolean {
     if (enableDays?.some((day) => this.isSameDate(day, date))) return false;
-    // The grid shows the neighbours of the first and the last month.
+    // The calendar also shows days beside the first and the last allowed month.
     if ((date.year < minYear && date.month === 12) || (date.year > maxYear && date.month === 1)) return true;
     if (this.isMonthDisabledByDisableUntil(date, disableUntil) || this.isMonthDisabledByDisableSince(date, disableSince)) return true;
 
@@ -118,12 +118,12 @@ export class UtilService {
     );
   }
 
-  /** For the last day of a month: whether the bound leaves nothing of it. */
+  /** With the last day of a month: whether the limit disables the whole month. */
   isMonthDisabledByDisableUntil(date: PickerDate, disableUntil?: Day): boolean {
     return this.isInitializedDate(disableUntil) && this.getTimeInMilliseconds(date) <= this.getTimeInMilliseconds(disableUntil);
   }
 
-  /** For the first day of a month: whether the bound leaves nothing of it. */
+  /** With the first day of a month: whether the limit disables the whole month. */
   isMonthDisabledByDisableSince(date: PickerDate, disableSince?: Day): boolean {
     return this.isInitializedDate(disableSince) && this.getTimeInMilliseconds(date) >= this.getTimeInMilliseconds(disableSince);
   }

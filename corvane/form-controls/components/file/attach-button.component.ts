@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** Where a tap opens the phone's file dialog; its caption is the caller's. */
+/** The button that opens the phone's file dialog. The caller sets its text. */
 @Component({
   selector: 'button[attachButton]',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -82,7 +82,7 @@ export class AttachedFileComponent {
   @Input() size?: number;
   /** Where the server keeps the file: a tap on the name opens it. */
   @Input() source?: StoredFile;
-  /** Why the file can't be sent, or wasn't. */
+  /** Why the file can't be sent, or why sending it has failed. */
   @Input() error = '';
   @Input({ transform: booleanAttribute }) locked = false;
   @Output() readonly remove = new EventEmitter<void>();

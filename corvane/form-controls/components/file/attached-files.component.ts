@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AttachedFileComponent, StoredFile } from './attached-file.component';
 
 /**
- * The files that a saved document already has: a tap opens one, the bin takes it away. New ones are picked in the field below:
+ * The files that a saved document already has. A tap opens a file, the bin removes it. New files are chosen in the field below:
  *
  *     <attached-files [files]="Model.Attachments" (remove)="Model.deleteAttach($event)" />
  *     <file-uploader-control [model]="Model.ControlsMap.Files" [form]="Model.Form" />

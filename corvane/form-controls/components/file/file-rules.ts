@@ -3,17 +3,17 @@ import { TranslateService } from '@ngx-translate/core';
 const kilobyte = 1024;
 const megabyte = 1024 * kilobyte;
 
-/** "PDF" and ".pdf" mean the same. */
+/** Accepts "PDF" as well as ".pdf". */
 export function readExtensions(extensions?: string[] | null): string[] {
   return (extensions ?? []).map((extension) => extension.trim().replace(/^\./, '').toLowerCase()).filter(Boolean);
 }
 
-/** What the phone's file dialog offers. */
+/** The value of the file input's `accept`. */
 export function toAccept(extensions: string[]): string {
   return extensions.map((extension) => `.${extension}`).join();
 }
 
-/** The dialog gives another object for the same file each time. */
+/** Compares the data, as the dialog creates a new object for the same file each time. */
 export function isSameFile(one: File, other: File): boolean {
   return one.name === other.name && one.size === other.size && one.lastModified === other.lastModified;
 }
@@ -28,7 +28,7 @@ export interface FileLimits {
   namePattern?: RegExp;
 }
 
-/** Why a file can't join the others, whose size is `attached`; the empty text when it can. */
+/** Why the file can't be added to the others, whose total size is `attached`; an empty text when it can. */
 export function findFileError({ name, size }: File, limits: FileLimits, attached: number, translate: TranslateService): string {
   const { singleSize, totalSize, nameLength, namePattern } = limits;
   const extensions = readExtensions(limits.extensions);

@@ -10,7 +10,7 @@ import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/
 import { FileUploaderIdentityControlViewModel } from 'corvane/form-controls/view-models/file-uploader-identity-control.view-model';
 import { FileUploaderComponent, ListedFile } from './file-uploader.component';
 
-/** The files of a document. They stay unread until the form has been saved. */
+/** The files of a document. Their contents are read only when the form has been saved. */
 @Component({
   selector: 'file-uploader-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -60,7 +60,7 @@ export class FileUploadFormControlComponent
 
   private _dialogRequests?: Subscription;
 
-  /** Files that the server holds stay in the value when they are removed. */
+  /** Removed files of the server stay in the control's value, but aren't shown. */
   get files(): ListedFile[] {
     return this._value.filter((file) => !('IsRemove' in file && file.IsRemove));
   }
@@ -94,7 +94,7 @@ export class FileUploadFormControlComponent
     return this.model?.CurrentValue ?? [];
   }
 
-  /** A field for one file takes the new one in the place of the old. */
+  /** In a field for one file the new file replaces the old one. */
   private _replaceFile(file: ListedFile): void {
     const held = this._value.filter((other) => other instanceof FileUploadViewModel && other.Id) as FileUploadViewModel[];
     for (const other of held) other.markAsRemove();

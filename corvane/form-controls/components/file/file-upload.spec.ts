@@ -43,7 +43,7 @@ describe('file-uploader-control', () => {
   }
   const createModel = (options: FormControlOptions = {}) => new FileUploaderControlViewModel<never>('Files', options);
 
-  it('sends what may be sent and says why the rest stays here', () => {
+  it('accepts the allowed files and says why the others are refused', () => {
     const model = createModel({ isMultiple: true, allowedExtensions: ['.PDF', 'jpg'], maxSingleFileSize: 2048, maxFilesSize: 2100 });
     const { pick, list, text, input, remove } = create(model);
     expect([text(), input.multiple, input.accept]).toEqual(['Прикрепить файл (pdf, jpg)', true, '.pdf,.jpg']);
@@ -51,9 +51,9 @@ describe('file-uploader-control', () => {
     const [act, bill] = [createFile('act.pdf'), createFile('bill.JPG', 2048)];
     pick(act, createFile('virus.exe'), createFile('scan.pdf', 3000));
     pick(bill);
-    // The phone's dialog gives another object for the same file.
+    // The phone's dialog creates a new object for the same file.
     pick(new File([bill], bill.name, { lastModified: bill.lastModified }));
-    // What was refused before hasn't gone along either.
+    // The control is invalid because of the refused file, although more files were added since.
     expect([model.CurrentValue, list().length, model.Control.valid]).toEqual([[act, bill], 4, false]);
     remove('virus.exe');
     pick(createFile('pdf'), createFile('scan.pdf', 3000), createFile('more.pdf', 100));
@@ -64,7 +64,7 @@ describe('file-uploader-control', () => {
       'scan.pdf 2,9 КБ Размер одного файла не должен превышать 2 КБ',
       'more.pdf 0,1 КБ Общий размер файлов не должен превышать 2,1 КБ',
     ]);
-    // Whoever saved now would believe that all five have gone.
+    // While refused files are listed, the form can't be saved: the user would think that all five were sent.
     expect([/Вложения\s*2\D/.test(text()), model.Control.valid]).toEqual([true, false]);
     remove('pdf');
     remove('act.pdf');
@@ -74,14 +74,14 @@ describe('file-uploader-control', () => {
     expect(model.Control.valid).toBe(true);
   });
 
-  it('leaves room for what the document holds elsewhere', () => {
+  it('counts the files that the document has elsewhere', () => {
     const model = createModel({ isMultiple: true, maxFilesSize: 2100, attachedSize: () => 2000 });
     const { pick, list } = create(model);
     pick(createFile('act.pdf', 101));
     expect([model.CurrentValue, list()]).toEqual([[], ['act.pdf 0,1 КБ Общий размер файлов не должен превышать 2,1 КБ']]);
   });
 
-  it('holds one file where one is wanted', () => {
+  it('holds only one file when the form needs one', () => {
     const model = createModel();
     const { pick, input, text } = create(model);
     expect([text(), input.multiple]).toEqual(['Прикрепить файл', false]);
@@ -90,7 +90,7 @@ describe('file-uploader-control', () => {
     expect(model.CurrentValue.map(({ name }: File) => name)).toEqual(['new.pdf']);
   });
 
-  it('opens the dialog for the present model alone, and only while it lives', () => {
+  it('opens the dialog only for the present model, and only while the component exists', () => {
     const [former, present] = [createModel(), createModel()];
     const { setModel, dialog, fixture } = create(former);
     setModel(present);

@@ -8,7 +8,7 @@ import { AttachButtonComponent } from './attach-button.component';
 import { AttachedFileComponent } from './attached-file.component';
 import { findFileError, isSameFile, readExtensions, toAccept } from './file-rules';
 
-/** A file of the list: just picked, refused, handed back after a failed upload, or held by the server. */
+/** A file of the list: just chosen, refused, returned after a failed upload, or stored on the server. */
 export type ListedFile = (File | FileUploadViewModel) & {
   /** Why the file can't be sent. */
   ErrorMessage?: string;
@@ -16,7 +16,7 @@ export type ListedFile = (File | FileUploadViewModel) & {
   Error?: unknown;
 };
 
-/** The place to attach files, and the list of those attached. Refused files are listed with the reason and go no further. */
+/** The button to attach files, and the list of files. Refused files are listed with the reason and aren't sent. */
 @Component({
   selector: 'file-uploader',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,14 +31,14 @@ export type ListedFile = (File | FileUploadViewModel) & {
 export class FileUploaderComponent {
   /** The files that will be sent. */
   @Input() accepted: ListedFile[] = [];
-  /** Those that won't, each with its reason. */
+  /** The refused files, each with its reason. */
   @Input() refused: ListedFile[] = [];
   @Input({ transform: booleanAttribute }) isMultiple = false;
   @Input() allowedExtensions?: string[];
-  /** Sizes in bytes: of one file, and of all together. */
+  /** In bytes, for one file and for all together. */
   @Input() maxSingleFileSize?: number;
   @Input() maxFilesSize?: number;
-  /** Of the whole document; otherwise of the accepted ones. */
+  /** The size of all files of the document, when not all of them are in `accepted`. */
   @Input() attachedSize?: () => number;
   @Input() maxFileNameLength?: number;
   @Input() fileNamePattern?: RegExp;
@@ -56,7 +56,7 @@ export class FileUploaderComponent {
 
   constructor(private readonly _translate: TranslateService) {}
 
-  /** The list is unfolded. */
+  /** Whether the list is open. */
   get IsOpened(): boolean {
     return this._list?.Show ?? true;
   }
@@ -80,12 +80,12 @@ export class FileUploaderComponent {
   handleFiles(event: Event): void {
     const input = event.target as HTMLInputElement;
     const picked: ListedFile[] = [...(input.files ?? [])].filter((file) => !this._isAttached(file));
-    // The same file may be chosen again after it was removed.
+    // Otherwise the same file couldn't be chosen again after it was removed.
     input.value = '';
     if (!picked.length) return;
 
     this.findErrors(picked);
-    // A refused file stays until the user takes it out, or chooses it again.
+    // A refused file stays in the list until the user removes it or chooses it again.
     const isStill = (file: ListedFile) => this.isMultiple && !picked.some((other) => this.getName(other) === this.getName(file));
     this.refuse.emit([...this.refused.filter(isStill), ...picked.filter(({ ErrorMessage }) => ErrorMessage)]);
     if (this._list) this._list.Show = true;
@@ -110,7 +110,7 @@ export class FileUploaderComponent {
     return file.ErrorMessage || (file.Error ? this._translate.instant('Не удалось отправить файл') : '');
   }
 
-  /** A field for one file takes it in place of itself. */
+  /** A field for one file accepts the same file again, as it replaces the old one. */
   private _isAttached(file: File): boolean {
     const picked = this.accepted.map((other) => (other instanceof FileChangeViewModel ? other.File : other));
     return this.isMultiple && picked.some((other) => other instanceof File && isSameFile(file, other));
@@ -125,7 +125,7 @@ export class FileUploaderComponent {
       namePattern: this.fileNamePattern,
     };
     const own = this.accepted.reduce((sum, file) => sum + this.getSize(file), 0);
-    // A field for one file takes the new one in the place of the old.
+    // In a field for one file the new file replaces the old one.
     let attached = (this.attachedSize?.() ?? own) - (this.isMultiple ? 0 : own);
     for (const file of picked) {
       file.ErrorMessage = findFileError(file as File, limits, attached, this._translate);

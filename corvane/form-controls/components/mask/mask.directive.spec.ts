@@ -143,7 +143,7 @@ describe('MaskDirective', () => {
     expect(control.value).toBe('123456');
   });
 
-  it('takes a KPP that was copied behind its INN', () => {
+  it('takes a KPP that was copied together with its INN', () => {
     const { hand } = open({ forbidden: RegexpReplaceMasks.kpp, limit: 9 });
     expect(hand.paste('7736050003 / 773601001').view).toBe('773601001|');
     expect(hand.selectAll().paste('КПП 7736 01 001').view).toBe('773601001|');
@@ -176,7 +176,7 @@ describe('MaskDirective', () => {
     ['a BIC', bic, '', (hand) => hand.paste('0445254170'), '|', ''],
     ['a BIC over another one', bic, '044525225', (hand) => hand.selectAll().paste('0445254170'), '|', ''],
     ['an INN in place of a KPP', { forbidden: RegexpReplaceMasks.kpp, limit: 9 }, '', (hand) => hand.paste('7736050003'), '|', ''],
-  ])('refuses %s that is too long, and says so until the user goes on', (_, options, old, act, view, value) => {
+  ])('refuses %s that is too long, and says so until the next input', (_, options, old, act, view, value) => {
     const { control, hand } = open(options);
     control.setValue(old);
     expect(act(hand.moveTo(99)).view).toBe(view);
@@ -186,13 +186,13 @@ describe('MaskDirective', () => {
     expect(control.valid).toBe(true);
   });
 
-  it('says why it takes no phone from abroad', () => {
+  it('says why it doesn’t take a foreign phone number', () => {
     const { control, hand } = open({ mask: phone });
     hand.paste('+375 29 111-22-33');
     expect(control.hasError('foreignPhone')).toBe(true);
   });
 
-  it('makes one line of a name that was copied from two', () => {
+  it('joins a name that was copied in two lines', () => {
     const text = 'ООО «Новая\r\n  земля»';
     expect(cleanEdit({ text, caret: text.length }).text).toBe('ООО «Новая земля»');
   });

@@ -8,8 +8,8 @@ import { DefaultMaskRules, MaskPosition, maskValue, setMaskArr, updateMaskValue 
 import { cleanEdit, completeParts, isClockOrCalendar, isCode, TextEdit } from './text-edit';
 
 /**
- * Joins a text field to its control: shows the value in the pattern of its mask and gives the control the shown text or
- * the typed characters alone. Without a mask it passes the text on, less the characters and the length that the field refuses.
+ * Connects a text field with its control. It shows the value in the pattern of its mask and gives the control either the shown text or only
+ * the typed characters. Without a mask it passes the text on, without forbidden characters and cut to the greatest length.
  */
 @Directive({
   selector: 'input[kwMask], textarea[kwMask]',
@@ -18,10 +18,13 @@ import { cleanEdit, completeParts, isClockOrCalendar, isCode, TextEdit } from '.
 })
 export class MaskDirective implements ControlValueAccessor, OnChanges {
   @Input() kwMask?: KwMaskOptions | null;
-  /** The characters that the field drops, and its greatest length. A native limit would cut a paste before it is cleaned. */
+  /**
+   * The characters that the field removes, and its greatest length. The browser's own `maxlength` would cut a pasted text before it is
+   * cleaned.
+   */
   @Input() forbidden?: string | RegExp | null;
   @Input() limit?: number | null;
-  /** With it a paste that is too long is refused, and the control says so; without it the paste is cut. */
+  /** With a control a pasted text that is too long is refused, and the control gets an error. Without one the text is cut. */
   @Input() control?: AbstractControl | null;
 
   protected focused = false;
@@ -29,7 +32,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   private _positions: MaskPosition[] = [];
   private _text = '';
   private _value = '';
-  /** The last digit got its zero from here, not from the user. */
+  /** The zero before the last digit was added by the mask, not typed by the user. */
   private _hasAddedZero = false;
   private _refusal?: ValidationErrors;
   private _onChange: (value: string) => void = () => {};
@@ -63,7 +66,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._value = given;
     if (text !== this._element.nativeElement.value) this.setValue(text);
     this._text = text;
-    // What the mask has cleaned goes back; the same number written in another way doesn't.
+    // When the mask has changed the value itself, the control gets the new one. A difference in the pattern's own characters doesn't count.
     if (given && this.withoutLiterals(given) !== this.withoutLiterals(text)) this.emit(text);
   }
 
@@ -72,7 +75,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this._positions.length && (value || this._options.printMask) ? this.fill(value) : value;
   }
 
-  /** The typed characters alone; a Russian phone keeps the 7 of its country code. Nothing typed is no value. */
+  /** Only the typed characters; a Russian phone keeps the 7 of its country code. Empty when nothing was typed. */
   unmaskValue(value: string): string {
     if (!this._positions.length || !value) return value;
     const typed = this.match(value)
@@ -81,7 +84,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return typed && value.startsWith('+7') ? `7${typed}` : typed;
   }
 
-  /** The digits of the value together with the pattern's own. */
+  /** The digits of the value together with the digits of the pattern. */
   setRegion(value: string): string {
     if (!value || !this._positions.length) return '';
     return this.match(value)
@@ -115,7 +118,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this.emit(text);
   }
 
-  /** After a deletion the pattern's own characters at the end go too: they belong to the next character, which isn't there. */
+  /** The pattern's own characters at the end are deleted, too, until the next character is typed. */
   onDelete(inputType?: string): void {
     const field = this._element.nativeElement;
     const caret = field.selectionEnd ?? field.value.length;
@@ -144,7 +147,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._text = text;
   }
 
-  /** Whether the typed character takes the place of the one at the caret. */
+  /** Whether the typed character replaces the one at the caret. */
   getIsGetValueWithInsertMode(inputType?: string): boolean {
     const { value, selectionEnd } = this._element.nativeElement;
     if (!this._options.isSetInsertMode || inputType !== 'insertText' || selectionEnd === null) return false;
@@ -161,7 +164,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return changeCharInString(this._text, place, character);
   }
 
-  /** Whoever writes the field's text to the control by themselves calls this afterwards: a new value drops all errors. */
+  /** Call it after writing the field's text into the control by code, as a new value removes all errors. */
   showRefusal(): void {
     if (!this._refusal || !this.control) return;
     this.control.markAsTouched();
@@ -171,7 +174,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   protected onInput(event: Event): void {
     this.forgetRefusal();
     const { inputType } = event as InputEvent;
-    // Some on-screen keyboards call a backspace a change of the word being written.
+    // Some on-screen keyboards report Backspace as a change of the word that is being typed.
     const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
     if (shortens || inputType?.startsWith('delete')) this.onDelete(inputType);
     else this.onUserInput(inputType);
@@ -187,7 +190,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this._onTouched();
   }
 
-  /** Cut to the field's length, the number of an account or a company would be somebody else's. */
+  /** A pasted account number or INN that is too long is refused: cut off, it could be somebody else's. */
   private isPasteTooLong({ text, caret }: TextEdit, inputType?: string): boolean {
     const isTyped = isTyping(inputType) && text.slice(0, caret - 1) + text.slice(caret) === this._text;
     if (isTyped || !this.control) return false;
@@ -196,12 +199,12 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
       return !!this.limit && clean.length > this.limit && isCode(clean);
     }
     const { mask = '', charPlaceHolder = '' } = this._options;
-    // Behind a date stands its hour, behind a phone its extension.
+    // After a date often follows the time, after a phone number its extension: these may be cut.
     if (isClockOrCalendar(mask) || mask.startsWith('+7')) return false;
     return this.toSignificant(text).replaceAll(charPlaceHolder || ' ', '').length > this.countPlaces();
   }
 
-  /** The text that was there stays, unless the paste has taken its place: nobody must take the old number for the new one. */
+  /** Keeps the old text, unless the pasted text has replaced it: the user must not take the old number for the new one. */
   private refuse({ text }: TextEdit, reason: ValidationErrors): void {
     const kept = text.startsWith(this._text) || text.endsWith(this._text) ? this._text : '';
     this.setValue(kept);
@@ -221,12 +224,12 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this._positions.filter(({ rule }) => rule).length;
   }
 
-  /** A character typed into the middle of a complete text would push out the last one. */
+  /** A character that is typed into a complete text would push out the last one. */
   private isSurplus({ text, caret }: TextEdit, inputType?: string): boolean {
     return isTyping(inputType) && caret < text.length && text.length > this._text.length && this.isComplete(this._text);
   }
 
-  /** In a complete date or time a digit takes the place of the one behind the caret. */
+  /** In a complete date or time a typed digit replaces the one after the caret. */
   private overwrite({ text, caret }: TextEdit): void {
     const character = text[caret - 1];
     const typed = caret === 1 ? completeParts({ text: character, caret }, this._options.mask).text : character;
@@ -240,13 +243,16 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this.emit(changed);
   }
 
-  /** From there past the pattern's own characters. */
+  /** The next position that takes a typed character. */
   private toTypedPlace(place: number): number {
     const typed = this._positions.findIndex(({ rule }, index) => rule && index >= place);
     return typed < 0 ? place : typed;
   }
 
-  /** The places whose characters go. A backspace that met only a character of the pattern was meant for the typed one beside it. */
+  /**
+   * The positions whose characters are deleted. When Backspace has hit a character of the pattern, the typed character beside it is
+   * deleted.
+   */
   private getDeleted(caret: number, count: number, isForward: boolean): number[] {
     const places = Array.from({ length: Math.max(0, count) }, (_, index) => caret + index).filter((place) => this._positions[place]?.rule);
     if (places.length || count !== 1) return this.withAddedZero(places);
@@ -256,7 +262,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return place < 0 ? [] : this.withAddedZero([place]);
   }
 
-  /** Deleting the 9 of "09:" also deletes the 0, which the mask has added. */
+  /** Deleting the 9 of "09:" also deletes the 0 that the mask has added. */
   private withAddedZero(places: number[]): number[] {
     const [place] = places;
     const isAdded = this._hasAddedZero && places.length === 1 && this._text[place - 1] === '0';
@@ -295,7 +301,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this.match(text).positions.every(({ rule, value }) => !rule || value);
   }
 
-  /** Only the characters that some position may take: a pasted text often brings blanks and signs of its own. */
+  /** Keeps only the characters that the mask accepts, as a pasted text often contains spaces and other signs. */
   private toSignificant(text: string): string {
     const { printMask, charPlaceHolder } = this._options;
     if (this.isForeignPhone(text)) return '';
@@ -306,7 +312,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this.withCountryCode(kept.join(''));
   }
 
-  /** Cut to the length of a Russian number, one from abroad would be somebody else's. */
+  /** A foreign number isn't cut to the length of a Russian one, as it would be somebody else's. */
   private isForeignPhone(text: string): boolean {
     return !!this._options.mask?.startsWith('+7') && /^\s*\+\s*[1-689]/.test(text);
   }
@@ -318,16 +324,16 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return pieces.length > 1 && text.replace(/\D/g, '').length > this.countPlaces() ? pieces[0] : text;
   }
 
-  /** Russians also write the country code of a phone as 8, or type 7 or 8 behind the 7 that is there. */
+  /** People also write a Russian phone number with 8 instead of 7, or type 7 or 8 after the 7 that the mask shows. */
   private withCountryCode(text: string): string {
     if (!this._options.mask?.startsWith('+7')) return text;
     const digits = text.replace(/\D/g, '');
-    // What stands behind a whole number is an extension.
+    // More digits after a complete number are an extension.
     const [, number] = /^8(\d{10})|^7[78](9\d{9})$/.exec(digits)?.filter((part, place) => !place || part) ?? [];
     return number ? `7${number}` : text;
   }
 
-  /** A typed character takes the place of the next empty one. */
+  /** A typed character replaces the next placeholder. */
   private withoutPlaceholder({ text, caret }: TextEdit): string {
     const { charPlaceHolder } = this._options;
     return charPlaceHolder ? text.slice(0, caret) + text.slice(caret).replace(charPlaceHolder, '') : text;
@@ -340,7 +346,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
       .join('');
   }
 
-  /** The place behind what the user has typed so far; past the pattern's own characters when they type on. */
+  /** The position after what the user has typed so far. When they go on typing, the pattern's own characters are skipped. */
   private getCaret(head: string, text: string, skipsLiterals: boolean): number {
     const last = this.match(head).positions.findLastIndex(({ value }) => value);
     let caret = last < 0 ? this._positions.findIndex(({ rule }) => rule) : last + 1;

@@ -2,7 +2,7 @@ import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.op
 
 type MaskRules = Record<string, RegExp | string>;
 
-/** One character of the pattern: with a rule it takes what the user types, without one it stands as it is. */
+/** One character of the pattern. With a rule it takes a typed character, without one it is shown as it is. */
 export interface MaskPosition {
   char: string;
   rule?: RegExp;
@@ -24,8 +24,8 @@ export function setMaskArr(mask?: string | null, rules: MaskRules = DefaultMaskR
 }
 
 /**
- * Puts a text into the pattern. Characters that no position takes are dropped, and the pattern's own ones may be missing.
- * `last` is the last position to show: the one after the last filled, so that a literal shows as soon as it is reached.
+ * Puts a text into the pattern. Characters that no position accepts are dropped, and the pattern's own characters may be missing. `last` is
+ * the last position to show: the one after the last typed character, so that a following character of the pattern appears at once.
  */
 export function updateMaskValue(value: string | null | undefined, options: KwMaskOptions, positions: MaskPosition[], printMask?: string) {
   const text = printMask && value ? value.replace(printMask, '') : (value ?? '');
@@ -50,7 +50,7 @@ export function updateMaskValue(value: string | null | undefined, options: KwMas
     }
     index++;
   }
-  // Before the first character only the pattern's beginning shows: "+7 (".
+  // Without a typed character only the beginning of the pattern is shown: "+7 (".
   return { positions: filled, last: last < 0 ? filled.findIndex(({ rule }) => rule) - 1 : last };
 }
 

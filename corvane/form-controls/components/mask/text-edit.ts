@@ -1,14 +1,14 @@
 import { Masks } from 'corvane/core/utils/masks';
 
-/** A field's text with the caret in it. */
+/** A field's text and the position of the caret in it. */
 export interface TextEdit {
   text: string;
   caret: number;
 }
 
 /**
- * Makes one line of a copied text, drops forbidden characters and what exceeds the length. The new characters give way, not the old ones behind the caret:
- * a paste into a full field must not push out its end.
+ * Joins the lines of a pasted text, removes forbidden characters and cuts what exceeds the length. It cuts the new text, not the old text
+ * after the caret.
  */
 export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp | null, maxLength?: number | null): TextEdit {
   const pattern = forbidden && new RegExp(forbidden, 'g' + (forbidden instanceof RegExp ? forbidden.flags.replace(/[gy]/g, '') : ''));
@@ -24,12 +24,12 @@ export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp
 /** The number of an account, a bank or a document: one word with digits. */
 export const isCode = (text: string) => /^[a-z]*\d[a-z\d]*$/i.test(text);
 
-/** Dates and times, whose parts people shorten and correct one by one. */
+/** Whether the mask is for a date or a time. Their parts may be shortened and corrected one by one. */
 export const isClockOrCalendar = (mask = '') => /^99[.:]/.test(mask);
 
 /**
- * A day, a month or an hour that was typed with one digit gets its zero: "9:" is 09:, whatever sign the keyboard has in place of
- * the colon, and so is 9 where only an hour can begin. A date that was copied from a program begins with its year.
+ * Adds the zero to a day, month or hour of one digit: "9:" becomes "09:", with any sign instead of the colon. 3 to 9 at the beginning of a
+ * time get it at once, as no hour begins so. A pasted date may also begin with its year.
  */
 export function completeParts({ text, caret }: TextEdit, mask = ''): TextEdit {
   let head = text.slice(0, caret);

@@ -1,4 +1,4 @@
-/** Does to a field what a keyboard does: changes the text at the caret and tells the page afterwards. */
+/** Does what a keyboard does to a field: changes the text at the caret and sends the events. */
 export class Typist {
   constructor(private readonly _field: HTMLInputElement) {
     _field.focus();
@@ -47,7 +47,7 @@ export class Typist {
     return start < 0 || end > value.length ? this : this.replace(start, end, '', inputType);
   }
 
-  /** All at once. */
+  /** Inserts the whole text at once. */
   insert(text: string, inputType: string): this {
     return this.replace(this._field.selectionStart!, this._field.selectionEnd!, text, inputType);
   }

@@ -2,13 +2,13 @@ import { ValidationErrors } from '@angular/forms';
 
 import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 
-/** A text for the dictionary and what it says about the field. */
+/** A text of the dictionary with its parameters. */
 export interface ErrorText {
   text: string;
   params?: object;
 }
 
-/** Texts of the errors that carry none of their own. */
+/** The texts for errors that have none of their own. */
 const texts: Record<string, string> = {
   required: 'required',
   minValue: 'minValue',
@@ -36,8 +36,8 @@ const texts: Record<string, string> = {
 };
 
 /**
- * What to tell the user about a control's errors. A text that can't be read says so although it gives no value; an empty field
- * says only that; a general text gives way to a precise one.
+ * The messages for a control's errors. An unreadable text is reported alone, although it also counts as no value. An empty required field
+ * is reported alone, too. The general message "wrong format" is left out when there is a more precise one.
  */
 export function getErrorTexts(errors: ValidationErrors): ErrorText[] {
   if (errors['unreadable']) return [getErrorText('unreadable', errors)];
@@ -59,7 +59,7 @@ function getErrorText(key: string, errors: ValidationErrors): ErrorText {
   return { text: texts[key] ?? texts['pattern'], params: typeof error === 'object' ? writeLimit(error) : undefined };
 }
 
-/** As the field itself writes numbers. */
+/** Formats the number as the field does. */
 function writeLimit(error: { value?: unknown }): object {
   const { value } = error;
   return typeof value === 'number' ? { ...error, value: moneyFormatValue(value, Number.isInteger(value) ? 0 : 2) } : error;

@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { htmlToPlaintext } from 'corvane/core/utils/html.utils';
 import { ErrorText, getErrorTexts } from './error-texts';
 
-/** What is wrong with a field, once the user has been there. A read-only field can't be mended, so it says nothing. */
+/** The errors of a field after the user has left it. A read-only field shows none, as the user can't correct it. */
 @Component({
   selector: 'control-messages',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,7 +8,7 @@ import { SelectSimpleMobileComponent } from 'corvane/form-controls/components/se
 import { OfficeFormControlViewModel } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 
-/** The choice of the office that serves the chosen account, with its working hours. */
+/** Lets the user choose the office that serves the chosen account. It shows the offices' working hours. */
 @Component({
   selector: 'office-control',
   changeDetection: ChangeDetectionStrategy.Eager,

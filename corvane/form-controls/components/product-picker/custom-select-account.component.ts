@@ -11,10 +11,10 @@ import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format
 import { OnlyDecimalPipe } from 'corvane/shared/pipes/only-decimal.pipe';
 import { WholeNumberPipe } from 'corvane/shared/pipes/whole-number.pipe';
 
-/** More cards than this take the whole height. */
+/** With more accounts the sheet takes the whole height. */
 const fewAccounts = 5;
 
-/** An account picker that needs no view model: it writes the account itself into the control that it is given. */
+/** An account picker without a view model: it writes the account itself into the given control. */
 @Component({
   selector: 'app-custom-select-account',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -57,7 +57,7 @@ export class CustomSelectAccountComponent {
     this.showModal = false;
   }
 
-  /** The platform's select knows the accounts by id; the control holds the account. */
+  /** The native select element has the accounts' ids; the control gets the account. */
   protected selectById(event: Event): void {
     const { value } = event.target as HTMLSelectElement;
     this.selectAccount(this.accounts.find(({ Id }) => String(Id) === value));

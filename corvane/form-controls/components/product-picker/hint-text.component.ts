@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { getFadeInAnimation } from 'corvane/shared/animations/animations';
 
-/** The hint of a field as a text that comes and goes. */
+/** A field's hint as a text that fades in and out. */
 @Component({
   selector: 'hint-text',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -21,7 +21,7 @@ const nominalAccounts = '40823';
   styleUrl: './select-product-mobile.component.scss',
 })
 export class MultiselectProductControlMobileComponent extends MultiSelectBaseComponent<SelectProductFormControlItemViewModel> {
-  /** What the field says when every product is chosen. */
+  /** The field's text when all products are chosen. */
   @Input() allSelectedName = '';
   @Input({ transform: booleanAttribute }) showCountForAllItemSelected = false;
   @Input() textChooseAllOptions?: string;

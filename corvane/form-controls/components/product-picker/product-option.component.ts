@@ -7,7 +7,7 @@ import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-ico
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
-/** A product in the pickers: its name, short number, balance and, in a list, what the bank says about it. */
+/** A product in the pickers: its name, short number and balance, and in a list also its description. */
 @Component({
   selector: 'product-option',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,9 +19,9 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 export class ProductOptionComponent {
   @Input({ required: true }) product!: SelectProductFormControlItemViewModel;
   @Input({ transform: booleanAttribute }) hideAlias = false;
-  /** Only the text, for a closed field. */
+  /** Only text, for a closed field. */
   @Input({ transform: booleanAttribute }) plain = false;
-  /** The product is to pay: what counts is what it can spend. */
+  /** The product is going to pay, so the amount that can be spent is shown. */
   @Input({ transform: booleanAttribute }) spends = false;
 
   protected get name(): string | undefined {

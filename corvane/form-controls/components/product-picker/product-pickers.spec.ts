@@ -60,7 +60,7 @@ describe('product pickers', () => {
     expect(draw(SelectProductFormControlComponent, { model, hideAlias }).field()).toBe(text);
   });
 
-  it('names a choice that is no product, also where the names of products are hidden', () => {
+  it('shows the name of an item that isn’t a product, even when the names of products are hidden', () => {
     const later = Object.assign(new SelectProductFormControlItemViewModel({ Id: 'later', Title: 'Выберу позже' }), {
       ProductModel: undefined,
     });
@@ -71,7 +71,7 @@ describe('product pickers', () => {
     expect(textOf(rows()[3])).toBe('Выберу позже');
   });
 
-  it('gives the form the very item of the list and tells the available balance', () => {
+  it('gives the form the item of the list itself and shows the available balance', () => {
     const model = new SelectProductFormControlViewModel('Account', null, createItems());
     const { element, open, tap, rows } = draw(SelectProductFormControlComponent, { model });
     expect(element.textContent).not.toContain('Доступный остаток');

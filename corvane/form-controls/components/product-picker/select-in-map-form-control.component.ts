@@ -8,8 +8,8 @@ import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.compone
 import { HintTextComponent } from './hint-text.component';
 
 /**
- * A choice that is made on a map, such as an office. The page has the map: it opens it when the field asks and writes the
- * chosen place into the view model.
+ * Lets the user choose something on a map, such as an office. The page opens the map at `openMap` and writes the chosen place into the view
+ * model.
  */
 @Component({
   selector: 'select-in-map-control',

@@ -32,7 +32,7 @@ export class SelectProductFormControlComponent extends FormControlMobileComponen
 
   get hasPlanBalance(): boolean {
     const { Alias, Arrested, Available, Balance, PlanBalance } = this.model?.CurrentValue ?? {};
-    // A product without a name of the client's own is called by its balance: once is enough.
+    // A product without an alias shows its balance instead of a name, so the balance isn't repeated.
     const isNamedByIt = (this.hideAlias || !Alias) && !Arrested && Number(Available ?? PlanBalance) === Number(Balance);
     return PlanBalance !== undefined && PlanBalance !== null && PlanBalance !== '' && !isNamedByIt;
   }

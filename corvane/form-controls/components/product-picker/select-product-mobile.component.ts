@@ -19,6 +19,6 @@ import { ProductOptionComponent } from './product-option.component';
   styleUrl: './select-product-mobile.component.scss',
 })
 export class SelectProductMobileComponent extends SelectBaseComponent<SelectProductFormControlItemViewModel> {
-  /** The field tells balance and number in place of the client's own name. */
+  /** Shows balance and number instead of the client's own name. */
   @Input({ transform: booleanAttribute }) hideAlias = false;
 }

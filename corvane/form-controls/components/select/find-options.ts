@@ -3,7 +3,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 
 type Searchable = SelectItemModel & { Number?: string; Info?: string };
 
-/** The options that hold the text in a name, a description or a number, however its digits are grouped. */
+/** The options whose name, description or number contains the text. Spaces inside numbers don't matter. */
 export function findOptions<TItem extends SelectItemModel>(options: TItem[], query: string | null | undefined): TItem[] {
   const wanted = simplify(query);
   if (!wanted) return options;

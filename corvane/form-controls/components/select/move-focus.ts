@@ -1,4 +1,4 @@
-/** The arrow keys, Home and End go through a list; from a search field above it only "down" leads into it. */
+/** Moves the focus in a list by the arrow keys, Home and End. From the search field above the list only "down" leads into it. */
 export function moveFocus(event: KeyboardEvent, list: HTMLElement, selector: string): void {
   const rows = [...list.querySelectorAll<HTMLElement>(selector)];
   const place = rows.indexOf(event.target as HTMLElement);

@@ -5,12 +5,12 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { getChoiceResult } from './choice-result';
 import { SelectListComponent } from './select-list.component';
 
-/** A list of which any number of options is chosen. The control always holds a list. */
+/** A list from which several options can be chosen. The control always holds a list. */
 @Directive()
 export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = SelectItemModel> extends SelectListComponent<TItem> {
   private _values: FormValue[] = [];
 
-  /** The chosen options of the present list, in its order. */
+  /** The chosen options, in the order of the list. */
   get _selectedValues(): TItem[] {
     return this.options.filter(this.isChosen);
   }
@@ -31,20 +31,20 @@ export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = S
     this._values = Array.isArray(value) ? value : value ? [value] : [];
   }
 
-  /** Adds the option to the chosen ones, or takes it out again. */
+  /** Chooses the option, or removes it from the chosen ones. */
   override selectValue(option: TItem): void {
     if (this.isLocked || option.IsDisabled) return;
     const chosen = this._selectedValues;
     this.change(chosen.includes(option) ? chosen.filter((other) => other !== option) : [...chosen, option]);
   }
 
-  /** Every one of these options that may be chosen is. */
+  /** Whether all of these options are chosen; disabled ones don't count. */
   hasAll(options: TItem[]): boolean {
     const open = options.filter(({ IsDisabled }) => !IsDisabled);
     return open.length > 0 && open.every(this.isChosen);
   }
 
-  /** Adds all of these options to the chosen ones, or takes them all out again. */
+  /** Chooses all of these options, or removes them all when they are already chosen. */
   toggleAll(options: TItem[] = this.options): void {
     if (this.isLocked) return;
     const others = this._selectedValues.filter((option) => !options.includes(option));

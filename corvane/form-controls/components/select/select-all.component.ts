@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Chooses many options of a list at once, or takes them out again. */
+/** The option that chooses many options of a list at once, or removes them. */
 @Component({
   selector: 'select-all',
   changeDetection: ChangeDetectionStrategy.Eager,

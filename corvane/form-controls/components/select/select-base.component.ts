@@ -5,15 +5,15 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { getChoiceResult } from './choice-result';
 import { SelectListComponent } from './select-list.component';
 
-/** A list of which one option is chosen, or none. */
+/** A list from which one option or none can be chosen. */
 @Directive()
 export abstract class SelectBaseComponent<TItem extends SelectItemModel = SelectItemModel> extends SelectListComponent<TItem> {
-  /** What the user has chosen; nothing when they clear the field. */
+  /** Emits the chosen option, or `undefined` when the user clears the field. */
   @Output() readonly selectedValueChanged = new EventEmitter<TItem | undefined>();
 
   private _value: FormValue;
 
-  /** The option of the present list itself: rows and buttons know it by identity. */
+  /** The chosen option as an object of the present list, as rows and buttons compare objects. */
   get _selectedValue(): TItem | undefined {
     const value = this._value;
     if (value === null || value === undefined) return undefined;

@@ -6,7 +6,7 @@ import { FormControlMobileComponent } from 'corvane/form-controls/components/bas
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectButtonMobileComponent } from './select-button-mobile.component';
 
-/** The choice among a few options, all in sight. */
+/** Lets the user choose among a few options, which are all visible. */
 @Component({
   selector: 'select-button-control',
   changeDetection: ChangeDetectionStrategy.Eager,

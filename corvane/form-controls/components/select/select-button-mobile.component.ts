@@ -4,10 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { SelectBaseComponent } from './select-base.component';
 
-/** So many captions still stand side by side on a phone. */
+/** More captions don't fit side by side on a phone. */
 const maxInRow = 3;
 
-/** The options side by side as buttons, for choices of a few. */
+/** Shows a few options as buttons side by side. */
 @Component({
   selector: 'select-button',
   changeDetection: ChangeDetectionStrategy.Eager,

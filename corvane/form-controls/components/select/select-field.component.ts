@@ -12,13 +12,13 @@ import { findOptions } from './find-options';
 import { moveFocus } from './move-focus';
 import { SelectListComponent } from './select-list.component';
 
-/** A list that needs more than one look gets a search. */
+/** Longer lists have a search field. */
 const longList = 10;
 let lastListId = 0;
 
 /**
- * How the select lists look: a field that shows the choice, which is the caller's content, and the sheet with the options,
- * which draws each with the caller's `row`. The choice itself is the list's.
+ * The looks of all select lists: a field that shows the choice, and a sheet with the options. The caller gives the field's content and the
+ * template `row` for an option; `list` holds the choice.
  */
 @Component({
   selector: 'select-field',
@@ -38,9 +38,9 @@ let lastListId = 0;
 export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemModel> {
   @Input({ required: true }) list!: SelectListComponent<TItem>;
   @Input({ required: true }) row!: TemplateRef<{ $implicit: TItem }>;
-  /** The sheet stays open until the user has chosen all they want. */
+  /** The sheet stays open after a choice, as the user may choose several options. */
   @Input({ transform: booleanAttribute }) multiple = false;
-  /** Without a value a long list has a search. */
+  /** Whether there is a search field. By default only long lists have one. */
   @Input() searchable?: boolean;
 
   @ViewChild('rows') rows?: ElementRef<HTMLElement>;
@@ -58,7 +58,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     return this.searchable ?? this.list.options.length > longList;
   }
 
-  /** Read at every drawing of the sheet, and searched anew only for another question or list. */
+  /** Called at every render, so it searches only when the query or the list has changed. */
   get shownOptions(): TItem[] {
     const { options } = this.list;
     const { query, _search: last } = this;
@@ -68,7 +68,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     return found;
   }
 
-  /** The sheet is to the field what the keyboard is to a text field: open, it has the focus. */
+  /** While the sheet is open, the field counts as focused. */
   open(): void {
     if (this.list.isLocked || this.isOpen) return;
     this.query = '';
@@ -83,7 +83,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     this.list.focusChange.emit(false);
   }
 
-  /** The button that had the focus goes with the choice. */
+  /** The "clear" button disappears with the choice, so the focus goes to the field. */
   protected clear(event: Event, field: HTMLElement): void {
     this.list.resetValue(event);
     field.focus();
@@ -99,7 +99,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     if (this.rows) moveFocus(event, this.rows.nativeElement, '[role=option]');
   }
 
-  /** A long list opens where the choice is, and the keyboard goes on from there. */
+  /** Scrolls to the chosen option and focuses it, so that the arrow keys go on from there. */
   private showChosen(): void {
     const rows = this.rows?.nativeElement;
     const row = rows?.querySelector<HTMLElement>('[aria-selected=true]') ?? rows?.querySelector<HTMLElement>('[role=option]');

@@ -4,7 +4,7 @@ import { ControlValueAccessor } from '@angular/forms';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** A list of options joined to its control. How many of them may be chosen is up to the subclass. */
+/** A list of options that belongs to a control. Subclasses decide how many options can be chosen. */
 @Directive()
 export abstract class SelectListComponent<TItem extends SelectItemModel = SelectItemModel> implements ControlValueAccessor {
   @Input() options: TItem[] = [];
@@ -13,7 +13,7 @@ export abstract class SelectListComponent<TItem extends SelectItemModel = Select
   @Input({ transform: booleanAttribute }) isAllowClear = false;
   @Input({ transform: booleanAttribute }) showDescription = false;
   @Input({ transform: booleanAttribute }) readonly = false;
-  /** Whether the user is busy with the list. */
+  /** Emits whether the user has the list open or focused. */
   @Output() readonly focusChange = new EventEmitter<boolean>();
 
   _placeholder = '';

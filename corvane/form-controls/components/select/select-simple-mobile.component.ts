@@ -18,12 +18,12 @@ import { SelectFieldComponent } from './select-field.component';
   styleUrl: './select-option.scss',
 })
 export class SelectSimpleMobileComponent extends SelectBaseComponent {
-  /** Products show their title and number in place of the client's own name. */
+  /** Shows the title and number of products instead of the client's own name. */
   @Input({ transform: booleanAttribute }) hideAlias = false;
-  /** The fields of an option that make its text; without them its name does. */
+  /** The fields of an option that make up its text. By default it is the name. */
   @Input() itemNamesForShow?: string[];
 
-  /** Markup: account numbers, for one, come in groups. */
+  /** Returns markup, as account numbers are shown in groups. */
   protected getName(option: SelectItemModel): string {
     const fields = option as unknown as Record<string, string | undefined>;
     const names = this.hideAlias && fields['Alias'] ? ['Info', 'SmallNumber'] : this.itemNamesForShow;

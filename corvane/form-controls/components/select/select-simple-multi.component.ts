@@ -6,7 +6,7 @@ import { MultiSelectBaseComponent } from './multi-select-base.component';
 import { SelectAllComponent } from './select-all.component';
 import { SelectFieldComponent } from './select-field.component';
 
-/** The select list of which several options may be chosen. */
+/** A select list from which several options can be chosen. */
 @Component({
   selector: 'select-simple-multi',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -73,7 +73,7 @@ describe('selects', () => {
     expect([...field().children].map(textOf)).toEqual(texts);
   });
 
-  it('takes names as cleaned markup', () => {
+  it('shows names as sanitised markup', () => {
     const { find } = draw(CustomSelectFormControlComponent, createModel('1'));
     expect([find('b')?.textContent, find('img')]).toEqual(['счёт', null]);
   });
@@ -123,7 +123,7 @@ describe('selects', () => {
     expect(model.CurrentValue).toBe('2');
   });
 
-  it('in the web style lets choose several, and judges a required field by its options', () => {
+  it('lets the user choose several options in the web style, and marks a required field without options', () => {
     const options = vi.spyOn(CustomSrcOptions.Instance, 'getProperties').mockReturnValue(true);
     const empty = new SelectFormControlViewModel('Kind', null, [], { required: true });
     const single = draw(WebSelectFormControlComponent, empty);

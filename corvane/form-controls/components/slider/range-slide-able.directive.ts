@@ -8,7 +8,7 @@ export interface SliderPair {
   max: number;
 }
 
-/** One of the two handles of a range: moves as a single handle does, and the ribbon lies between both. */
+/** One of the two handles of a range. It moves like a single handle, and draws the ribbon between the two. */
 @Directive({
   selector: '[rangeSlideAble]',
   hostDirectives: [{ directive: SlideAbleDirective, inputs: ['container', 'min', 'max', 'step'] }],
@@ -31,7 +31,7 @@ export class RangeSlideAbleDirective implements DoCheck, OnDestroy {
     this._sliding = _handle.valueChange.subscribe((value) => this.valueChange.emit(value));
   }
 
-  /** The slider may have given the finger's value another place: on a step, or in front of the other handle. */
+  /** The slider may have changed the dragged value, to fit a step or the other handle: the handle moves to the new value. */
   ngDoCheck(): void {
     if (this._handle.value !== this.value) {
       this._handle.value = this.value;

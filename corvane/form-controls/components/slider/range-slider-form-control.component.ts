@@ -5,7 +5,7 @@ import { ControlLayoutComponent } from 'corvane/form-controls/components/base/co
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/range-slider-control.view-model';
 
-/** A slider over a short list of numbers, such as the terms of a credit. The browser's own slider counts their places. */
+/** A slider over a short list of numbers, such as the terms of a credit. The native slider holds a position in that list. */
 @Component({
   selector: 'range-slider-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,7 +35,7 @@ export class RangeSliderFormControlComponent extends FormControlMobileComponent<
     this.values = Object.values(model.Config.range)
       .map(([value]) => value)
       .sort((first, second) => first - second);
-    // The handle shows a value from the start, so the form has it too.
+    // The handle shows a value from the start, so the form gets that value.
     const isListed = this.values.includes(Number(model.CurrentValue));
     if (!isListed && this.values.length) model.setValue(model.Config.start, false, false);
   }

@@ -1,7 +1,7 @@
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { readWrittenAmount } from 'corvane/form-controls/components/amount/written-amount';
 
-/** What was copied as "1,500,000.00" is no 1,5; a number that is still being typed is read as far as it goes. */
+/** Reads a pasted "1,500,000.00" as a whole and not as 1,5. A number that is still being typed is read as far as possible. */
 export function readTyped(text: string): number {
   return parseNumber(readWrittenAmount(text) ?? text);
 }

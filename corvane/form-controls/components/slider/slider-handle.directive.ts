@@ -1,6 +1,6 @@
 import { booleanAttribute, Directive, EventEmitter, Input, Output } from '@angular/core';
 
-/** What the handle of a slider is to the keyboard and to screen readers. The directive beside it follows the finger. */
+/** Makes a slider's handle usable by keyboard and screen readers. Another directive on the same element follows the finger. */
 @Directive({
   selector: '[sliderHandle]',
   host: {
@@ -22,7 +22,7 @@ export class SliderHandleDirective {
   @Input() max = 100;
   @Input() step?: number;
   @Input() value = 0;
-  /** The value as the slider writes it. */
+  /** The value as the slider shows it. */
   @Input() text: string | number = '';
   @Input({ transform: booleanAttribute }) locked = false;
   @Output() readonly valueChange = new EventEmitter<number>();

@@ -53,7 +53,7 @@ export class SliderRangeComponent implements ControlValueAccessor {
     this._value = value;
   }
 
-  /** The value as both ends; a single number ends what begins at the minimum. */
+  /** The value as a range. A single number gives the range from the minimum to that number. */
   get pair(): SliderPair {
     const { _value: value } = this;
     return typeof value === 'number' ? { min: this.options.min ?? 0, max: value } : value;
@@ -83,7 +83,7 @@ export class SliderRangeComponent implements ControlValueAccessor {
     this.isDisabled = isDisabled;
   }
 
-  /** Fits a number to the limits and, unless that is denied, to the step. */
+  /** Fits a number to the limits and, without `denyStep`, to the steps. */
   normalize(value: number, denyStep = false, applyDivisional = false): number {
     const { initValue, step, applyDivisional: hasHundredths } = this.options;
     if (typeof value !== 'number' || Number.isNaN(value)) return initValue?.start || this.min;
@@ -118,7 +118,7 @@ export class SliderRangeComponent implements ControlValueAccessor {
     return (Number(hours) * 60 + Number(minutes)) % minutesInDay;
   }
 
-  /** The first end: a number for the handle, else a text for the label. */
+  /** The lower end, as a number for the handle or as a text for the label. */
   minValue(asNumber: true): number;
   minValue(asNumber: boolean): number | string;
   minValue(asNumber: boolean): number | string {
@@ -155,12 +155,12 @@ export class SliderRangeComponent implements ControlValueAccessor {
   }
 
   protected format(value: number): string {
-    // The start of the day has a time as well.
+    // `formatAsMinutes` gives no text for 0, the start of the day.
     if (this.options.useMinutes) return this.formatAsMinutes(value) || '00:00';
     return this._money.transform(value, Number.isInteger(value) ? 0 : 2);
   }
 
-  /** A handle that meets the other takes it along: where both meet, either way stays open. */
+  /** A handle that meets the other one moves it along, so that both can always be moved in either direction. */
   private changeFirst(value: number): void {
     const { _value: current } = this;
     this.change(typeof current === 'number' ? value : { min: value, max: Math.max(value, current.max) });
@@ -189,7 +189,7 @@ export class SliderRangeComponent implements ControlValueAccessor {
     return this.normalize(this.options.useMinutes ? this.minutesToNumber(text) : readTyped(text), true, true);
   }
 
-  /** A refused number may leave the value as it was, and then nothing else corrects the text. */
+  /** Restores the field's text, as a refused number doesn't change the value and so nothing else would. */
   private rewrite({ target }: Event, text: number | string): void {
     (target as HTMLInputElement).value = String(text);
   }

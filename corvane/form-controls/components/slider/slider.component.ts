@@ -14,7 +14,7 @@ import { readTyped } from './read-typed';
 import { roundToStep } from './round-to-step';
 import { SliderHandleDirective } from './slider-handle.directive';
 
-/** A number to type or to set by a handle. */
+/** A number that can be typed or set by a handle. */
 @Component({
   selector: 'kw-slider',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,7 +43,7 @@ export class SliderComponent implements ControlValueAccessor {
 
   value = 0;
   isDisabled = false;
-  /** What the user types, until they leave the field. */
+  /** The typed text until the user leaves the field. */
   protected typed?: string;
   private _onChange: (value: number) => void = () => {};
   private _onTouched: () => void = () => {};
@@ -78,13 +78,13 @@ export class SliderComponent implements ControlValueAccessor {
     this.isDisabled = isDisabled;
   }
 
-  /** The handle rests on the steps and on both ends. */
+  /** The handle stops at the steps and at both ends. */
   protected slideTo(value: number): void {
     const isEnd = value === this.min || value === this.max;
     this.setValue(isEnd ? value : roundToStep(value, this.config.step));
   }
 
-  /** An allowed number counts at once; the others wait until the user has finished. */
+  /** An allowed number applies at once. Others are corrected when the user leaves the field. */
   protected onType(text: string): void {
     this.typed = text;
     const value = readTyped(text);
@@ -101,10 +101,10 @@ export class SliderComponent implements ControlValueAccessor {
     return this.config.needDelimiter ? moneyFormatValue(value, decimals) : String(value).replace('.', ',');
   }
 
-  /** Only in the isolated mode do the steps of the handle leave typed numbers alone. */
+  /** Typed numbers are rounded to the steps of the handle, too, except in the isolated mode. */
   private fitTyped(value: number): number {
     const { mode, step, accuracy = 0 } = this.config;
-    // The limits may have kopecks that the field doesn't show.
+    // The limits may have kopecks that the field doesn't show, so a close number means the limit.
     const end = [this.min, this.max].find((limit) => Math.abs(value - limit) < accuracy);
     return end ?? (mode === SliderModeEnum.Isolated ? value : roundToStep(value, step));
   }
@@ -112,7 +112,7 @@ export class SliderComponent implements ControlValueAccessor {
   private setValue(value: number, isTyping = false): void {
     const fitted = Math.min(this.max, Math.max(this.min, value));
     if (!isTyping) this.typed = undefined;
-    // A typed number is reported also when it is the present one: the user has chosen it.
+    // A typed number is reported even when the value is the same, as the user has chosen it.
     if (this.isLocked || (fitted === this.value && !isTyping)) return;
     this.value = fitted;
     this._onChange(fitted);

@@ -84,7 +84,7 @@ describe('the slider of a number', () => {
     const { model, input } = createSlider({ min: 100, max: 3000, step: 100 });
     input('input', '25');
     expect([model.CurrentValue, model.Control.dirty]).toEqual([500, false]);
-    // The number that stands there already can be chosen, too.
+    // The present number can be chosen, too.
     input('input', '500');
     expect(model.Control.dirty).toBe(true);
     input('input', '2500');
@@ -93,7 +93,7 @@ describe('the slider of a number', () => {
 });
 
 describe('the slider of a list', () => {
-  it('rests on the listed values alone, and the form has the one that it shows', () => {
+  it('stops only at the listed values, and the form has the one that it shows', () => {
     const model = new RangeSliderControlViewModel('Months', null, {}, { RangeList: [36, 12, 24] });
     const { element, input } = create(RangeSliderFormControlComponent, { model });
     expect([model.CurrentValue, element.querySelector('input')!.getAttribute('aria-valuetext')]).toEqual([36, '36']);
@@ -146,7 +146,7 @@ describe('the slider of a range', () => {
     expect(['90', '1:30', '1500', 90].map((text) => component.minutesToNumber(text))).toEqual([90, 90, 60, 90]);
   });
 
-  it('moves each end by its handle and by its field; one end takes the other along', () => {
+  it('moves each end by its handle and by its field, and moves the other end along when they meet', () => {
     const { component, drag, input, element } = create(SliderRangeComponent, {
       options: { min: 0, max: 100, step: 5, useRange: true, useInputs: true },
     });

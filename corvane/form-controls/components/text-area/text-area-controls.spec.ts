@@ -39,7 +39,7 @@ describe('text areas', () => {
     expect([empty.control.useScrollToControl, empty.control.symbolsCount]).toEqual([true, 0]);
   });
 
-  it('writes a long text in its layer and takes it back on demand', () => {
+  it('lets the user write a long text in a layer and cancel the changes', () => {
     const model = new TextAreaFormControlViewModel('Letter', 'было');
     const { control, element, wait } = draw(TextAreaLongFormControlComponent, { model });
     const write = (text: string) => {

@@ -15,7 +15,7 @@ import { TextAreaFormControlBaseComponent } from './text-area-form-control-base.
   styleUrl: './text-area.scss',
 })
 export class TextAreaFormControlComponent extends TextAreaFormControlBaseComponent implements AfterViewInit {
-  /** The field takes the focus as soon as it is there. */
+  /** The field takes the focus when it appears. */
   @Input({ transform: booleanAttribute }) focus = false;
   @Input({ transform: booleanAttribute }) showAsterisk = false;
   @Input({ transform: numberAttribute }) minHeight = 0;

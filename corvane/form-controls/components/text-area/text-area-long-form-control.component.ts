@@ -7,11 +7,11 @@ import { ControlLayoutComponent } from 'corvane/form-controls/components/base/co
 import { ModalLayerForKeyboardMobileComponent } from 'corvane/shared/components/mobile/modal/modal-layer-for-keyboard-mobile.component';
 import { TextAreaFormControlBaseComponent } from './text-area-form-control-base.component';
 
-/** The layer has risen and the keyboard may come. */
+/** In milliseconds, until the layer has opened and the keyboard may appear. */
 const openingTime = 600;
 const closingTime = 300;
 
-/** A long text, such as a letter, that is written in a layer of its own above the keyboard. */
+/** A long text, such as a letter. The user writes it in a layer above the keyboard. */
 @Component({
   selector: 'textarea-long-form-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ export class TextAreaLongFormControlComponent extends TextAreaFormControlBaseCom
     this.setFocus();
   }
 
-  /** Keeps the text: it has been in the form since it was typed. */
+  /** Doesn't have to save the text: the form gets it while the user types. */
   close(): void {
     setTimeout(() => (this.IsVisibleModal = false), closingTime);
   }

@@ -7,7 +7,7 @@ import { FormControlMobileComponent } from 'corvane/form-controls/components/bas
 import { TextAreaPrefillFormControlViewModel } from 'corvane/form-controls/view-models/text-area-prefill-form-control.view-model';
 import { AutoHeightDirective } from './auto-height.directive';
 
-/** A text whose beginning belongs to the form: the user writes on from there. */
+/** A text with a fixed beginning, after which the user writes on. */
 @Component({
   selector: 'textarea-prefill-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,6 +17,6 @@ import { AutoHeightDirective } from './auto-height.directive';
 })
 export class TextAreaPrefillFormControlComponent extends FormControlMobileComponent<TextAreaPrefillFormControlViewModel> {
   @Input() showSymbolsCount?: boolean = false;
-  /** The web style: a translated label, and the hint in the interface kit's alert. */
+  /** In the web style the label is translated, and the hint opens in the interface kit's alert. */
   @Input({ transform: booleanAttribute }) override web = false;
 }

@@ -14,7 +14,7 @@ import { AutofocusDirective } from 'corvane/shared/directives/autofocus.directiv
 const wrongFormat = 'Неправильный формат поля';
 let lastId = 0;
 
-/** A labelled field for pages that work with a bare form control. */
+/** A field with a label, for pages that have only a form control and no view model. */
 @Component({
   selector: 'app-custom-input',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,12 +31,12 @@ export class CustomInputComponent implements OnInit, OnDestroy {
   @Input({ required: true }) control!: FormControl;
   @Input({ transform: booleanAttribute }) noBorder = false;
   @Input() maxLength?: number;
-  /** The keyboard that the phone opens; without it the one that suits `type`. */
+  /** The phone's keyboard for this field. By default it depends on `type`. */
   @Input() inputMode?: FormControlOptions['inputMode'];
-  /** Logins and codes are taken as typed: the phone puts no capital at their beginning. */
+  /** For logins and codes: the phone doesn't begin them with a capital letter. */
   @Input({ transform: booleanAttribute }) isLiteral = false;
   @Input() labelUp = false;
-  /** The user goes on here as soon as the field appears. */
+  /** The field takes the focus when it appears. */
   @Input({ transform: booleanAttribute }) takesFocus = false;
   @Input() mask?: KwMaskOptions;
 
@@ -61,7 +61,7 @@ export class CustomInputComponent implements OnInit, OnDestroy {
     this.labelUp = !!this.control.value;
   }
 
-  /** Keeps the message in step with what is wrong. */
+  /** Updates the message after each change of the value. */
   controlChange(): void {
     const required = this.error;
     this._subscription = this.control.valueChanges.subscribe(() => {

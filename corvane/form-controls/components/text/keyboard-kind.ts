@@ -3,7 +3,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 
 const letters = ['a', 'A', 'я', 'Я'];
 
-/** The on-screen keyboard for a field: who can type digits only gets nothing else to press. */
+/** The on-screen keyboard for a field: fields that accept only digits get one without letters. */
 export function getKeyboardKind({ InputMode, InputType, KwMask, RegexpReplaceMask }: TextFormControlViewModel): string | null {
   if (InputMode) return InputMode;
   if (InputType === 'tel') return 'tel';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { SearchFormStandaloneControlComponent, searchPieces } from './search-form-standalone-control.component';
 
-/** The search field whose placeholder is translated. */
+/** A search field with a translated placeholder. */
 @Component({
   selector: 'search-control',
   changeDetection: ChangeDetectionStrategy.Eager,

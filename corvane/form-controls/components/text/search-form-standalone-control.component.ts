@@ -10,7 +10,7 @@ import { cleanEdit } from 'corvane/form-controls/components/mask/text-edit';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** What the template that both search fields share is made of. */
+/** The components that the shared template of both search fields uses. */
 export const searchPieces = [
   CustomIconComponent,
   EnterLeavesDirective,
@@ -20,7 +20,7 @@ export const searchPieces = [
   TranslatePipe,
 ];
 
-/** The search field above a list. It only writes its text: the page filters when its search form changes. */
+/** The search field above a list. It only changes the text; the page filters the list. */
 @Component({
   selector: 'search-control-st',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ export const searchPieces = [
 export class SearchFormStandaloneControlComponent extends FormControlWebComponent<TextFormControlViewModel> {
   @ViewChild('input') input?: ElementRef<HTMLInputElement>;
 
-  /** As the form gives it. */
+  /** The placeholder isn't translated here. */
   override get placeholder(): string {
     return this.model?.Placeholder ?? '';
   }
@@ -47,7 +47,7 @@ export class SearchFormStandaloneControlComponent extends FormControlWebComponen
     else field?.blur();
   }
 
-  /** A pasted text takes the place of the whole query, without the blanks that copying brings along. */
+  /** A pasted text replaces the whole query and loses the spaces around it. */
   onPaste(event: ClipboardEvent): void {
     const text = event.clipboardData?.getData('text/plain')?.trim();
     if (!text || !this.model || this.model.Readonly) return;

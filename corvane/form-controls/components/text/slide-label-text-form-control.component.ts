@@ -6,7 +6,7 @@ import { FormControlMobileComponent } from 'corvane/form-controls/components/bas
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { TextFormMobileControlComponent } from './text-form-mobile-control.component';
 
-/** A text field whose label rises out of the way. A page that listens to `scanned` gets a button for its scanner. */
+/** A text field whose label moves up when the user types. When a page listens to `scanned`, there is a button for its scanner. */
 @Component({
   selector: 'slide-label-text-control',
   changeDetection: ChangeDetectionStrategy.Eager,

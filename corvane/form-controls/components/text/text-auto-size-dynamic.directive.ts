@@ -2,7 +2,7 @@ import { booleanAttribute, Directive, DoCheck, ElementRef, Input, NgZone, Render
 
 const smallest = 0.6;
 
-/** Scales a field's text down until it fits the field's width. Looks again whenever the text changes, by hand or by code. */
+/** Makes a field's text smaller until it fits the field's width, after each change of the text. */
 @Directive({ selector: 'input[kwTextAutoSizeDynamic]' })
 export class TextAutoSizeDirectiveDynamic implements DoCheck {
   @Input({ alias: 'kwTextAutoSizeDynamic', transform: booleanAttribute }) enabled = true;

@@ -80,7 +80,7 @@ describe('text controls', () => {
     expect([paste('Лютик'), model.CurrentValue]).toEqual([false, null]);
   });
 
-  it('gives a bare control its phone mask and says what is wrong', () => {
+  it('gives a form control without a view model the phone mask and shows its errors', () => {
     const control = new FormControl('', [filledIn, Validators.pattern(/^79/)]);
     const { element, field, refresh } = draw(CustomInputComponent, { control, type: 'tel', error: 'Укажите телефон' });
     control.markAsTouched();

@@ -13,7 +13,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { getKeyboardKind } from './keyboard-kind';
 import { TextAutoSizeDirectiveDynamic } from './text-auto-size-dynamic.directive';
 
-/** The field for a text without line breaks. */
+/** The field for a text of one line. */
 @Component({
   selector: 'text-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,7 +35,7 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
   @Input({ transform: booleanAttribute }) showIcon = true;
   /** The text shrinks until it fits. */
   @Input({ transform: booleanAttribute }) textFit = false;
-  /** A long text takes more lines, instead of being cut at the field's end. */
+  /** A long text takes several lines instead of being cut at the field's end. */
   @Input({ transform: booleanAttribute }) grows = false;
   @ViewChild('input') input?: ElementRef<HTMLInputElement>;
 
@@ -45,7 +45,7 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
   get inputType(): string {
     const type = this.model?.InputType ?? 'text';
     if (type === 'password') return this._showAsPass ? 'password' : 'text';
-    // A native number field loses leading zeros and doesn't tell where its caret is.
+    // A native number field would lose leading zeros and doesn't tell the position of its caret.
     return type === 'number' ? 'text' : type;
   }
 
@@ -53,17 +53,17 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
     return this.model?.Autocomplete ?? (this.model?.InputType === 'tel' ? 'tel' : 'off');
   }
 
-  /** Logins, passwords and addresses are taken letter by letter: a phone must not begin them with a capital. */
+  /** For logins, passwords and addresses: the phone doesn't begin them with a capital letter. */
   protected get isLiteral(): boolean {
     const { InputType, InputMode, Autocomplete } = this.model!;
     return InputType === 'password' || InputMode === 'email' || Autocomplete === 'username';
   }
 
-  /** The mark of a right or a wrong value; none where the field shows no marks, or hasn't been touched. */
+  /** The mark for a valid or an invalid value. None when the field shows no marks or the user hasn't been there. */
   get icon(): 'valid' | 'invalid' | undefined {
     const { model } = this;
     if (!this.showIcon || !model?.ShowValidationIcon || model.Readonly || !model.Control.touched || !model.Control.value) return undefined;
-    // A hint says more than a mark, and a narrow field has room for one of them: a right value needs no hint.
+    // A narrow field has no room for both a mark and a hint, and the hint tells more. A valid value needs no hint.
     if (model.Control.invalid) return model.Hint ? undefined : 'invalid';
     return model.IsChecked ? 'valid' : undefined;
   }

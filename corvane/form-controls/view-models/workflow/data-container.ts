@@ -1,6 +1,6 @@
 import { Observable, Subject } from 'rxjs';
 
-/** A value that tells when it becomes another, until it is complete. */
+/** A value that emits its changes until `complete` is called. */
 export class DataContainer<T> {
   private readonly _changes = new Subject<T>();
 

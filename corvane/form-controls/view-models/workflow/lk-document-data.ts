@@ -7,7 +7,7 @@ export interface LkDocumentDataDto {
   Data?: unknown;
 }
 
-/** One thing that a document says, by its name. */
+/** One named value of a document. */
 export class LkDocumentData {
   Name?: string;
   Value?: unknown;

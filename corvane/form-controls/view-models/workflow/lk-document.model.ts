@@ -14,7 +14,7 @@ export interface LkDocumentDto {
   DocumentData?: LkDocumentDataDto[];
 }
 
-/** A document on its way through a workflow. */
+/** A document that goes through a workflow. */
 export class LkDocumentModel {
   Id?: LkId;
   StepId?: LkId;
@@ -47,10 +47,10 @@ export class LkDocumentModel {
     this.Step = step;
   }
 
-  /** The server alone moves a document on. */
+  /** Does nothing, as only the server moves a document to the next step. */
   changeStep(): void {}
 
-  /** Of a record that is there already only the value changes. */
+  /** Adds new records; existing ones get only the new value. */
   updateDocumentData(records: LkDocumentDataDto[]): void {
     for (const record of records) {
       const held = this.DocumentData.find((data) => data.exist(record.Name));

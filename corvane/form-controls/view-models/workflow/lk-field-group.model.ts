@@ -31,7 +31,7 @@ export interface LkGroupOptions {
   LayoutType?: string;
 }
 
-/** Fields that stand together in a form; groups stand in one another. */
+/** A group of fields in a form. Groups can contain other groups. */
 export class LkFieldGroupModel {
   Id?: LkId;
   Title?: string;

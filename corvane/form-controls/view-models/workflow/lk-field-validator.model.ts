@@ -12,7 +12,7 @@ export class LkFieldValidatorModel {
   Id?: LkId;
   Name?: string;
   Message?: string;
-  /** The server sends a mask in place of the message. */
+  /** For the validator "kwMask" the server sends a mask instead of a message. */
   MaskOption?: KwMaskOptions;
 
   constructor({ Id, message, name }: LkFieldValidatorDto) {

@@ -7,7 +7,7 @@ export interface LkFormDto {
   Type?: LkWorkflowType;
 }
 
-/** What the server describes of a form or of a whole workflow. */
+/** The server's description of a form or of a whole workflow. */
 export class LkFormModel {
   Id?: LkId;
   Title?: string;
@@ -63,7 +63,7 @@ export class LkFormFieldModel {
   }
 }
 
-/** The fields of a step's form, and how they have been changed. */
+/** The fields of a step's form and their changes. */
 export class LkFormDetailsModel extends LkFormModel {
   Fields: LkFormFieldModel[] = [];
   DeletedFields: LkFormFieldModel[] = [];

@@ -1,10 +1,10 @@
-/** The numbers that stand on the wire. */
+/** The numbers that the server uses. */
 export enum LkFieldGroup {
   Tab = 0,
   Repeat = 1,
   Bundle = 2,
   Root = 3,
-  /** Holds only fields. */
+  /** Contains only fields. */
   Control = 4,
 }
 
@@ -19,7 +19,7 @@ export enum LkFieldTypes {
   UploadFile = 7,
   CheckBox = 8,
   Hidden = 9,
-  /** Tells the user something. */
+  /** A text for the user. */
   Info = 10,
   RadioButton = 11,
   SelectButton = 12,

@@ -26,7 +26,7 @@ export interface LkTransitionDto {
   Prioriority?: number;
 }
 
-/** The way from one step to another. */
+/** A transition from one step to another. */
 export class LkTransitionModel {
   Id?: LkId;
   NextStepTitle?: string;
@@ -88,7 +88,7 @@ export class LkWorkflowModel extends LkFormModel {
     return this.Steps.find((step) => step.Id === id);
   }
 
-  /** Each once, in the order of the steps. */
+  /** Each status once, in the order of the steps. */
   getAllStatusWorkflow(): LkDocumentStatusModel[] {
     const statuses = new Map<LkId | undefined, LkDocumentStatusModel>();
     for (const { DocumentStatus } of this.Steps) if (!statuses.has(DocumentStatus.Id)) statuses.set(DocumentStatus.Id, DocumentStatus);

@@ -6,7 +6,7 @@ export interface OptionDividers {
   optionsTextValueDevider: string;
 }
 
-/** The options of a choice, written as one text. */
+/** Converts the options of a choice to one text and back. */
 export class OptionSerializer {
   private static _shared = new OptionSerializer(';', '=');
 
@@ -27,7 +27,7 @@ export class OptionSerializer {
     return OptionSerializer._shared.validate(text);
   }
 
-  /** Pieces that aren't options are left out. */
+  /** Parts that aren't options are left out. */
   parseOptions<T>(text: string, factory: (value: unknown, text: string) => T): T[] {
     if (!text) return [];
     return text

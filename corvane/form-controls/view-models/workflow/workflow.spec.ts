@@ -48,7 +48,7 @@ it('a group without a count has none', () => {
 describe('OptionSerializer', () => {
   const serializer = new OptionSerializer(';', '=');
 
-  it('reads options and leaves out what is none', () => {
+  it('reads options and leaves out other parts', () => {
     expect(serializer.parseOptions('A=1;B;=3;C=2', (value, text) => [value, text])).toEqual([
       [1, 'A'],
       [2, 'C'],
@@ -61,5 +61,5 @@ describe('OptionSerializer', () => {
     ['A=1;B=2', true],
     ['A=1;', false],
     ['=1', false],
-  ])('takes "%s" for valid: %s', (text, expected) => expect(serializer.validate(text)).toBe(expected));
+  ])('accepts "%s": %s', (text, expected) => expect(serializer.validate(text)).toBe(expected));
 });
