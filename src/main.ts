@@ -1,4 +1,4 @@
-// The bank's addresses come first: everything else may read them while it loads.
+// Must be the first import, as other files read the bank's addresses while they load.
 import 'src/environments/server';
 
 import { start } from 'src/app.mobile/bootstrap';

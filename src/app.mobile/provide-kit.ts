@@ -3,12 +3,12 @@ import type { IonicConfig } from '@ionic/core';
 import { ConfigToken } from '@ionic/angular/config';
 import { initialize } from '@ionic/core/components';
 
-/** The interface kit without its overlays, which it would load with the first page. A route that shows them provides them. */
+/** Provides Ionic without its overlays, which would otherwise load with the first page. Routes that show overlays provide them. */
 export function provideKit(config: IonicConfig): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },
     provideAppInitializer(() => {
-      // The kit hides its elements until it hears that they need no hydration.
+      // Ionic hides its elements until this class tells that they needn't be hydrated.
       document.documentElement.classList.add('ion-ce');
       initialize(config);
     }),

@@ -6,7 +6,7 @@ import {
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom, fromEvent, merge } from 'rxjs';
 
-/** Nothing moves on the sign-in page: what moves the others loads with the user's first touch, or with the next page. */
+/** Loads the code for animations only with the user's first touch or with the second page, as the sign-in page has none. */
 export function provideMotions(): EnvironmentProviders {
   return makeEnvironmentProviders([provideAnimationsAsync(), { provide: LOADING_SCHEDULER, useFactory: loadWhenSomethingMoves }]);
 }

@@ -2,10 +2,10 @@ import { Injectable } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
 import { EMPTY, Observable, switchMap, timer } from 'rxjs';
 
-/** For the data of a tab's routes: its page is fetched while the user still reads the first one. */
+/** Put into the data of a tab's route: its page is loaded in advance, while the user still reads the first one. */
 export const fetchedAtRest = { isFetchedAtRest: true };
 
-/** Milliseconds after which a page has everything that it asks for itself. */
+/** In milliseconds: by then a page has usually loaded its own data. */
 const rest = 1500;
 
 @Injectable({ providedIn: 'root' })

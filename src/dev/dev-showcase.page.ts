@@ -4,7 +4,7 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
 
 import { showcases } from './showcases';
 
-/** Draws every component that one showcase exports, at the width of a phone. */
+/** Draws all components that a showcase exports, at the width of a phone. */
 @Component({
   selector: 'dev-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -85,7 +85,7 @@ export class DevShowcasePage {
     void this._load();
   }
 
-  /** The app reads its language once, when it starts. */
+  /** Loads the page again, as the app reads its language only when it starts. */
   protected speak(language: string): void {
     localStorage.setItem('lang', language);
     location.reload();

@@ -5,7 +5,7 @@ import { playWebim } from './webim-stand-in';
 
 playWebim();
 
-/** The developers' page. The production build has `dev.routes.prod.ts` in the place of this file. */
+/** The developers' page. The production build replaces this file by `dev.routes.prod.ts`. */
 export const devRoutes: Routes = [
   { path: 'dev', loadComponent: () => import('./dev-list.page').then(({ DevListPage }) => DevListPage) },
   {

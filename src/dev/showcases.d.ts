@@ -1,2 +1,2 @@
-/** Every `showcase/*.showcase.ts` by its name. `tools/showcases.ts` writes the list, `showcases.js`, whenever the app is served. */
+/** All `showcase/*.showcase.ts` files by name. `tools/showcases.ts` writes the list, `showcases.js`, whenever the app is served. */
 export const showcases: Record<string, () => Promise<Record<string, unknown>>>;

@@ -1,8 +1,8 @@
 import type { ChatMessage, WebimPlugin } from 'corvane/chat/webim-plugin';
 
 /**
- * Plays the chat vendor's plugin where there is none: in a developer's browser and in the journeys. An operator reads what
- * is written and answers. It runs in the page by itself and uses nothing of this file.
+ * Replaces the chat vendor's plugin in a developer's browser and in the journeys: an operator reads the messages and answers. The function
+ * is run inside the page, so it can't use anything else from this file.
  */
 export function playWebim(): void {
   const page = window as unknown as { webimsdk?: WebimPlugin };
@@ -37,7 +37,7 @@ export function playWebim(): void {
   };
   const send = (message: Partial<ChatMessage>, done: (sent: string) => void): void => {
     const sent = add({ sender: visitor, ...message });
-    // The plugin gives texts.
+    // The plugin returns its answers as text.
     done(JSON.stringify(sent));
     answer(sent);
   };

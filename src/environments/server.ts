@@ -1,9 +1,9 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** The bank's address for an app on a phone, given at build time; empty when the bank serves the page itself. */
+/** The bank's address for the app on a phone, given at build time; empty if the bank also serves the page. */
 declare const SERVER_ADDRESS: string;
 
-/** Where the bank's server answers below its address. The local bank registers the same paths. */
+/** The paths of the bank's server below its address. The local bank registers the same ones. */
 const paths = {
   ClientRestPath: 'bank/rest/client/',
   RestPath: 'bank/rest/',
@@ -16,7 +16,7 @@ const paths = {
   Ping: 'bank/rest/client/ping',
 };
 
-/** Options classes read the paths when they load, so this file is imported first of all. */
+/** This file must be imported first, as options classes read the paths when they load. */
 const address = typeof SERVER_ADDRESS === 'string' && SERVER_ADDRESS ? `${SERVER_ADDRESS.replace(/\/+$/, '')}/` : '';
 for (const [name, path] of Object.entries(paths)) EndPoints[name as keyof typeof paths] = address + path;
 EndPoints.BasePath = address || '/';

@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 
-/** Hands one file at a time to the bank. Its page draws the row that begins it; its template holds the hidden field `#picker`. */
+/** Uploads one file at a time. The button that starts it belongs to the page; the subclass's template has the hidden field `#picker`. */
 @Directive()
 export abstract class FileImport {
   protected isBusy = false;
@@ -24,7 +24,7 @@ export abstract class FileImport {
 
   protected take(input: HTMLInputElement): void {
     const [file] = input.files ?? [];
-    // The same file may be chosen again once it has been mended.
+    // Otherwise the same file couldn't be chosen again after it was corrected.
     input.value = '';
     if (file) this.load(file);
   }

@@ -12,23 +12,23 @@ import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices
 import type { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
- * A page whose form outlives it, as `FormKeeper` says, and is saved, signed or sent there. A document's form has a richer base,
- * `DocumentFormPage`. The template puts the form into `<app-page [form]="Model">`.
+ * The base of a page with a form that isn't lost when the user leaves the page (see `FormKeeper`). Pages with a document's form use
+ * `DocumentFormPage` instead. The template passes the form on: `<app-page [form]="Model">`.
  */
 @Directive()
 export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TForm> {
   private readonly _news = inject(CompanyNoticesService);
   private readonly _windows = inject(IModalService);
 
-  /** The form does its work, which nobody changes meanwhile; it goes on wherever its user is by then. */
+  /** Locks the form while the work runs. The work goes on when the user leaves the page. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {
     form.isUnderWay = true;
     return asWholeDialogue(work).pipe(finalize(() => (form.isUnderWay = false)));
   }
 
   /**
-   * Saves what is no document. The form ends with that, and its user goes on to where `leave` leads. Whoever is elsewhere by then
-   * hears of it by a short notice, and stays there.
+   * Saves a record that isn't a document. The form is then dropped and `leave` opens the next page. A user who has left the page gets a
+   * short notice and stays where they are.
    */
   protected saveRecord<T>(form: TForm, saving: Observable<T>, notice: string, leave: (saved: T) => void): void {
     const work = this._news.follow();
@@ -44,8 +44,8 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
   }
 
   /**
-   * Has the form's claim made, signed and sent, and shows the result: yields how it ended once the user has read that. Whoever is
-   * elsewhere hears of it by a short notice, and stays there; who has left before the signature finds the claim in the history.
+   * Creates the form's claim, has it signed, sends it and shows the result. Yields the outcome once the user has read it. A user who has
+   * left the page gets a short notice and stays there; if they left before the signature, they find the claim in the history.
    */
   protected carryOut(
     form: TForm,
@@ -79,7 +79,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
     );
   }
 
-  /** Nobody must miss it, wherever they are. */
+  /** Shows the failure even if the user is on another page or works for another company. */
   private _tellFailure(failure: unknown, work: CompanyWork): void {
     if (work.isHere()) this._windows.showError(failure);
     else work.tell(ErrorModel.safeCast(failure));

@@ -28,7 +28,7 @@ describe('RecordPage', () => {
   beforeEach(() => (page = new Page({ snapshot: { params: { id: '1' } } } as unknown as ActivatedRoute)));
   afterEach(() => page.ionViewWillLeave());
 
-  it('waits for what it can not be shown without, and fails with it', () => {
+  it('waits for the data that it needs, and fails with them', () => {
     page.rest = NEVER;
     page.ionViewWillEnter();
     expect(state()).toEqual([true, false, '']);
@@ -37,7 +37,7 @@ describe('RecordPage', () => {
     expect(state()).toEqual([false, false, 'Нет связи']);
   });
 
-  it('keeps what is on show when the user comes back and it can not be read, but tells when it is gone', () => {
+  it('keeps the shown record when it can not be read again, but tells when it no longer exists', () => {
     page.ionViewWillEnter();
     page.ionViewWillLeave();
     page.answer = throwError(() => ErrorModel.create('Нет связи'));
@@ -48,7 +48,7 @@ describe('RecordPage', () => {
     expect(state()).toEqual([false, true, '']);
   });
 
-  it('completes itself with what comes late, unless the user has left', () => {
+  it('adds data that come later, unless the user has left', () => {
     page.ionViewWillEnter();
     page.extra.next('its signature');
     page.ionViewWillLeave();

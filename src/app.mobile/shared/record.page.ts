@@ -7,26 +7,26 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { isAnyAtWork } from 'corvane/document/core/document-statuses';
 
 /**
- * A page about one thing of the company, which its address names: an account, a credit, a claim. It follows the thing for as
- * long as the user is there. The template stands in `<kw-load-state [of]="reading">`.
+ * The base of a page about one thing of the company that the address names: an account, a credit, a claim. The data are kept up to date
+ * while the user is on the page. The template stands in `<kw-load-state [of]="reading">`.
  */
 @Directive()
 export abstract class RecordPage<TRecord> {
   readonly reading: Reading<TRecord | undefined> = new Reading(() => this._read(), {
     watch: (record) => !!record && this.isUnderWay(record),
   });
-  /** The last that was read. */
+  /** The record that was read last. */
   record?: TRecord;
 
   protected readonly _page = new OpenPage();
-  /** Ends when the user leaves the page. */
+  /** Subscriptions that end when the user leaves the page. */
   protected _visit = new Subscription();
-  /** What belongs to the record that was read last. */
+  /** Requests for details of the current record; they end when it is read again. */
   private _details = new Subscription();
 
   constructor(protected readonly _route: ActivatedRoute) {}
 
-  /** The company has no such thing, or none any more. */
+  /** The company has no such record, or no longer has it. */
   get isGone(): boolean {
     return this.reading.isEmpty;
   }
@@ -48,15 +48,15 @@ export abstract class RecordPage<TRecord> {
 
   protected abstract find(id: string): Observable<TRecord | undefined>;
 
-  /** What the page makes of the record; it may return what else the page can't be shown without. */
+  /** Prepares the record for the page. It may return a stream with further data that the page can't do without. */
   protected show(_record: TRecord): Observable<unknown> | void {}
 
-  /** The bank still works on it, as the document's status says: it is read again every few seconds. */
+  /** While the bank is still working on the record, it is read again every few seconds. */
   protected isUnderWay(record: TRecord): boolean {
     return isAnyAtWork(record);
   }
 
-  /** What only completes the page: it fills its own place when it comes, and without it the rest stands. */
+  /** Reads data that the page can do without: they are added when they come, and a failure is ignored. */
   protected _add<T>(source: Observable<T>, show: (found: T) => void): void {
     this._details.add(source.subscribe({ next: show, error: () => undefined }));
   }

@@ -11,7 +11,7 @@ import { PackageLimitComponent } from 'src/app.mobile/pages/cabinet/tariffs/pack
 import { PackageOptionComponent } from 'src/app.mobile/pages/cabinet/tariffs/package-option.component';
 import { DevStateComponent } from 'src/dev/dev-state.component';
 
-/** What the pages of accounts and tariffs are made of. */
+/** The components of the pages for accounts and tariffs. */
 @Component({
   selector: 'accounts-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -18,7 +18,7 @@ import { ContragentCheckRatingIconMobileComponent } from 'src/app.mobile/custom.
 import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
 import { DevStateComponent } from '../dev-state.component';
 
-/** By the INN: the check that hangs, the one that fails, and the three lights. */
+/** The answers of the check by INN: the three lights, one without a rating, and one that never comes. */
 const answers = new Map([
   ['7704312506', of(new ContragentRatingModel({ Rating: { Type: 1 } }))],
   ['7704316613', of(new ContragentRatingModel({ Rating: { Type: 2 } }))],
@@ -29,7 +29,7 @@ const answers = new Map([
 
 const rating = { getInnRegExp: () => /./, getRating: (inn: string) => answers.get(inn) };
 
-/** The requisites of payments to the budget, and how the check of a payee may end. */
+/** The requisites of payments to the budget, and the possible results of a payee's check. */
 @Component({
   selector: 'contragents-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -14,7 +14,7 @@ import { AutocompleteInputDaDataFormControlViewModel } from 'corvane/form-contro
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { DevStateComponent } from '../dev-state.component';
 
-/** The company's list in the page's memory: this page has no session. */
+/** Keeps the company's list in memory, as this page has no session. */
 class PurposesInMemory {
   readonly _isDictionaryListChange$ = new BehaviorSubject(false);
   private _list = ['Оплата по договору поставки № 18 за канцелярские товары', 'Арендная плата за офис', 'Оплата услуг связи по счёту'].map(

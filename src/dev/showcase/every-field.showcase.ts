@@ -15,14 +15,14 @@ const addresses = {
   find: () => of([{ value: 'г Москва, ул Тверская, д 1', data: { street: 'ул Тверская', house: '1' } }]).pipe(delay(300)),
 };
 
-/** Chosen items and files stand by their names alone. */
+/** Chosen items and files are shown by their names. */
 function getName(value: unknown): unknown {
   if (value instanceof File) return value.name;
   if (value instanceof FileUploadViewModel) return value.FullName;
   return value instanceof SelectItemModel ? value.Name : value;
 }
 
-/** A whole form with every kind of field, to be filled, emptied, brought back and submitted as on a real page. */
+/** A form with every kind of field, which can be filled in, cleared, restored and submitted as on a real page. */
 @Component({
   selector: 'every-field-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -102,7 +102,7 @@ line.fromLine({
 const show = (document: DocumentBaseModel | null, transaction?: TransactionModel) =>
   new TransactionListItemViewModel(new TransactionItemModel(document, transaction, account));
 
-/** The month as the bank would answer. */
+/** The answer of the bank for a month. */
 function read(documents: DocumentBaseModel[]): OperationListModel {
   const statement = new StatementModel(DateRangeModel.getLastMonth(), account);
   statement.Transactions = [line];

@@ -25,7 +25,7 @@ import { DevStateComponent } from '../dev-state.component';
 const rubles = { currency: 'RUB', number: '40702810400011001001' };
 const money = { creditCurrentDebtOnLoan: '3412500', creditCurrentLimit: '815000' };
 
-/** What the main page shows once the pages behind it exist, and plates in their rarer states. */
+/** Blocks of the main page that need other pages to exist, and plates in rare states. */
 @Component({
   selector: 'main-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -70,7 +70,7 @@ function createTaxForm(): TransferPaymentOrderViewModel {
   return form;
 }
 
-/** A copy of a payment that the company has made in its bankruptcy. */
+/** A copy of a payment that the company made during its bankruptcy. */
 function createBankruptForm(): TransferPaymentOrderViewModel {
   const form = createForm(ContragentTypes.UL, { bankruptPaymentType: BankruptPaymentType.current });
   form.Bankrupt.setInformation({

@@ -212,7 +212,7 @@ export class SelectsShowcaseComponent implements OnDestroy {
   protected readonly offices = ['', '77', 'none'].map(createOffice);
   private readonly _search: Subscription;
 
-  /** As a form does that asks the bank. */
+  /** Searches for the items like a form that asks the bank. */
   constructor() {
     const { server } = this.models;
     const find = (query: string) => (query.length < 3 ? [] : createBanks().filter(({ Description }) => Description?.includes(query)));

@@ -31,7 +31,7 @@ const certificates: CertificateDto[] = [
   { id: '4', cryptoTypeCode: 'AKTIV_RUTOKEN', ...company },
 ];
 
-/** The bank's words to a form of that means. */
+/** Adds the texts that the bank sends for this means of signing. */
 function say<T extends SecurityModel>(model: T, words: Partial<SecurityModel>): T {
   return Object.assign(model, words);
 }

@@ -1,4 +1,4 @@
-/** Where the menus of the cabinet lead. An entry is offered once its page has a route: see `ExistingPagesService`. */
+/** The addresses that the cabinet's menus use. An entry is shown once its page has a route: see `ExistingPagesService`. */
 export const pageAddresses = {
   // Payments
   paymentToPerson: '/cabinet/operations/payment-order-rub/fl',

@@ -34,7 +34,7 @@ export class DemoHistoryComponent {
     { value: 'claims', title: 'Заявки' },
   ];
   selected = 'operations';
-  /** Which operations are shown. */
+  /** The selected tab. */
   historySelectedTab = 'all';
   readonly historyDefaultPeriod = new DateRangeModel({ from: dayjs().subtract(14, 'day'), to: dayjs() });
 

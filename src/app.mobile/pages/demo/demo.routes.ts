@@ -9,7 +9,7 @@ import { DemoMainComponent } from './demo-main.component';
 import { DemoMoreComponent } from './demo-more.component';
 import { DemoSettingsComponent } from './demo-settings.component';
 
-/** Below "/demo": pictures of the cabinet for people without an account. Nothing here asks the bank. */
+/** Routes below "/demo": sample pages of the cabinet for people without an account. They send no requests to the bank. */
 export const demoRoutes: Routes = [
   {
     path: '',

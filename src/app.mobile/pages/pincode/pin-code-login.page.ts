@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { PinCodeLoginComponent } from 'corvane/security/pin/pin-code-login.component';
 
-/** Where the app begins for a user whom the phone knows. */
+/** The first page of the app for a user whom the phone already knows. */
 @Component({
   selector: 'pin-code-login-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { Routes } from '@angular/router';
 
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 
-/** Below "/pincode". */
+/** Routes below "/pincode". */
 export const pincodeRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'login' },
   {
@@ -13,7 +13,7 @@ export const pincodeRoutes: Routes = [
   },
 ];
 
-/** Below "/account/pincode": the way from the log-in to the cabinet. */
+/** Routes below "/account/pincode", between the log-in and the cabinet. */
 export const createPinRoutes: Routes = [
   {
     path: '',

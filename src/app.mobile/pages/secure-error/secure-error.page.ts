@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
 
-/** Without a screen lock the phone has no safe place for the user's keys, and the app stops here. */
+/** Shown when the phone has no screen lock: without one the app can't store the user's keys safely and stops here. */
 @Component({
   selector: 'app-secure-error-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -20,7 +20,7 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
   `,
 })
 export class SecureErrorPage {
-  /** The secure store opens once for each start of the app. */
+  /** Loads the app again, as it opens the phone's secure store only once after each start. */
   restart(): void {
     location.assign('/');
   }

@@ -5,7 +5,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
 
-/** The way in is closed: the log-in can't be reached, or the page of the cabinet that the address names. */
+/** Shown when the log-in or the requested page can't be reached. */
 @Component({
   selector: 'app-unavailable-page',
   changeDetection: ChangeDetectionStrategy.Eager,

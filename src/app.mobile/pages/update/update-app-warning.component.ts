@@ -5,7 +5,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
 
-/** The bank no longer speaks with this version: there is no way on but the new one. */
+/** Shown when the bank no longer supports this version: the user has to update. */
 @Component({
   selector: 'update-app-warning',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,7 +17,7 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
   `,
 })
 export class UpdateAppWarningComponent implements OnInit {
-  // The short words never end a line.
+  // Non-breaking spaces keep short words from ending a line.
   readonly text = 'Эта\u00a0версия приложения устарела и\u00a0больше не\u00a0поддерживается';
   link = '';
 

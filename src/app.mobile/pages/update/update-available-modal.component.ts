@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
-/** Offers a new version. `submit`: the user wants it now. */
+/** Offers a new version. Emits `submit` when the user wants to install it now. */
 @Component({
   selector: 'update-available-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

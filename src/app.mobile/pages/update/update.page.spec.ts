@@ -59,7 +59,7 @@ describe('UpdatePage', () => {
     expect(file.install).not.toHaveBeenCalled();
   });
 
-  it('takes a cancelled download for no failure', async () => {
+  it('does not report a cancelled download as a failure', async () => {
     const { file, modals, page, router } = open({ done: Promise.reject(new TransferAbortedError()) });
     page.ngOnInit();
     page.cancel();

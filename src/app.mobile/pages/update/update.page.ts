@@ -22,7 +22,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 const apkName = 'velmora-business.apk';
 const megabyte = 1_000_000;
 
-/** Fetches the new version on Android and hands it to the installer, once its signature has been checked. */
+/** Downloads the new version on Android, checks its signature and opens the installer. */
 @Component({
   selector: 'update-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -37,7 +37,7 @@ export class UpdatePage implements OnInit, OnDestroy {
   loadedSizeMb?: number;
 
   private _fileTransferObject?: PackageTransfer;
-  /** The installer has the package. */
+  /** The installer has received the package. */
   private _complete = false;
   private _isCancelled = false;
   private _resumeSub?: Subscription;

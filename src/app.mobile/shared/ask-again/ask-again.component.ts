@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
-/** Within a form: what the bank couldn't tell, and the way to ask it again. */
+/** A line in a form that tells which data couldn't be read, with a button to read them again. */
 @Component({
   selector: 'ask-again',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 
-/** Over a list, the fields by which it is narrowed. */
+/** A sheet over a list with the fields of its filter. */
 @Component({
   selector: 'app-filter-sheet',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** A button of nothing but an icon: `<button type="button" icon-button="filter" ...>`. It wants an `aria-label`. */
+/** A button with only an icon: `<button type="button" icon-button="filter" ...>`. It needs an `aria-label`. */
 @Component({
   selector: 'button[icon-button]',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -39,6 +39,6 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 export class IconButtonComponent {
   @Input({ alias: 'icon-button', required: true }) icon!: string;
   @Input() size = 24;
-  /** A dot tells that a filter is on. */
+  /** Shows a dot, for example while a filter is on. */
   @Input() isActive = false;
 }

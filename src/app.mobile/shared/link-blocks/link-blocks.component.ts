@@ -10,7 +10,7 @@ export interface PageLink {
   caption: string;
   icon: Icons;
   link: string;
-  /** What the page is for, where its name doesn't say it. */
+  /** Explains the page if its name isn't enough. */
   note?: string;
 }
 
@@ -19,7 +19,7 @@ export interface LinkBlock<T extends PageLink = PageLink> {
   rows: T[];
 }
 
-/** The menu of a section: ways to its pages, in blocks with headings. */
+/** The menu of a section: links to its pages, in blocks with headings. */
 @Component({
   selector: 'app-link-blocks',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -88,6 +88,6 @@ export interface LinkBlock<T extends PageLink = PageLink> {
 })
 export class LinkBlocksComponent {
   @Input({ required: true }) blocks: LinkBlock[] = [];
-  /** The address of the page. */
+  /** Emits the address of the chosen page. */
   @Output() readonly choose = new EventEmitter<string>();
 }

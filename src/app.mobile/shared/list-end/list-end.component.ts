@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
-/** Below the rows of a list that comes in pages: the way to the next page, also when that has failed. */
+/** Stands below the rows of a list that is read page by page: loads the next page, and tries again after a failure. */
 @Component({
   selector: 'app-list-end',
   changeDetection: ChangeDetectionStrategy.Eager,

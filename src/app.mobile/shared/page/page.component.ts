@@ -23,7 +23,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
   selector: 'app-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwContentMobileComponent, LoadStateComponent, NavbarMobileComponent, NoteChoicesDirective, PageContentMobileComponent],
-  // Else the title is a tooltip as well.
+  // Otherwise the browser would also show the title as a tooltip.
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
@@ -39,7 +39,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
           [emptyIcon]="emptyIcon"
           [emptyText]="emptyText"
         >
-          <!-- What is being saved or signed can't be changed here. -->
+          <!-- While the form is being saved or signed, it can't be changed. -->
           <div class="content" [noteChoices]="form" [inert]="!!form?.isUnderWay"><ng-content /></div>
           <ng-content select="[whenEmpty]" ngProjectAs="[whenEmpty]" />
         </kw-load-state>
@@ -55,19 +55,19 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 })
 export class PageComponent {
   @Input() title = '';
-  /** Where "back" goes instead of the previous page. */
+  /** The page that "back" opens instead of the previous one. */
   @Input() urlBack?: string;
   @Input({ transform: booleanAttribute }) showBack = true;
-  /** The page goes back in a way of its own. */
+  /** Replaces the usual way back. */
   @Input() onBack?: () => void;
 
   @Input() of?: ReadingState;
   @Input() skeleton: keyof typeof SkeletonType = 'claimItem';
   @Input() failedText = '';
-  /** The page's form, if its base keeps it. */
+  /** The page's form, if the page is based on `FormKeeper`. */
   @Input() form?: FormWithChoices & KeptForm;
 
-  /** There is an answer, but nothing in it to show. */
+  /** The answer has come, but contains nothing to show. */
   @Input({ transform: booleanAttribute }) empty = false;
   @Input() emptyIcon = 'list';
   @Input() emptyText = 'Здесь пока ничего нет';

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** What is nearest at hand on a product's page: round pictures with a word below each. */
+/** The most important actions of a product's page: round icons with captions. */
 @Component({
   selector: 'app-picture-buttons',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,11 +30,11 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
       display: flex;
       gap: var(--space-2);
       margin: var(--space-3) 0 var(--space-2);
-      /* Long captions, or a narrow phone */
+      /* Scrolls if the captions are long or the phone is narrow */
       overflow-x: auto;
     }
 
-    /* Without buttons it only keeps its neighbours apart */
+    /* Without buttons only the distance between the neighbours remains */
     :host(:empty) {
       display: block;
       margin-bottom: 0;
@@ -64,9 +64,9 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 })
 export class PictureButtonsComponent {
   @Input({ required: true }) buttons!: ButtonViewModel[];
-  /** By action. */
+  /** The icons by action. */
   @Input() icons: Partial<Record<string, string>> = {};
-  /** The action that is under way; another tap on it does nothing. */
+  /** The action that is running: another tap on it does nothing. */
   @Input() busy = '';
   @Output() readonly choose = new EventEmitter<string>();
 }

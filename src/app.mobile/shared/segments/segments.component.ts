@@ -6,7 +6,7 @@ export interface Segment<T extends string = string> {
   title: string;
 }
 
-/** The parts of a page, of which one is shown. */
+/** The tabs within a page. */
 @Component({
   selector: 'app-segments',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -33,7 +33,7 @@ export interface Segment<T extends string = string> {
 
     button {
       flex: 1;
-      /* Room for the longest word */
+      /* As wide as the longest word */
       min-width: min-content;
       min-height: 44px;
       padding: var(--space-1);

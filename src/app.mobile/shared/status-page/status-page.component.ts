@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** A page that tells why the user can't go on, and what they can do; its buttons stand inside the element. */
+/** A page that tells why the user can't go on and what they can do. Its buttons are put inside the element. */
 @Component({
   selector: 'app-status-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What the bank takes for its services: its own page about it where the bank names one, else the tariffs of the cabinet. */
+/** A link to the bank's prices: to a page on the bank's site if there is one, else to the tariffs of the cabinet. */
 @Component({
   selector: 'tariffs-link',
   changeDetection: ChangeDetectionStrategy.Eager,

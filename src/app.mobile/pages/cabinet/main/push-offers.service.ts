@@ -7,7 +7,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** The bank goes on asking that pushes be offered: once for each company is enough, whatever the user has answered. */
+/** Offers push notices only once per session and company, although the bank asks for the offer again and again. */
 @Injectable({ providedIn: 'root' })
 export class PushOffersService {
   private _isSameSession = watchSession();
@@ -19,7 +19,7 @@ export class PushOffersService {
     private readonly _platform: IPlatformMobileService,
   ) {}
 
-  /** Yields if there is something to offer; not while a claim for it waits. */
+  /** Yields if push notices can be offered. Yields nothing while a claim for them waits. */
   take(): Observable<void> {
     if (!this._isSameSession()) {
       this._isSameSession = watchSession();

@@ -45,7 +45,7 @@ export class NotificationDetailsComponent extends RecordPage<BankNotice> {
     else this._serverLinks.follow(link);
   }
 
-  /** After opening by a link the list hasn't been read yet. */
+  /** When the page is opened by a link, the list hasn't been read yet. */
   protected find(id: string): Observable<BankNotice | undefined> {
     const held = this._notifications.getNotification(id);
     return held ? of(held) : this._notifications.getNotifications(true).pipe(map(() => this._notifications.getNotification(id)));
@@ -53,7 +53,7 @@ export class NotificationDetailsComponent extends RecordPage<BankNotice> {
 
   protected override show({ notificationPicture: picture }: BankNotice): void {
     if (!picture) return;
-    // The text is worth reading without it.
+    // Without the picture the text is still shown.
     this.image$ ??= this._notifications.getImage(picture).pipe(
       tap(() => (this.imageLoading = false)),
       catchError(() => {

@@ -13,7 +13,7 @@ import { NotificationService } from 'corvane/user/notification.service';
 import { BankNotice } from 'corvane/user/push/push.dto';
 import { pageAddresses } from '../page-addresses';
 
-/** What the bank has told the company, the newest first. */
+/** The bank's notices to the company, the newest first. */
 @Component({
   selector: 'notifications-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,7 @@ export class NotificationsListComponent {
     this.notices.end();
   }
 
-  /** The list shows its own wait. */
+  /** Ends the refresher's own animation at once, as the list shows that it is loading. */
   doRefresh({ target }: RefresherCustomEvent): void {
     this.list$ = this._notifications.getNotifications(true);
     this.notices.readAnew();

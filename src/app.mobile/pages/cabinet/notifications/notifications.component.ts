@@ -29,7 +29,7 @@ import { PushSettingsComponent, PushToggle } from 'src/app.mobile/custom.module/
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
-/** Who hears by SMS or e-mail of what happens on the company's accounts, and whether this phone gets pushes instead. */
+/** The contacts that get an SMS or an e-mail about the company's accounts, and the push notices of this phone. */
 @Component({
   selector: 'notifications',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,13 +56,13 @@ export class NotificationsComponent {
   readonly InformChannel = InformChannel;
   readonly informings = new Reading(() => this._service.getAccounts().pipe(map((accounts) => this._list(accounts))));
 
-  /** Only a phone has one. */
+  /** Undefined in a browser. */
   readonly pushToken$: Observable<string>;
   pushToggle?: PushToggle;
-  /** The bank is dealing with a claim for the push service. */
+  /** The bank is working on a claim for the push service. */
   pushInProgress = false;
   isPushInfoShown = false;
-  /** Of this phone. */
+  /** The id of this phone. */
   protected deviceId = '';
   protected readonly types = DocumentTypes;
 
@@ -80,7 +80,7 @@ export class NotificationsComponent {
     if (platform.isMobile()) platform.getDeviceInfo().subscribe(({ deviceId }) => (this.deviceId = deviceId));
   }
 
-  /** The page stays alive while the bank carries out a claim. */
+  /** Reads again, as the page stays alive while the bank works on a claim. */
   ionViewWillEnter(): void {
     this.informings.resume();
     this._pushSettings?.checkPushSettings();
@@ -110,7 +110,7 @@ export class NotificationsComponent {
     return this._pushCode === PushStatus.ANOTHER_DEVICE_FOUND ? 'Приходят на другое устройство' : 'Не подключены';
   }
 
-  /** Offers the service where this phone can have it, or to end it where it has it, and otherwise says what it is. */
+  /** Turns push notices on or off, or explains them if this phone can't have them. */
   choosePush(settings: PushSettingsComponent): void {
     if (!this.pushToggle?.enabled) this.showPushInfo();
     else if (this.pushToggle.toggled) settings.askToDisconnect();

@@ -7,7 +7,7 @@ import { NotificationsComponent } from './notifications.component';
 import { SmsNotificationDetailsComponent } from './sms-notification-details.component';
 import { SmsNotificationsComponent } from './sms-notifications.component';
 
-/** Below "/cabinet/notifications". One contact may hear of several accounts: both name an informing. */
+/** Routes below "/cabinet/notifications". A contact may get notices about several accounts, so the address names both. */
 export const notificationsRoutes: Routes = [
   {
     path: '',

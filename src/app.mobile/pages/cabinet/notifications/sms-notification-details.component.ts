@@ -33,7 +33,7 @@ interface Subscriber {
   informing: AccountSmsInformCorporateModel;
 }
 
-/** One contact that hears of one account. */
+/** The notices that one contact gets about one account. */
 @Component({
   selector: 'sms-notification-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -58,7 +58,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   isDeleting = false;
   protected readonly types = DocumentTypes;
 
-  /** Each wish to end the informing, up to the sent claim. */
+  /** Handles each request to end the notices until the claim is sent. */
   readonly deleteRequest$: Observable<unknown>;
 
   private readonly _deletions = new Subject<Subscriber>();
@@ -74,7 +74,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   ) {
     super(route);
     this.selectedAccount$ = service.getAccounts().pipe(map((accounts) => this._select(accounts)));
-    // Who leaves after the signature still has the claim sent.
+    // If the user leaves after signing, the claim is still sent.
     this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => runNow(this._disconnect(subscriber))));
   }
 
@@ -108,7 +108,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
     return account && informing && { account, informing };
   }
 
-  /** The bank ends it by a signed claim. */
+  /** Ending the notices needs a signed claim. */
   private _disconnect({ account, informing }: Subscriber): Observable<unknown> {
     const config = { accounts: [account], actionMode: SmsInformActions.Off, isEdit: true };
     const work = this._notices.follow();

@@ -23,7 +23,7 @@ import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/fo
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { pageAddresses } from '../page-addresses';
 
-/** Has the bank tell somebody of what happens on an account, or changes that. */
+/** Sets up the notices about an account for a contact, or changes them. */
 @Component({
   selector: 'sms-notifications',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -92,7 +92,7 @@ export class SmsNotificationsComponent
     return new SmsInformCreateFormCorporateViewModel();
   }
 
-  /** Somebody is told of something, and nobody hears of an account twice. */
+  /** At least one kind of notice must be chosen, and a contact can't get notices about the same account twice. */
   protected override canApply(form: SmsInformCreateFormCorporateViewModel): boolean {
     return super.canApply(form) && form.getOperType().length > 0 && form.ValidateInfromChannel;
   }

@@ -20,7 +20,7 @@ const currencyPayment = {
   loadComponent: () => import('./currency/payment-order-curr.component').then(({ PaymentOrderCurrComponent }) => PaymentOrderCurrComponent),
 };
 
-/** Below "/cabinet/operations". What a form starts from stands in its address. */
+/** Routes below "/cabinet/operations". The address names the document or template that a form starts from. */
 export const operationsRoutes: Routes = [
   {
     path: '',
@@ -95,7 +95,7 @@ export const operationsRoutes: Routes = [
   },
 ];
 
-/** An order that is there already keeps its own kind of payee: several share a form. */
+/** A stored order already has its kind of payee, so the route doesn't give one. */
 function budgetForm(path: string, contragent: ContragentTypes): Routes {
   const component = PaymentOrderBudgetComponent;
   return [

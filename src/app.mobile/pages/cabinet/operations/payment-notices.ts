@@ -1,7 +1,7 @@
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 
-/** What the user reads when the form of a payment has done its work. */
+/** The notice for each outcome of a payment's form. */
 export const paymentNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
   saved: 'Платеж сохранен для дальнейшего подписания.',
   signed: 'Платеж подписан для дальнейшей отправки в банк.',
@@ -10,7 +10,7 @@ export const paymentNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, strin
   unknown: describeOutcome('unknown'),
 };
 
-/** The same for a form that also hands payments over to those who sign. */
+/** The same notices for a form that can also send a payment to others for signing. */
 export function getPaymentNotice(outcome: DocumentOutcome, action: string): string | undefined {
   if (outcome === 'cancelled') return undefined;
   return outcome === 'saved' && action === DocumentActions.send_to_signing

@@ -23,16 +23,16 @@ import { pageAddresses } from '../page-addresses';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { TransferFormPage } from './transfer-form.page';
 
-/** What the forms of new templates are called in their addresses. */
+/** The names of the forms in the addresses of new templates. */
 const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'nalog', [ContragentTypes.TAMOZH]: 'tamozh' };
 
-/** A page on which a ruble payment is filled in. What it starts from stands in its address. */
+/** The base of the pages for ruble payments. The address names the document or template that the payment starts from. */
 @Directive()
 export abstract class PaymentOrderBaseComponent
   extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
   implements OnInit
 {
-  /** There as soon as the form can be filled in. */
+  /** Set as soon as the form is shown. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
     const { data, params } = this._route.snapshot;
     if (form && params['templateId'] && !data['editTemplate']) this.initScroll(form.nativeElement);
@@ -55,13 +55,13 @@ export abstract class PaymentOrderBaseComponent
     const { data, params, queryParams } = this._route.snapshot;
     const corrType: ContragentTypes | undefined = data['contragent'];
     const doc = this._container.getDocumentModelAndClear();
-    // What has been prepared for one kind of payee may have been opened for another.
+    // The order may have been prepared for another kind of payee than that of this form.
     if (doc && corrType) doc.CorrType = corrType;
     const config: PaymentOrderFormConfig = {
       doc,
       corrType,
       isEnpPayment: data['isEnpPayment'],
-      // An order that has been edited on another form is still the same one.
+      // An order that was edited in another form keeps its id and is changed, not created.
       editMode: Boolean(data['editMode'] || data['editTemplate'] || doc?.Id),
       contragentId: queryParams['contragentId'],
       contragentAcc: queryParams['contragentAcc'],
@@ -78,7 +78,7 @@ export abstract class PaymentOrderBaseComponent
     this.initialize(config, !!doc);
   }
 
-  /** Who pays by a template knows the payee: what changes from one payment to the next is the sum. */
+  /** With a template the payee is known, so the form scrolls to the sum, which changes most often. */
   private initScroll(form: HTMLElement): void {
     form.querySelector('amount-control')?.scrollIntoView({ block: 'center' });
   }
@@ -91,24 +91,24 @@ export abstract class PaymentOrderBaseComponent
   }
 
   protected override follow(form: TransferPaymentOrderViewModel): Subscription | undefined {
-    // A template stays one for payees of its kind.
+    // A template keeps its kind of payee.
     if (form.EditTemplate) return undefined;
-    // While the question stands, further changes ask nothing new.
+    // While the question is open, further changes are ignored.
     return form.PayeeAccount.Redirect.pipe(exhaustMap((kind) => this._formManager.handleFormTypeRedirect(kind))).subscribe((redirect) =>
       this.redirectToOtherTypeForm(form, redirect),
     );
   }
 
-  /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
+  /** Takes the entered data over to the form for this kind of payee. */
   private redirectToOtherTypeForm(form: TransferPaymentOrderViewModel, { directCorrType, formType }: FormRedirect): void {
     const order = form.toModel();
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) {
-      // The form for companies shows none of the fields that mark a payment to the budget.
+      // The form for companies doesn't show the fields of a payment to the budget, so these are cleared.
       const { DatePay, Fullname, Inn, Kpp } = order.Contragent;
       order.Contragent = Object.assign(new ContragentRequisitesModel(), { DatePay, Fullname, Inn, Kpp });
       order.NdsTypeId = order.Uin = order.OneWindowPaymentRef = undefined;
-      // Taxes have no VAT, and the form says so by itself: of a company's payment the user has to say it.
+      // Taxes have no VAT, and the budget form adds that text by itself. In a payment to a company the user states the VAT.
       order.Description = order.Description?.replace(form.Purpose.written.get('nds'), '');
     }
     this._container.setDocumentModel(order);
@@ -119,7 +119,7 @@ export abstract class PaymentOrderBaseComponent
     this._ending.goOn(this._page, [isTemplate ? `${pageAddresses.newTemplate}/${templateForms[payee]}` : getPaymentForm(payee)]);
   }
 
-  /** Whom the company has paid stands in its directory from now on. */
+  /** Saves the payee in the company's directory. */
   protected override followUp(model: TransferPaymentOrderViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     if (this._formManager.activeAction === DocumentActions.save_template) return;
     const { Contragent, CorrDirection } = model.toModel();

@@ -6,7 +6,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { pageAddresses } from '../page-addresses';
 import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
 
-/** The frame of the payments to the state. */
+/** The frame of the forms for payments to the budget. */
 @Component({
   selector: 'app-payment-order-budget-layout',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
 import { TransferPaymentOrderFormComponent } from 'src/app.mobile/custom.module/payment-order/form/transfer-payment-order-form.component';
 import { PaymentOrderBaseComponent } from './payment-order-base.component';
 
-/** A payment to the tax authority, to customs or to another institution of the state. */
+/** A payment to the tax authority, to customs or to another budget payee. */
 @Component({
   selector: 'payment-order-budget',
   changeDetection: ChangeDetectionStrategy.Eager,

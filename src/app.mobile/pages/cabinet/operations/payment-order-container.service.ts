@@ -7,8 +7,8 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 const documentModel = 'documentModel';
 
 /**
- * Carries a prepared order to the payment page that is being opened. The page takes it as it is made, which may be after the
- * navigation has ended; a navigation that fails, and the next one, drop the order, so that none ever fills a later payment.
+ * Hands a prepared order to the payment page that is being opened. The page takes the order when it is created, which may be after the
+ * navigation has ended. If the navigation fails, or with the next one, the order is dropped, so that it never fills a later payment.
  */
 @Injectable({ providedIn: 'root' })
 export class PaymentOrderContainerService extends ModelsContainerService {

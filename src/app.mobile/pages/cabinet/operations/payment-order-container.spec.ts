@@ -11,7 +11,7 @@ it('hands a prepared order to the page that is opened with it, and to no other',
 
   container.setDocumentModel(order);
   events.next(new NavigationStart(1, '/'));
-  // The page is drawn after that.
+  // The page is only drawn after this event.
   events.next(new NavigationEnd(1, '/', '/'));
   expect([container.getDocumentModelAndClear(), container.getDocumentModelAndClear()]).toEqual([order, undefined]);
 

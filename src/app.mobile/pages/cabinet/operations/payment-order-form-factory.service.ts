@@ -14,7 +14,7 @@ import { PaymentOrderRurComponent } from './payment-order-rur.component';
 
 type Payment = DocumentBaseModel & { CorrType?: ContragentTypes };
 
-/** The forms of ruble payments, by whom they pay. */
+/** Finds the form for a ruble payment by its payee. */
 @Injectable()
 export class PaymentOrderFormFactoryService extends DocumentFormFactoryService {
   readonly Types = [DocumentTypes.doc_platpor];

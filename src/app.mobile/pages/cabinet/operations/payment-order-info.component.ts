@@ -28,7 +28,7 @@ import { DetailBody, OfferPurchaseDetailViewModel } from 'corvane/shared/view-mo
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { AwaitedRevocationComponent } from 'src/app.mobile/custom.module/document/details/awaited-revocation.component';
 
-/** A stored ruble payment with its requisites, and what can be done with it. */
+/** A stored ruble payment with its requisites and actions. */
 @Component({
   selector: 'payment-order-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -93,7 +93,7 @@ export class PaymentOrderInfoComponent {
     ];
   }
 
-  /** What pays: the account, or a credit in its place, which need not be named yet. */
+  /** The account that pays, or the credit that pays instead, whose number may still be missing. */
   getAccNumberField({ AccNumber, CreditContractNum }: DocumentPaymentOrderModel): [string, DetailBody] {
     if (!CreditContractNum || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit) return ['Счёт списания', AccNumber];
     return CreditContractNum === DocumentPaymentOrderModel.FutureCredit
@@ -105,7 +105,7 @@ export class PaymentOrderInfoComponent {
     this._actions.toAction(new TransactionListItemViewModel(new TransactionItemModel(SourceModel, null, Product)), action);
   }
 
-  /** There is nothing to see here without the payment: a first reading that fails leads back. */
+  /** Without the payment the page has nothing to show, so it closes if the first reading fails. */
   private _read(): Observable<PaymentOrderActionViewModel> {
     const { data, params } = this._route.snapshot;
     const identity = new DocumentIdentity(data['docModule'], data['docType'], params['docId']);

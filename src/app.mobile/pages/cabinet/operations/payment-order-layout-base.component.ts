@@ -9,7 +9,7 @@ interface PaymentTab {
   title: string;
 }
 
-/** The frame of several forms of payments, each on a tab of its own. */
+/** The frame of several payment forms, each on its own tab. */
 @Directive()
 export abstract class PaymentOrderLayoutBaseComponent {
   abstract readonly title: string;
@@ -22,13 +22,13 @@ export abstract class PaymentOrderLayoutBaseComponent {
     private readonly _goBack: GoBackService,
   ) {}
 
-  /** One tab's address may begin with another's. */
+  /** The longest match wins, as the address of one tab may begin with that of another. */
   get activeTab(): PaymentTab | undefined {
     const open = this.tabs.filter(({ address }) => this._router.url.startsWith(address));
     return open.sort((one, other) => other.address.length - one.address.length)[0];
   }
 
-  /** A tab takes the place of the other one: the way back leads past both. */
+  /** Switching tabs isn't a step back in the history: "back" skips the former tab. */
   forgetTab(): void {
     this._routingState.clearNowUrl();
     this._goBack.forgetCurrentRoute();

@@ -10,7 +10,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { pageAddresses } from '../page-addresses';
 import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
 
-/** The frame of the payments to companies and people. A new payment offers both; one that starts from something does not. */
+/** The frame of the forms for payments to companies and persons. A new payment can switch between both, a copy or a changed one can't. */
 @Component({
   selector: 'app-payment-order-rur-layout',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -12,7 +12,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { PaymentRequestFormComponent } from 'src/app.mobile/custom.module/payment-order/request/payment-request-form.component';
 
-/** Demands a payment from somebody, through the bank. */
+/** A payment demand, which the bank sends to the payer's bank. */
 @Component({
   selector: 'payment-request',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -13,7 +13,7 @@ import { getPaymentNotice } from './payment-notices';
 
 const planStopped = 'Платёж изменён. Подтвердите график ещё раз, чтобы автоплатёж продолжился';
 
-/** The form of a ruble payment, which may leave a template as well, or nothing else. */
+/** The form of a ruble payment. It can also save the payment as a template, or save only a template. */
 @Directive()
 export abstract class TransferFormPage<
   TForm extends DocumentCreateFormViewModel & { EditTemplate: boolean; templateName: string },
@@ -39,7 +39,7 @@ export abstract class TransferFormPage<
     else super.finish(model, outcome);
   }
 
-  /** The bank pays by a schedule only what was confirmed with it: who has changed the payment is asked again. */
+  /** The bank stops a template's schedule when its payment has changed, so the user is asked to confirm the schedule again. */
   private _endTemplate(model: TForm, outcome: DocumentOutcome): void {
     const { EditTemplate, Id } = model;
     const changed = EditTemplate && Id !== undefined ? this._templates.getById(Id).pipe(catchError(() => of(undefined))) : of(undefined);

@@ -14,7 +14,7 @@ import { ExistingPagesService } from '../existing-pages.service';
 import { BannersComponent } from './banners/banners.component';
 import { OtherBlock, otherBlocks, OtherMenuItems } from './other-rows';
 
-/** The menu of everything that has no tab of its own. */
+/** The menu of all sections without a tab of their own. */
 @Component({
   selector: 'other-root',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ export class OtherRootPage implements OnInit, OnDestroy {
         filter(Boolean),
         switchMap(() => combineLatest([this._user.userOrganization$, this._products.hasAccounts()])),
         switchMap(([organization, hasAccounts]) => {
-          // Whoever is still opening the first account is no client yet.
+          // A company that is still opening its first account isn't a client yet.
           this.isOldClient = Boolean(organization) && hasAccounts;
           this.menuItems = this._getMenuItems();
           return this._getBlocks(this.menuItems);
@@ -67,7 +67,7 @@ export class OtherRootPage implements OnInit, OnDestroy {
     void this._navigation.navigateForward(link);
   }
 
-  /** A block that leads nowhere would be a heading over nothing. */
+  /** Leaves out blocks without rows, as only their headings would remain. */
   private async _getBlocks(menuItems: OtherMenuItems): Promise<OtherBlock[]> {
     const blocks = await Promise.all(
       otherBlocks.map(async ({ title, rows }) => {

@@ -2,7 +2,7 @@ import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { LinkBlock, PageLink } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { pageAddresses } from '../page-addresses';
 
-/** The menu items that the bank shows or hides, as the page asks for them. */
+/** The items that the bank's menu can show or hide. */
 export interface OtherMenuItems {
   actions: boolean;
   rkoPackages: boolean;
@@ -19,7 +19,7 @@ export interface OtherRow extends PageLink {
 
 export type OtherBlock = LinkBlock<OtherRow>;
 
-/** What has no tab of its own, in the order of the page. */
+/** The sections without a tab of their own, in the order of the page. */
 export const otherBlocks: OtherBlock[] = [
   {
     title: 'Акции и возможности',

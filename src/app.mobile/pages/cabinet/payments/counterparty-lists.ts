@@ -8,12 +8,12 @@ export type CounterpartyListName = 'contragents' | 'beneficiary';
 export interface CounterpartyList {
   name: CounterpartyListName;
   title: string;
-  /** The bank keeps such a directory. */
+  /** Whether the bank has this directory. */
   isEnabled: () => boolean;
   load: () => Promise<Type<unknown>>;
 }
 
-/** Whom the company pays. */
+/** The directories of the company's payees. */
 export const counterpartyLists: CounterpartyList[] = [
   {
     name: 'contragents',

@@ -6,9 +6,9 @@ import type { Start } from './possible-starts.service';
 
 export interface PaymentRow extends PageLink, Start {
   isCurrency?: boolean;
-  /** It opens the form of a payment: the main page offers it, too. */
+  /** Opens the form of a payment, so the main page offers it, too. */
   isPayment?: boolean;
-  /** Opens no page: the user chooses a file. */
+  /** Opens a file picker instead of a page. */
   isImport?: boolean;
 }
 
@@ -16,7 +16,7 @@ const { Enquiry, Payments, Statement } = VisibilityDBOMenuItems;
 const ofPayments = { menuItem: Payments, needsAccount: true };
 const payment = { ...ofPayments, isPayment: true };
 
-/** What can be paid or ordered, in the order of the page. */
+/** The payments and orders that can be started, in the order of the page. */
 export const paymentRows: PaymentRow[] = [
   { caption: 'Физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...payment },
   { caption: 'Юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...payment },

@@ -24,7 +24,7 @@ import { CounterpartyList, CounterpartyListName, counterpartyLists } from './cou
 import { PaymentRow, paymentRows } from './payment-rows';
 import { PossibleStartsService } from './possible-starts.service';
 
-/** Where the user starts a payment, or a document that goes with it, and finds whom the company pays. */
+/** The page for starting payments and related documents, with the directories of payees. */
 @Component({
   selector: 'payments-root',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -46,9 +46,9 @@ import { PossibleStartsService } from './possible-starts.service';
 export class PaymentsRootPage implements OnInit, OnDestroy {
   selectedList: CounterpartyListName = 'contragents';
 
-  /** The counterparties take the place of the kinds of payments. */
+  /** Shows the payees instead of the kinds of payments. */
   protected showsCounterparties = false;
-  /** Nothing until it is known what the company can do. */
+  /** Undefined until the company's possible payments are known. */
   protected rows?: PaymentRow[];
   protected canAdd = false;
   protected readonly lists = counterpartyLists.filter(({ isEnabled }) => isEnabled());
@@ -81,7 +81,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
     this._listening?.unsubscribe();
   }
 
-  /** Who can't pay has no use for them. */
+  /** Companies that can't pay don't need templates. */
   protected get hasTemplates(): boolean {
     return !!this.rows?.some(({ link }) => link === pageAddresses.templates);
   }

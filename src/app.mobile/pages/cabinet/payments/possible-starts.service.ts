@@ -8,16 +8,16 @@ import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { ExistingPagesService } from '../existing-pages.service';
 
-/** Something that a page offers to start, and what its company must have for it. */
+/** An action that a page offers, with its conditions. */
 export interface Start {
-  /** The bank may hide it with this item of the menu. */
+  /** The item of the bank's menu that can hide the action. */
   menuItem?: VisibilityDBOMenuItems;
-  /** Nothing can be paid without an account, nor by a company that the bank has blocked. */
+  /** The action needs an account, and the company must not be blocked by the bank. */
   needsAccount?: boolean;
   needsSbp?: boolean;
 }
 
-/** Says what the company can start, for every page that offers it. */
+/** Decides which actions the company can start, for all pages that offer them. */
 @Injectable({ providedIn: 'root' })
 export class PossibleStartsService {
   constructor(
@@ -28,9 +28,11 @@ export class PossibleStartsService {
     private readonly _pages: ExistingPagesService,
   ) {}
 
-  /** Anew whenever the accounts change. What can't be told stays open: the server checks every payment itself. */
+  /**
+   * Yields again whenever the accounts change. If something can't be read, the action is offered: the server checks every payment itself.
+   */
   choose<T extends Start>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
-    // Their routes load beside the menu.
+    // Begins to load the routes now, in parallel with the menu.
     void this._pages.filter([...starts], addressOf);
     const needsSbp = starts.some((start) => start.needsSbp);
     return this._menu.isLoaded.pipe(

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RegularPaymentRunDto } from 'corvane/regular-payment/regular-payment.dto';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
-/** A payment that the bank has made under a contract, or why it has not. */
+/** A payment under a contract, or the reason why the bank didn't make it. */
 @Component({
   selector: 'regular-payment-contract-history-item',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -20,7 +20,7 @@ import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RegularPaymentContractHistoryItemComponent } from './regular-payment-contract-history-item.component';
 
-/** What the bank has paid under a contract. */
+/** The payments that the bank has made under a contract. */
 @Component({
   selector: 'regular-payment-contract-history',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -42,7 +42,7 @@ export class RegularPaymentContractHistoryComponent implements OnDestroy {
       .getHistory(this._route.snapshot.params['id'], this.filterModel.toModel().DateRange)
       .pipe(map((payments) => groupByDay(payments, ({ date }) => parseDate(date)))),
   );
-  /** The payment that the user looks at. */
+  /** The payment whose details are shown. */
   historyItem?: RegularPaymentRunDto;
 
   readonly filterModel = new RegularPaymentFilterHistoryFormViewModel();

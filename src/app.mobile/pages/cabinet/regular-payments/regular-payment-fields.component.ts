@@ -14,7 +14,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
 
-/** Who is paid, how much, for what and how often. */
+/** The payee, the sum, the purpose and the schedule. */
 @Component({
   selector: 'regular-payment-fields',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -22,7 +22,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const list = '/cabinet/regular-payments';
 
-/** A contract for a regular payment, and its end. */
+/** A contract for a regular payment, which the user can end here. */
 @Component({
   selector: 'regular-payment-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -62,7 +62,7 @@ export class RegularPaymentInfoComponent {
   protected readonly ending = [DocumentTypes.regular_payment_off];
   private readonly _page = new OpenPage();
   private readonly _id: string;
-  /** The same claim for every attempt: the answer to the first one may have been lost. */
+  /** All attempts use the same claim, as the first one may have reached the bank although its answer was lost. */
   private readonly _claim = new RegularPaymentCloseContractViewModel();
 
   constructor(
@@ -93,7 +93,7 @@ export class RegularPaymentInfoComponent {
     this._modals.ask({ title: 'Отключить регулярный платёж?', text, yes: 'Отключить' }).subscribe((agrees) => agrees && this._close());
   }
 
-  /** The bank ends a contract by a signed claim. */
+  /** Ending a contract needs a signed claim. */
   private _close(): void {
     if (this.isClosing) return;
     this.isClosing = true;

@@ -3,7 +3,7 @@ import { Directive, inject, OnDestroy, OnInit } from '@angular/core';
 import { PaymentLayoutMainTabs, PaymentLayoutService, PaymentlayoutsAdditionalTabs } from 'corvane/payment-order/payment-layout.service';
 import { RegularPaymentsCreateComponent } from './regular-payments-create.component';
 
-/** The same claim beside the payments that are made once: their frame shows its tab. */
+/** The claim for a regular payment as a tab beside the forms for single payments. */
 @Directive()
 export abstract class RegularPaymentsCreateBaseFormComponent extends RegularPaymentsCreateComponent implements OnInit, OnDestroy {
   private readonly _layout = inject(PaymentLayoutService);

@@ -14,7 +14,7 @@ import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/fo
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { RegularPaymentFieldsComponent } from './regular-payment-fields.component';
 
-/** The claim for a payment that repeats itself. */
+/** The claim for a regular payment. */
 @Component({
   selector: 'regular-payments-create',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -26,7 +26,7 @@ import { pageAddresses } from '../page-addresses';
 
 const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
 
-/** The contracts under which the bank pays by itself. */
+/** The contracts for regular payments. */
 @Component({
   selector: 'regular-payments',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -44,7 +44,7 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
 })
 export class RegularPaymentsComponent {
   readonly reading = new Reading(() => this.loadContracts());
-  /** The bank makes regular payments for residents alone. */
+  /** The bank only makes regular payments for residents. */
   isResident = false;
   isOffered = true;
 
@@ -81,7 +81,7 @@ export class RegularPaymentsComponent {
     );
   }
 
-  /** The newest first; those of one day by their numbers. */
+  /** Sorts by date, the newest first, and then by number. */
   sortContracts(contracts: DocumentRegularPaymentModel[]): DocumentRegularPaymentModel[] {
     const time = ({ DocDate }: DocumentRegularPaymentModel) => DocDate?.getTime() ?? 0;
     return contracts.sort(
@@ -101,7 +101,7 @@ export class RegularPaymentsComponent {
     return typeof body === 'string' ? undefined : body;
   }
 
-  /** The bank tells only how often it pays. Without its calendar nobody knows the first working day of a month. */
+  /** The bank only sends the schedule, so the next date is calculated here. For the first working day of a month the calendar is needed. */
   protected getNextPayment(contract: DocumentRegularPaymentModel): string {
     const next = findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate()));
     return formatPaymentTime(next?.toDate());

@@ -7,7 +7,7 @@ import { RegularPaymentInfoComponent } from './regular-payment-info.component';
 import { RegularPaymentsCreateComponent } from './regular-payments-create.component';
 import { RegularPaymentsComponent } from './regular-payments.component';
 
-/** Below "/cabinet/regular-payments". */
+/** Routes below "/cabinet/regular-payments". */
 export const regularPaymentsRoutes: Routes = [
   {
     path: '',

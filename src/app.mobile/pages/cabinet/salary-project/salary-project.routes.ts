@@ -14,7 +14,7 @@ const register = (docType: DocumentTypes) => ({
   loadComponent: () => import('./forms/salary-register.page').then(({ SalaryRegisterPage }) => SalaryRegisterPage),
 });
 
-/** Below "/cabinet/salary-project". What has a name of its own stands before the contracts' ids. */
+/** Routes below "/cabinet/salary-project". Fixed paths come before those that begin with a contract's id. */
 export const salaryProjectRoutes: Routes = [
   {
     path: '',

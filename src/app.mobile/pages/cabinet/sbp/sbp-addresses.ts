@@ -1,4 +1,4 @@
-/** The pages of faster payments. */
+/** The addresses of the pages of faster payments. */
 export const sbpAddresses = {
   accounts: '/cabinet/sbp/accounts',
   documents: '/cabinet/sbp/documents',

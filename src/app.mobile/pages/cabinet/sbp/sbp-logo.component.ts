@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** In the bars of the pages of faster payments. */
+/** The logo in the bars of the pages of faster payments. */
 @Component({
   selector: 'sbp-logo',
   changeDetection: ChangeDetectionStrategy.Eager,

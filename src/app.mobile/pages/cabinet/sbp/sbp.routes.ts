@@ -20,18 +20,18 @@ import { SbpHubDocumentsComponent } from './transfers/sbp-hub-documents.componen
 import { SbpHubIncomingDocumentListComponent } from './transfers/sbp-hub-incoming-document-list.component';
 import { SbpHubOutgoingDocumentListComponent } from './transfers/sbp-hub-outgoing-document-list.component';
 
-/** For pages that need a connected company. The claims don't: among them stands the one that connects it. */
+/** For pages that need a connected company. The claims' pages don't, as one of them connects the company. */
 const connected = [() => letIn((guard) => guard.canActivate())];
 const paying = [() => letIn((guard) => guard.canPay())];
 
-/** A refused user stays on the page before. Without one, after a reload or by a link, they are led elsewhere. */
+/** A refused user stays on the previous page. If there is none, as after a reload, the page of payments opens. */
 function letIn(ask: (guard: SbpConnectedGuard) => Observable<boolean>): Observable<GuardResult> {
   const router = inject(Router);
   const refusal = router.navigated ? false : router.parseUrl('/cabinet/payments');
   return ask(inject(SbpConnectedGuard)).pipe(map((isOpen) => isOpen || refusal));
 }
 
-/** Below "/cabinet/sbp". */
+/** Routes below "/cabinet/sbp". */
 export const sbpRoutes: Routes = [
   {
     path: '',

@@ -5,7 +5,7 @@ import { endCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { PendingClaimService } from './pending-claim.service';
 
-describe('a claim whose signature the user has given up', () => {
+describe('a claim whose signature the user has cancelled', () => {
   const signAndSend = vi.fn((_claim: DocumentIdentity): Observable<string> => of('cancelled'));
   const tell = vi.fn();
   const deleteDocument = vi.fn((_id: string) => of(undefined));
@@ -18,7 +18,7 @@ describe('a claim whose signature the user has given up', () => {
 
   beforeEach(() => void vi.clearAllMocks());
 
-  it('can be signed again, and goes with its page', () => {
+  it('can be signed again, and is deleted with its page', () => {
     const pending = create();
     pending.sign().subscribe();
     expect([pending.isWaiting, signAndSend.mock.calls.map(([{ Id }]) => Id)]).toEqual([true, ['8', '8']]);

@@ -12,18 +12,18 @@ import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
- * The claim that the bank has made of codes which nobody can enter twice. Who gives up its signature can sign it again; a page
- * provides this for itself, and what is unsigned goes with it.
+ * Keeps a claim that the bank has created after the user entered codes, which can't be used twice. If the user cancels the signature, they
+ * can sign the same claim again. Each page provides its own instance; an unsigned claim is deleted when the page ends.
  */
 @Injectable()
 export class PendingClaimService implements OnDestroy {
-  /** The page may be kept while the user goes on to another company, which has no such claim. */
+  /** Per company, as the page may be kept alive while the user switches to another one. */
   private readonly _waiting = keepForCompany<DocumentIdentity | undefined>(() => undefined);
 
   private _isSigning = false;
   /** Nobody can come back to sign. */
   private _isOver = false;
-  /** Who has gone on while the bank was checking their code signs once they are back. */
+  /** If the user leaves while the bank checks the code, they are asked to sign when they come back to this page. */
   private readonly _page = new OpenPage();
 
   constructor(
@@ -42,7 +42,7 @@ export class PendingClaimService implements OnDestroy {
     if (!this._isSigning) this._drop();
   }
 
-  /** Yields once the user has read the result; who gives up hears nothing. What is signed goes on to the bank without the page. */
+  /** Yields when the user has read the result, and nothing if they cancel. A signed claim is sent even if the page closes. */
   sign(claim = this._waiting.value): Observable<void> {
     if (!claim || this._isSigning) return EMPTY;
     this._waiting.value = Object.assign(claim, { page: this._page.path });

@@ -6,7 +6,7 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 import { ChangeLoginCustomMobileComponent } from './login-password/change-login-custom-mobile.component';
 import { ChangePasswordMobileComponent } from './login-password/change-password-mobile.component';
 
-/** With what the user signs in; each part opens its form on request. */
+/** The login and the password of the user; each opens its form on request. */
 @Component({
   selector: 'settings-security',
   changeDetection: ChangeDetectionStrategy.Eager,

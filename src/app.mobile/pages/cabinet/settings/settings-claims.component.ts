@@ -14,11 +14,11 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** What the user has asked of the bank about one of the settings, the latest first. */
+/** The user's claims about one of the settings, the latest first. */
 @Component({
   selector: 'settings-claims',
   changeDetection: ChangeDetectionStrategy.Eager,
-  // Else the title is a tooltip as well.
+  // Otherwise the browser would also show the title as a tooltip.
   host: { '[attr.title]': 'null' },
   imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, DateFormatPipe, PageComponent, TranslatePipe],
   template: `

@@ -34,7 +34,7 @@ export class SettingsRootPage implements OnInit, OnDestroy {
   ngOnInit(): void {
     this._userService.EventUpdateUserSetting.pipe(
       startWith(undefined),
-      // A device that keeps nobody, as after a change of the password, still has a user with settings.
+      // If the device has no stored user, as after a change of the password, the settings are still shown.
       switchMap(() => this._userService.getUser().pipe(catchError(() => of(undefined)))),
       takeUntil(this._destroyed),
     ).subscribe((user) => (this.CurrentUser = user ?? { Login: '' }));

@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 
 import { personsListRoutes } from './entitled-persons/persons-list.routes';
 
-/** Below "/cabinet/settings". */
+/** Routes below "/cabinet/settings". */
 export const settingsRoutes: Routes = [
   { path: '', pathMatch: 'full', loadComponent: () => import('./settings-root.page').then(({ SettingsRootPage }) => SettingsRootPage) },
   { path: 'profile', loadComponent: () => import('./user-profile.page').then(({ UserProfilePage }) => UserProfilePage) },

@@ -10,7 +10,7 @@ import { PaycontrolLayoutLayoutComponent } from './pay-control/paycontrol-layout
 import { SettingsPaycontrolComponent } from './pay-control/settings-paycontrol.component';
 import { PhoneNumberPage } from './phone/phone-number.page';
 
-/** The settings that the bank changes on a signed claim. */
+/** Settings whose change needs a signed claim. */
 export const signedSettingsRoutes: Routes = [
   {
     path: '',

@@ -5,7 +5,7 @@ import { CurrentUser } from 'corvane/security/session/user-base.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { UserProfileMobileComponent } from '../user/profile/user-profile-mobile.component';
 
-/** The settings of a user whom the opener already knows and hands over as the navigation's state. */
+/** The settings of the user. The page that opens it passes the user in the navigation's state. */
 @Component({
   selector: 'user-profile-page',
   changeDetection: ChangeDetectionStrategy.Eager,

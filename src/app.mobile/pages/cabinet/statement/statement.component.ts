@@ -30,7 +30,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 
 type StatementSegment = 'statement' | 'regular' | 'history';
 
-/** Where statements are ordered, once or by schedule, and where the ordered ones lie. */
+/** Orders statements, once or regularly, and lists the ordered ones. */
 @Component({
   selector: 'app-statement',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,7 +54,7 @@ export class StatementComponent implements OnDestroy {
     { value: 'history', title: 'История' },
   ];
   segmentModel: StatementSegment = 'statement';
-  /** The order makes way for the statements that have been ordered. */
+  /** Shows the ordered statements instead of the order. */
   isHistoryMode = false;
   isRegularMode = false;
   isOpenedFilterModal = false;
@@ -123,7 +123,7 @@ export class StatementComponent implements OnDestroy {
     this.segmentModel = segment;
     this.isRegularMode = segment !== 'statement';
     this._print.isOpenFilterHistoryModal$.next(false);
-    // An order that has been begun waits at the page's own address.
+    // The form that was begun is kept under the page's address without queries.
     if (segment === 'statement' && this._router.url.includes('?'))
       void this._router.navigate([], { relativeTo: this._route, queryParams: {}, replaceUrl: true });
   }
@@ -132,7 +132,7 @@ export class StatementComponent implements OnDestroy {
     this.isHistoryMode = true;
   }
 
-  /** The header's button and the phone's own "back". Neither a running export nor a filled order is left without a question. */
+  /** Called by the arrow in the bar and by the phone's "back". Asks first if an export is running or the form is filled in. */
   readonly back = (): void => {
     if (this.Model?.Loading) this._askToCancel();
     else if (this._drafts.isShownFilled) void this._goBack.showLostDataAlert();
@@ -153,7 +153,7 @@ export class StatementComponent implements OnDestroy {
     void this._router.navigateByUrl('/cabinet/statement/regular-create');
   }
 
-  /** Exports one file for what the page's own form holds. */
+  /** Exports one file with the settings of the page's own form. */
   submit(): void {
     const form = this.Model;
     if (!form || form.Loading) return;

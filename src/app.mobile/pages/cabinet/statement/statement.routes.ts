@@ -7,7 +7,7 @@ import { ChangeDescriptionComponent } from './self-collection/change-description
 import { SelfIncarcerationMobileComponent } from './self-collection/self-incarceration-mobile.component';
 import { StatementComponent } from './statement.component';
 
-/** Below "/cabinet/statement". The queries `mode=regular` and `type=history` open its other parts. */
+/** Routes below "/cabinet/statement". The queries `mode=regular` and `type=history` open its other parts. */
 export const statementRoutes: Routes = [
   {
     path: '',

@@ -5,7 +5,7 @@ import { RkoDetailsLimitViewModel } from 'corvane/rko/limits/rko-details-limit.v
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/progress-bar.component';
 
-/** One limit of a package: a bar of what is used, and in words what is left. */
+/** One limit of a package: a bar for the used part, and the rest in words. */
 @Component({
   selector: 'package-limit',
   changeDetection: ChangeDetectionStrategy.Eager,

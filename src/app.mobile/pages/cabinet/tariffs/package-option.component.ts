@@ -5,7 +5,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { CustomToggleComponent } from 'corvane/mobile/custom-toggle/custom-toggle.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** What can be had on top of a package: its switch, what it brings, and what it costs. */
+/** An additional option of a package: its switch, its description and its price. */
 @Component({
   selector: 'package-option',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -25,7 +25,7 @@ import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PackageOptionComponent } from './package-option.component';
 
-/** The request for a package. Its claim is signed on the claim's own page. */
+/** The request for a package. It creates a claim, which is signed on its own page. */
 @Component({
   selector: 'app-tariff-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,7 +48,7 @@ import { PackageOptionComponent } from './package-option.component';
 })
 export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> implements OnInit {
   readonly reading = new Reading(() => this._find(), { isFixed: true, show: (tariff) => tariff && this._offerOptions() });
-  /** Those of the chosen variant. */
+  /** The options of the chosen variant. */
   readonly options = new Reading(() => (this.form.variant ? this._tariffs.getOptions(this.form.variant) : of([])), {
     isFixed: true,
     show: (options) => this.form.setVariantOptions(options),
@@ -64,7 +64,7 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     super();
   }
 
-  /** There as soon as the page is. */
+  /** Always defined, as the form is created when the page opens. */
   get form(): TariffFormViewModel {
     return this.Model!;
   }
@@ -78,7 +78,7 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     return this.form.Form.valid && !!this.form.tariffOptions && !this.form.isUnderWay && !this.isServed;
   }
 
-  /** The bank would refuse what the account has already. */
+  /** The account already has this package and no new option is chosen, so the bank would refuse the request. */
   get isServed(): boolean {
     return this.form.isPresent(this._record) && !this.form.chosenOptions.length;
   }
@@ -104,14 +104,14 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
   save(): void {
     const { form } = this;
     if (!this.canSave) return;
-    // The account may have got another package meanwhile: the next try names that.
+    // After a failure the accounts are read again, as this one may have got another package meanwhile.
     const lookAgain = () => this._tariffs.getAccounts().subscribe({ error: () => undefined });
     const saving = this._tariffs.save(form.getRequestData(this._record), form.clientUuid).pipe(tap({ error: lookAgain }));
     const claims = ['/cabinet/documents/claim', DocumentModules.rozuvoz, DocumentTypes.service_package_request];
     this.saveRecord(form, saving, 'Документ сохранен.', ({ id }) => this._ending.goOn(this._page, [...claims, id]));
   }
 
-  /** A form that has waited keeps its variant. */
+  /** A kept form keeps its variant. */
   private _offerOptions(): void {
     if (this.form.tariffOptions) this.options.read();
     else this.selectPeriod(0);
@@ -128,7 +128,7 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     );
   }
 
-  /** Who names no account looks for one that doesn't have the package yet. */
+  /** If no account was chosen before, proposes the first one that doesn't have the package yet. */
   private _offerAccounts(accounts: AccountModel[]): void {
     const isServed = ({ Id }: AccountModel) =>
       this.form.tariffVariants.some((variant) => this.form.isPresent(this._tariffs.findPackage(Id), variant));

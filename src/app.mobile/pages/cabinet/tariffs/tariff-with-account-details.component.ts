@@ -31,7 +31,7 @@ interface FoundPackage {
   account?: TariffAccount;
 }
 
-/** The package of an account: until when it holds, and how much of it is left. */
+/** The package of an account: its end date and its remaining limits. */
 @Component({
   selector: 'app-tariff-with-account-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,7 +54,7 @@ interface FoundPackage {
   styleUrl: './tariffs.scss',
 })
 export class TariffWithAccountDetailsComponent {
-  /** Read anew at each visit: a request may have changed the package since the list was shown. */
+  /** Read at each visit, as a request may have changed the package since the list was shown. */
   readonly reading = new Reading(() => this._find(), {
     show: ({ account, tariff }) => {
       this.selectedTariff = tariff;
@@ -62,7 +62,7 @@ export class TariffWithAccountDetailsComponent {
       if (account) this.limits.resume();
     },
   });
-  /** Without them the package can still be changed. */
+  /** If the limits can't be read, the package can still be changed. */
   readonly limits = new Reading(() => this._readLimits(), { show: (limits) => (this.packageLimits = limits) });
   selectedTariff?: CompanyTariff;
   account?: TariffAccount;
@@ -73,9 +73,9 @@ export class TariffWithAccountDetailsComponent {
   protected readonly types = DocumentTypes;
 
   private _isSaving = false;
-  /** Names the request to leave the package until the bank does. */
+  /** Identifies the request to leave the package before the bank has given it an id. */
   private _turnOffUuid = guid();
-  /** Who has gone elsewhere while the bank was saving stays there. */
+  /** False when the user has left the page while the bank was saving, so that they stay where they are. */
   private _isOpen = true;
 
   constructor(
@@ -120,7 +120,7 @@ export class TariffWithAccountDetailsComponent {
     this.showTurnOffAlert = true;
   }
 
-  /** A claim like any other: the account keeps its package until the claim has been signed. */
+  /** Creates a claim: the account keeps its package until the claim has been signed. */
   protected turnOff(): void {
     if (!this.account || this._isSaving) return;
     this._isSaving = true;

@@ -11,7 +11,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The accounts that have a package. */
+/** The company's accounts with a certain package. */
 @Component({
   selector: 'app-tariff-with-accounts',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -63,7 +63,7 @@ export class TariffWithAccountsComponent {
 
   ionViewWillEnter(): void {
     this.getSelectedTariff();
-    // After a reload nobody knows any more which one it was.
+    // After a reload no tariff is chosen.
     if (!this.selectedTariff) void this._router.navigate(['/cabinet/tariffs'], { replaceUrl: true });
     else this._readAgain(this.selectedTariff);
   }
@@ -84,7 +84,7 @@ export class TariffWithAccountsComponent {
         this._tariffs.selectTariff(found);
         this.getSelectedTariff();
       },
-      // Without an answer the page shows what the list before has known.
+      // Without an answer the page keeps the data of the list.
       error: () => undefined,
     });
   }

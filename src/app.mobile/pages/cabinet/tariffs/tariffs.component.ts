@@ -10,7 +10,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The packages that serve the company's accounts, and the others on offer. */
+/** The packages of the company's accounts, and the other packages that can be ordered. */
 @Component({
   selector: 'app-tariffs',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,7 +35,7 @@ export class TariffsComponent {
     return this.tariffs.value?.withoutAccounts ?? [];
   }
 
-  /** The account for which the user has come here. */
+  /** The account from whose page the user has come. */
   get selectedAccountId(): string | undefined {
     return this._tariffs.selectedAccountId;
   }

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 
-/** Below "/cabinet/tariffs": fixed paths before those that name a tariff. */
+/** Routes below "/cabinet/tariffs". Fixed paths come before those that name a tariff. */
 export const tariffsRoutes: Routes = [
   {
     path: '',

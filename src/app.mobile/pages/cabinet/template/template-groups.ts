@@ -18,7 +18,10 @@ const kinds: [code: string, name: string][] = [
   ['other', 'Остальные'],
 ];
 
-/** The templates by their kinds, each in the order of the bank's list; favourites stand in front, too. Groups without any are left out. */
+/**
+ * Groups the templates by kind, each group in the order of the bank's list. Favourites also form the first group. Empty groups are left
+ * out.
+ */
 export function groupTemplates(templates: TemplateModel[]): TemplateGroup[] {
   const favourites = templates.filter(({ TemplateDescription }) => TemplateDescription.Favourites);
   const ofKinds = kinds.map(([code, name]) =>

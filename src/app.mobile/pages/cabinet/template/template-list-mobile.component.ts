@@ -15,10 +15,10 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
-/** So many of a group's templates show before the user asks for the rest. */
+/** How many templates of a group are shown until the user asks for all. */
 const mostShown = 5;
 
-/** The payments that the company keeps to pay them again. */
+/** The company's payment templates. */
 @Component({
   selector: 'template-list-mobile',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -68,7 +68,7 @@ export class TemplateListMobileComponent {
 
   onSearch(text?: string | null): void {
     this._text = text ?? '';
-    // A list that is read again stays as far open as the user has it.
+    // Groups that the user has opened stay open when the list is read again.
     const open = this.groups.filter(({ showAll }) => showAll).map(({ code }) => code);
     this.groups = this._text ? findTemplates(this._templates, this._text) : groupTemplates(this._templates);
     for (const group of this.groups) group.showAll = open.includes(group.code);

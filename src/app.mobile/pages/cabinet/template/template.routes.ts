@@ -21,7 +21,7 @@ import { TemplateListMobileComponent } from './template-list-mobile.component';
 const { FL, NALOG, TAMOZH, UL } = ContragentTypes;
 const createTemplate = true;
 
-/** Below "/cabinet/template". The forms are those of the payments that the templates make. */
+/** Routes below "/cabinet/template". The forms are those of the payments that the templates make. */
 export const templateRoutes: Routes = [
   {
     path: '',
@@ -29,7 +29,7 @@ export const templateRoutes: Routes = [
       TemplateContainerService,
       TransferPaymentOrderFormManagerService,
       TransferSelfCorporateFormManagerService,
-      // Whose documents can be templates brings their forms here.
+      // A feature whose documents can be saved as templates provides its forms here.
       { provide: DocumentFormFactoryService, useClass: PaymentOrderFormFactoryService, multi: true },
     ],
     children: [

@@ -12,7 +12,7 @@ import { AccountSelectPage } from './account-select.page';
 
 const organization = (name: string) => Object.assign(new OrganizationInfoModel(), { FullName: name, EmailRKO: `${name}@example.com` });
 
-/** Works for a company of its own kind: switches, and reads what belongs to the active one. */
+/** A user with several companies: it can switch, and reads the data of the active one. */
 class User {
   active = '1';
   refuses = false;
@@ -88,7 +88,7 @@ describe('the user page', () => {
     expect(text()).toContain('Компания 2@example.com');
   });
 
-  it('offers no choice to whoever works for one company', () => {
+  it('offers no choice to a user with only one company', () => {
     open(new User([['1'], ['3', 'true']]));
     expect(text()).not.toContain('Изменить организацию');
   });
@@ -105,7 +105,7 @@ describe('the user page', () => {
     expect(text()).toContain('Компания 2');
   });
 
-  it('learns what the other company allows even when the user has gone on meanwhile', () => {
+  it('reads the rights for the other company even when the user has left the page meanwhile', () => {
     const user = new User([['1'], ['2']]);
     open(user);
     const answer = new Subject<object>();
@@ -118,7 +118,7 @@ describe('the user page', () => {
     expect(user.userOrganization$.value?.FullName).toBe('Компания 2');
   });
 
-  it('offers the way out before the organisation is known', () => {
+  it('offers to log out before the organisation is known', () => {
     const user = new User([['1']]);
     user.getOrganization = () => new Subject<never>();
     open(user);

@@ -25,7 +25,7 @@ import { AccountUserInfoViewModel } from './account-user-info.view-model';
 import { AccountComponent } from './account.component';
 import { LogOutComponent } from './log-out.component';
 
-/** Who works for which organisation, the switch to another one, the contacts that the bank uses, and the way out. */
+/** The user and the organisation, with a switch to another one, the contacts on the bank's record and the log-out. */
 @Component({
   selector: 'account-select',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,9 +56,9 @@ export class AccountSelectPage implements OnDestroy {
       this.companies = own.length > 1 ? own : [];
     },
   });
-  /** Another organisation is being chosen. */
+  /** A switch to another organisation is running. */
   loading = false;
-  /** All for whom the user works; empty when there is nothing to choose. */
+  /** All organisations of the user; empty if there is only one. */
   companies?: CompanyModel[];
   employee?: EmployeeInfoModel;
 
@@ -87,7 +87,7 @@ export class AccountSelectPage implements OnDestroy {
     return new AccountUserInfoViewModel(organization);
   }
 
-  /** Forms wait for who looks elsewhere, but not for who goes on to another organisation or leaves. */
+  /** Asks before a switch or a log-out: forms are kept while the user looks at other pages, but not beyond these. */
   get hasUnfinished(): boolean {
     return this._forms.isAnyFilled;
   }
@@ -100,7 +100,7 @@ export class AccountSelectPage implements OnDestroy {
       .subscribe((agrees) => agrees && this.selectActiveCompany(id));
   }
 
-  /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */
+  /** The switch and the reading of the new company's data go on if the user leaves the page. */
   selectActiveCompany(id: string): void {
     if (this.loading || this._isActive(id)) return;
     this.loading = true;
@@ -109,7 +109,7 @@ export class AccountSelectPage implements OnDestroy {
       .pipe(finalize(() => (this.loading = false)))
       .subscribe({
         next: () => {
-          // Should the reading fail, nobody takes the former company's rights for this one's.
+          // Cleared at once, so that the former company's rights aren't used if the reading fails.
           this._userService.Organization = undefined;
           this._userService.Employee = undefined;
           if (this._isGone) this._read().subscribe({ error: () => undefined });

@@ -1,6 +1,6 @@
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-/** By what an organisation is recognised. */
+/** The data by which the user recognises an organisation. */
 export class AccountUserInfoViewModel {
   readonly Inn: string;
   readonly Name: string;

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@an
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** An organisation to work for. The page listens for the click on the row. */
+/** An organisation in the list. The page handles the click on the row. */
 @Component({
   selector: 'app-account',
   changeDetection: ChangeDetectionStrategy.Eager,

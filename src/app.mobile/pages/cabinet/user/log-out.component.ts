@@ -6,7 +6,7 @@ import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.c
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
-/** The way out of the session, after a question. */
+/** Logs out after a question. */
 @Component({
   selector: 'log-out',
   changeDetection: ChangeDetectionStrategy.Eager,

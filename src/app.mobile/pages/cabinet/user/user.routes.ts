@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 
-/** Below "/cabinet/user". */
+/** Routes below "/cabinet/user". */
 export const userRoutes: Routes = [
   { path: '', loadComponent: () => import('./account-select.page').then(({ AccountSelectPage }) => AccountSelectPage) },
   {

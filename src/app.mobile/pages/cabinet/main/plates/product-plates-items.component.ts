@@ -33,15 +33,15 @@ import { PlatesListComponent } from './plates-list.component';
 import { ProductGroupSet } from './product-group-set';
 import { PlateDetail, plateDetails, ProductPlateItemViewModel } from './product-plate-item.view-model';
 
-/** A burst of changes is one reason to read again. */
+/** In milliseconds: several changes within this time cause only one new reading. */
 const changePause = 100;
-/** So many products of a list stand open. */
+/** How many products a collapsed list shows. */
 const collapsedCount = 2;
 const standBelow = ['credits', 'creditLines', 'deposits', 'offers'] as const;
-/** So long the accounts wait for what makes their plates grow. */
+/** In milliseconds: how long the accounts wait for the details that make their plates grow. */
 const longestWait = 2500;
 
-/** The company's money and products: the heart of the main page. */
+/** The company's money and products on the main page. */
 @Component({
   selector: 'product-plates-items',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -87,15 +87,15 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   countOfAccountsWithSelectedCurrency = 0;
   preApprovedCreditsData: PreApprovedCredit[] = [];
 
-  /** The accounts that stand open. */
+  /** The accounts that the list shows now. */
   protected shownAccounts: ProductPlateItemViewModel[] = [];
-  /** What stands open of each category. */
+  /** The products that each category shows now. */
   protected shownOthers: ProductPlateItemViewModel[][] = [];
-  /** What the bank could not tell. */
+  /** The kinds of products that couldn't be read. */
   protected readonly failedKinds = new Set<ProductKind>();
   protected canOpenAccount = false;
 
-  /** What decides how high the lists are and hasn't been answered yet. */
+  /** Data that change the height of the lists and haven't come yet. */
   private readonly _awaited = new Set<ProductKind | PlateDetail | 'offers'>([
     'accounts',
     'deposits',
@@ -124,7 +124,10 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     super(productService, creditService, modal, zone);
   }
 
-  /** A place that has been taken is kept, and a company that turns out to have none is offered its first: it may have other products. */
+  /**
+   * True from the start if the user had accounts the last time, so that their place is kept. True also for a company without accounts,
+   * which is offered to open its first one.
+   */
   get hasAccounts(): boolean {
     return (this._hasPlace ||= localStorage.getItem('hasAccounts') === 'true' || this.isWithoutAccounts);
   }
@@ -133,12 +136,12 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     return !this._products.accounts && !this.failedKinds.has('accounts');
   }
 
-  /** The accounts show once their plates have stopped growing: nothing moves under a finger. */
+  /** The accounts are shown when their plates no longer grow, so that nothing moves under a finger. */
   get isGathering(): boolean {
     return this._awaited.has('accounts') || (!this._heldBack && this._awaitedDetails.length > 0);
   }
 
-  /** What stands below the accounts waits until nothing can come between them any more. */
+  /** The blocks below the accounts wait until nothing more can appear above them. */
   get isReading(): boolean {
     return this.isGathering || standBelow.some((kind) => this._awaited.has(kind));
   }
@@ -147,17 +150,17 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     return plateDetails.filter((detail) => this._awaited.has(detail));
   }
 
-  /** The bank has said that the company has none. */
+  /** The bank has answered that the company has no accounts. */
   get isWithoutAccounts(): boolean {
     return this._products.accounts?.length === 0;
   }
 
-  /** Nobody can say whether the company has accounts. */
+  /** The accounts couldn't be read, so it is unknown whether there are any. */
   protected get hasNoAnswer(): boolean {
     return !this._products.accounts && this.failedKinds.has('accounts');
   }
 
-  /** Runs again when the page is refreshed. */
+  /** Called again when the user refreshes the page. */
   ngOnInit(): void {
     this._listening?.unsubscribe();
     this._listening = merge(this._productService.onProductChange(), this._history.onDocumentListChange())
@@ -172,7 +175,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     super.ngOnDestroy();
   }
 
-  /** Reads the products, and what the bank offers beside them. What is shown stays until its kind has answered. */
+  /** Reads the products and the bank's offers. Each kind stays visible until its new answer comes. */
   initialize(): void {
     this.showDetails();
     this._reading?.unsubscribe();
@@ -193,18 +196,18 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this._reading.add(this.getPreApprovedCreditsData());
   }
 
-  /** What has come too late shows when the user has left the accounts, or changes their list anyway. */
+  /** Shows the details that came too late, when the user leaves the accounts or changes their list. */
   showDetails(): void {
     if (this._heldBack) this._holdBack(new Set(this._awaitedDetails));
   }
 
-  /** What has failed is waited for again. */
+  /** Reads again and waits for the kinds that have failed. */
   protected retry(): void {
     this.failedKinds.clear();
     this.initialize();
   }
 
-  /** An offer goes away once the company has taken it up. */
+  /** An offer disappears once the company has accepted it. */
   getPreApprovedCreditsData(): Subscription {
     return this._approvedCredits
       .getApprovedCreditInfo()
@@ -231,7 +234,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.accountsWithSelectedCurrency = this.Accounts.Products.filter(isSelected);
   }
 
-  /** How many of all accounts the collapsed list reaches over. */
+  /** The position of the last account that the collapsed list shows, counted in the list of all accounts. */
   indexOfAccountsWithSelectedCurrency(): number {
     const last = this.accountsWithSelectedCurrency[1] ?? this.accountsWithSelectedCurrency[0];
     return last ? this.Accounts.Products.findIndex(({ Id }) => Id === last.Id) + 1 : 0;
@@ -253,7 +256,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this._loadPaymentsOfOthers();
   }
 
-  /** The tap waits for the first category alone; the others are drawn once it is on the screen. */
+  /** Draws the first category at once and the others afterwards, so that the tap is answered quickly. */
   toggleOtherProducts(): void {
     this.showOtherProducts = !this.showOtherProducts;
     if (!this.showOtherProducts) return;
@@ -287,7 +290,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
           this._productService.notSignedCount.next(total);
           this._markDocumentsForSign();
         },
-        // The history says itself when it can't be read.
+        // The history shows its own error when it can't be read.
         error: () => this._awaited.delete('documents'),
         complete: () => this._awaited.delete('documents'),
       });
@@ -328,7 +331,8 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     const open = this.accountsWithSelectedCurrency.slice(0, collapsedCount);
     this.shownAccounts = this.isAllAccountsVisible ? this.accountsWithSelectedCurrency : open;
 
-    // The others are marked by what the list says of them: two requests for each of hundreds would hold up the page.
+    // Details are only read for the accounts that are shown: two requests for each of hundreds would block the page. The others get their
+    // marks from the list.
     const accounts = { AssortedProducts: [{ Caption: '', Products: open }] };
     merge(this.getAccountsCardIndex(accounts), this.getAccountStays(accounts)).subscribe({
       complete: () => this._awaited.has('accounts') || this._awaited.delete('marks'),

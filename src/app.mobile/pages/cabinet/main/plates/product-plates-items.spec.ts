@@ -18,7 +18,7 @@ import { ProductPlatesItemsComponent } from './product-plates-items.component';
 const accounts = (...currencies: string[]) =>
   currencies.map((currency, index) => new AccountModel({ id: index + 1, number: `N${index + 1}`, currency, balance: '10.10', type: 0 }));
 
-/** The block over a bank that answers with these products; a stream takes the place of an answer. */
+/** Creates the block with a bank that answers with these products. A stream can be given in place of an answer. */
 function create(
   kinds: Record<string, unknown[] | Observable<unknown>> = {},
   documentsForSign: DocumentsForSign = { total: 0, byAccount: new Map() },
@@ -126,7 +126,7 @@ describe('ProductPlatesItemsComponent', () => {
     vi.advanceTimersByTime(100);
     expect(slow.plates.isGathering).toBe(false);
     vi.useRealTimers();
-    // Credits may still come between the accounts and what stands below them.
+    // Credits may still appear between the accounts and the blocks below them.
     const held = () => [slow.plates.isReading, ...slow.plates['shownAccounts'][0].HeldBack];
     expect(held()).toEqual([true, 'credits', 'payments']);
     credits.next([]);

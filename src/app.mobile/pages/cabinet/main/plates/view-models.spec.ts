@@ -5,7 +5,7 @@ import { CreditLinePlateItemViewModel } from './credit-line-plate-item.view-mode
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 describe('the plates of the main page', () => {
-  it('carry the overdrafts of an account, which have none of their own', () => {
+  it('contain the overdrafts of an account, but overdrafts contain none', () => {
     const account = new AccountModel({ id: 1 });
     account.Overdrafts = [new CreditModel({ id: 2 }), new CreditModel({ id: 3 })];
     const { Overdrafts } = new ProductPlateItemViewModel(account);

@@ -25,7 +25,7 @@ const titles: Partial<Record<HeaderSearchPopupType, string>> = {
   [HeaderSearchPopupType.SearchResult]: 'Результаты поиска',
 };
 
-/** Finds places of the app by words; the bank matches and ranks. */
+/** Searches for pages of the app; the bank finds and sorts the results. */
 @Directive()
 export abstract class DboSearchBaseComponent implements OnDestroy {
   readonly minUserLength = 2;
@@ -66,7 +66,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
         switchMap((text) =>
           this.getItems(this.processUserString(text)).pipe(
             switchMap((found) => this._withPages(found ?? [])),
-            // A bank that doesn't answer has not said that there is nothing.
+            // A missing answer doesn't mean that nothing was found.
             catchError(() => of(undefined)),
           ),
         ),
@@ -94,7 +94,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
         takeUntil(this._destroyed),
       )
       .subscribe(({ answer, popular }) => {
-        // Too late: the choice would be reported to this search in place of the one that found it.
+        // The user has already typed something: with this answer's id the choice would be reported to the wrong search.
         if (this.userInput().trim()) return;
         const recent = answer?.result ?? [];
         this.searchId = answer?.id;
@@ -138,7 +138,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
     this.searchControl.setValue('');
   }
 
-  /** Whoever forgot to switch the keyboard sees it at the next word. In English nobody has forgotten anything. */
+  /** Corrects the last word if the user forgot to switch to the Russian keyboard. Not needed in the English app. */
   onSpacePress(): void {
     const text = this.searchControl.value;
     if (!text?.trim() || !isRussian()) return;
@@ -150,7 +150,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
   }
 
   processUserString(str?: string | null): string {
-    // The digits of a card need no keyboard of their own.
+    // A card number needs no correction of the keyboard layout.
     if (!isRussian() || isNumber.test(str ?? '')) return (str ?? '').trim();
     const normalize = (part: string) => (isExceptionMatch(part) ? part : removeNonRussianLetters(convertEngToRus(part)));
     return (str ?? '')
@@ -160,7 +160,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
       .trim();
   }
 
-  /** The bank knows places that this version of the app may not have. */
+  /** Leaves out pages that this version of the app doesn't have. */
   private _withPages(items: SearchItemDto[]): Promise<SearchItemDto[]> {
     return this._pages.filter(items, ({ url }) => url ?? '');
   }

@@ -14,10 +14,10 @@ import { DboSearchBaseComponent } from './dbo-search-base.component';
 import { DboSearchService } from './dbo-search.service';
 import { HeaderSearchPopupType } from './header-search-popup-type';
 
-/** Before the app's own back action, which stands still while the popup is open. */
+/** Higher than the app's own back action, which is disabled while the popup is open. */
 const backPriority = 20;
 
-/** The search box of the phone and, under it, what it has found. */
+/** The search box on the main page, with its results below. */
 @Component({
   selector: 'app-dbo-search',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ export class DboSearchComponent extends DboSearchBaseComponent implements OnDest
   @Output() readonly isOpened = new EventEmitter<boolean>();
 
   protected readonly types = HeaderSearchPopupType;
-  /** Where the popup's content begins: under the box. */
+  /** The top of the popup's content, just below the box. */
   protected top = 0;
 
   private _backButton?: Subscription;
@@ -65,12 +65,15 @@ export class DboSearchComponent extends DboSearchBaseComponent implements OnDest
     this._input?.nativeElement.blur();
   }
 
-  /** Who goes on by keyboard must not do so under the popup. A tap beside it names no next place and closes it anyway. */
+  /**
+   * Closes the popup when the keyboard moves the focus out of it. After a tap outside there is no `relatedTarget`, but the tap closes the
+   * popup anyway.
+   */
   protected leave({ relatedTarget }: FocusEvent): void {
     if (relatedTarget instanceof Node && !this._element.nativeElement.contains(relatedTarget)) this.isActive.set(false);
   }
 
-  /** Phones' keyboards name no keys, but every keyboard tells what it is about to write. */
+  /** The keyboards of phones don't report keys, but they all report the text that they are about to insert. */
   protected beforeInput({ data }: InputEvent): void {
     if (data === ' ') this.onSpacePress();
   }

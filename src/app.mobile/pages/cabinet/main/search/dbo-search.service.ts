@@ -6,7 +6,7 @@ import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { MainEndPoints } from '../main.end-points';
 import { SearchAnswerDto } from './search.dto';
 
-/** The bank's search over the places of the app. */
+/** The bank's search for pages of the app. */
 @Injectable({ providedIn: 'root' })
 export class DboSearchService {
   platform = 'WEB';
@@ -22,7 +22,7 @@ export class DboSearchService {
     return this._request.get(MainEndPoints.Searching, { params }).pipe(map(readAnswer<SearchAnswerDto | null>));
   }
 
-  /** Tells which of the results the user chose. */
+  /** Reports the result that the user has chosen. */
   sendPatch(searchId?: string | null, dataId?: string | null): Observable<unknown> {
     if (!searchId || !dataId) return EMPTY;
     return this._request.patch(`${MainEndPoints.Searching}/${encodeURIComponent(searchId)}`, { dataId }).pipe(map(readAnswer<unknown>));

@@ -1,7 +1,7 @@
 const english = "`qwertyuiop[]asdfghjkl;'zxcvbnm,.";
 const russian = 'ёйцукенгшщзхъфывапролджэячсмитьбю';
 
-/** The letters that stand on the same keys. */
+/** The Russian letters on the keys of the Latin ones. */
 export const ENG_TO_RUS_MAP: Readonly<Record<string, string>> = Object.fromEntries(
   Array.from(english, (character, index) => [character, russian[index]]),
 );
@@ -17,7 +17,7 @@ export function removeNonRussianLetters(text: string): string {
   return text.replace(/[^а-яё]/gi, '');
 }
 
-/** What the user would have typed with the Russian keyboard. A word with a Russian letter has been: its commas are commas. */
+/** The text as typed on the Russian keyboard. A word with a Russian letter was typed on it already, so its commas are real commas. */
 export function convertEngToRus(text: string): string {
   if (!/[a-z]/i.test(text) || /[а-яё]/i.test(text)) return text;
   return Array.from(text, (character) => {

@@ -1,7 +1,7 @@
-/** A place of the app that the bank's search has found, or a query that the user has made before. */
+/** A page of the app that the bank's search has found, or an earlier query of the user. */
 export interface SearchItemDto {
   name: string;
-  /** The page that it opens. */
+  /** The address of the page. */
   url?: string;
   dataId?: string;
   /** The name as markup, with the matched parts marked. */
@@ -9,7 +9,7 @@ export interface SearchItemDto {
 }
 
 export interface SearchAnswerDto {
-  /** The search, for reporting what the user chose. */
+  /** The id of the search, to report the user's choice. */
   id?: string;
   result?: SearchItemDto[];
   popular?: SearchItemDto[];

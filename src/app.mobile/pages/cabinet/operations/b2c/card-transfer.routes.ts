@@ -4,7 +4,7 @@ import { PaymentOrderB2cFormManagerService } from 'corvane/payment-order/card/pa
 import { storedFormRoutes } from 'src/app.mobile/custom.module/document/form/form-routes';
 import { PaymentB2cComponent } from './payment-b2c.component';
 
-/** Below "/cabinet/operations/b2c" and "b2b". A template's address names its type, too. */
+/** Routes below "/cabinet/operations/b2c" and "b2b". The address of a template also contains its type. */
 export const cardTransferRoutes: Routes = [
   {
     path: '',
@@ -18,7 +18,7 @@ export const cardTransferRoutes: Routes = [
   },
 ];
 
-/** Below "/cabinet/template/create/b2c". */
+/** Routes below "/cabinet/template/create/b2c". */
 export const cardTemplateRoutes: Routes = [
   {
     path: '',

@@ -26,7 +26,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { pageAddresses } from '../../page-addresses';
 import { paymentNotices } from '../payment-notices';
 
-/** What has become of a new template, and of the transfer that was made with it. */
+/** The notices about a new template and the transfer that was made with it. */
 const templateNotices: Partial<Record<DocumentOutcome, string>> = {
   saved: 'Шаблон создан',
   signed: 'Шаблон создан. Платёж подписан',

@@ -15,7 +15,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** What a payment in a foreign currency says. What can be done with it stands on the common page of documents. */
+/** The details of a payment in a foreign currency. Its actions are on the common page of documents. */
 @Component({
   selector: 'payment-order-curr-info',
   changeDetection: ChangeDetectionStrategy.Eager,

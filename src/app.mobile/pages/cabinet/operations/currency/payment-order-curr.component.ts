@@ -24,7 +24,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { PaymentOrderCurrFormComponent } from 'src/app.mobile/custom.module/payment-order-curr/payment-order-curr-form.component';
 import { paymentNotices } from '../payment-notices';
 
-/** Pays in a foreign currency. What the payment starts from stands in the address. */
+/** A payment in a foreign currency. The address names the document, payee or contract that it starts from. */
 @Component({
   selector: 'payment-order-curr',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,7 +56,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
     const { data, params, queryParams } = this._route.snapshot;
     const { accId: srcId, beneficiaryId, contractId, tgtId: depositId } = queryParams;
     const common = { docId: params['docId'], editMode: Boolean(data['editMode']), srcId };
-    // Only the first of them counts.
+    // If the address has several of these, only the first one counts.
     if (depositId) this.initialize({ ...common, depositId });
     else if (contractId) this.initialize({ ...common, contractId });
     else if (beneficiaryId) this.initialize({ benId: beneficiaryId });
@@ -69,17 +69,17 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
     return form;
   }
 
-  /** A draft may be as unfinished as it likes. */
+  /** A draft can be saved unfinished. */
   protected override canApply(model: PaymentOrderCurrViewModel): boolean {
     return model.IsDraft || super.canApply(model);
   }
 
-  /** Whom the company has paid is offered the next time. */
+  /** Saves the payee for the next payments. */
   protected override followUp(model: PaymentOrderCurrViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     if (!model.IsDraft && !model.paysItself) this.saveBeneficiary(this.getSelectedBeneficiary(model), work);
   }
 
-  /** What the directory of payees keeps of the payment. */
+  /** The payee's data for the directory of payees abroad. */
   getSelectedBeneficiary(model: PaymentOrderCurrViewModel): BeneficiaryDto {
     const { CorrAccNumber, CorrAddress, CorrBankSwift, CorrCountryCode, CorrFullname, CorrPlace, DocModule, DocType } = model.toModel();
     return {

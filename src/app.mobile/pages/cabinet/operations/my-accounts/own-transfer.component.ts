@@ -17,7 +17,7 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
 import { TransferSelfFormCorporateComponent } from 'src/app.mobile/custom.module/payment-order/own-accounts/transfer-self-form.component';
 import { TransferFormPage } from '../transfer-form.page';
 
-/** The form of a transfer between the company's own accounts, or of a template for such. */
+/** The form for a transfer between the company's own accounts, or for a template of such a transfer. */
 @Component({
   selector: 'own-transfer',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -22,7 +22,7 @@ import { PaymentOrderContainerService } from '../payment-order-container.service
 const wrongCode = 'Некорректный QR-код';
 const notPayable = 'По этому QR-коду пока нельзя заплатить в приложении';
 
-/** Turns a QR code, from the camera or from a picture, into a payment. */
+/** Reads a QR code with the camera or from a picture and opens the payment. */
 @Component({
   selector: 'qr-scanner',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -33,13 +33,13 @@ const notPayable = 'По этому QR-коду пока нельзя запла
 export class QrScannerPage implements OnDestroy {
   /** A picture is being read. */
   loading = false;
-  /** Of the last code that was a payment's. */
+  /** The data of the last code that contained a payment. */
   qrPaymentData?: QrRequisites;
 
   protected isSeeing = false;
 
   @ViewChild('screen', { static: true }) private readonly _screen!: ElementRef<HTMLVideoElement>;
-  /** False from the way to the phone's settings until the next try. */
+  /** False while the user is in the phone's settings, until the next attempt. */
   private _isAuthorized = true;
   private _isOpen = false;
   private _scanning?: Subscription;
@@ -74,7 +74,7 @@ export class QrScannerPage implements OnDestroy {
     this.ionViewWillLeave();
   }
 
-  /** Without a camera there are still pictures. */
+  /** Without the camera the user can still choose a picture. */
   async checkPermissions(): Promise<void> {
     this._isAuthorized = true;
     try {
@@ -106,7 +106,7 @@ export class QrScannerPage implements OnDestroy {
     else await this.showAlert(wrongCode);
   }
 
-  /** The code can't be paid: another one, or back. */
+  /** The code can't be paid: the user may scan another one or go back. */
   showAlert(message: string): Promise<void> {
     return this._ask(message, [
       { role: 'confirm', text: 'Повторить', handler: () => this._scan() },

@@ -5,7 +5,7 @@ import { QrScannerPage } from './qr-scanner.page';
 const tax = 'ST00012|PersonalAcc=03100643000000017300|DrawerStatus=01|Sum=100';
 const faster = 'https://qr.nspk.ru/AD10?type=02';
 
-/** A page in an app that has only these pages; it writes down what happens. */
+/** Opens the scanner in an app that has only these pages, and records what happens. */
 function open(pages: string[]) {
   const happened: string[] = [];
   const page = new QrScannerPage(
@@ -29,7 +29,7 @@ it.each([
   ['a faster payment without its page', faster, [], ['По этому QR-коду пока нельзя заплатить в приложении']],
   ['something else', 'hello', [], ['Некорректный QR-код']],
   ['nothing', '', [], []],
-])('the code of %s leads only to a page that is there', async (_, text, pages, expected) => {
+])('the code of %s opens only a page that exists', async (_, text, pages, expected) => {
   const { page, happened } = open(pages);
   await page.processQrCode(text);
   expect(happened).toEqual(expected);

@@ -19,7 +19,7 @@ import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
-/** What the bank offers to the company, behind a row that opens it. */
+/** The bank's offers to the company, in a row that can be opened. */
 @Component({
   selector: 'app-banners',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,11 +30,11 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 })
 export class BannersComponent implements OnInit, OnDestroy {
   banners: BannerViewModel[] = [];
-  /** These the client can answer here. */
+  /** Offers that the user can answer here. */
   offers: BannerCorporateModel[] = [];
   answering?: BannerCorporateModel;
   ShowBanners = false;
-  /** The user comes back to the banner last looked at. */
+  /** The banner that the user last looked at, which is shown again. */
   ActiveSlideIdx = 0;
 
   private _reading?: Subscription;
@@ -69,7 +69,7 @@ export class BannersComponent implements OnInit, OnDestroy {
     this._reading?.unsubscribe();
   }
 
-  /** The bank gets in touch with who answers, and the offer is done with. */
+  /** After an answer the bank contacts the client, and the offer is removed. */
   respond(offer: BannerCorporateModel): void {
     const answer = this.answerOf(offer);
     if (!answer || this.answering) return;
@@ -95,7 +95,7 @@ export class BannersComponent implements OnInit, OnDestroy {
     else this._links.openInApp(Link);
   }
 
-  /** What can't be read isn't offered. */
+  /** Offers that can't be read are left out. */
   private _read({ BranchCodeRef, ExtCorporateRef }: OrganizationInfoModel): Observable<[BannerModel[], BannerCorporateModel[]]> {
     return forkJoin([
       this._service.getCrmBanner(ExtCorporateRef, BranchCodeRef).pipe(catchError(() => of([]))),

@@ -7,7 +7,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The services that guard a company against bad partners. */
+/** The services that check the company's business partners. */
 @Component({
   selector: 'app-business-protection',
   changeDetection: ChangeDetectionStrategy.Eager,

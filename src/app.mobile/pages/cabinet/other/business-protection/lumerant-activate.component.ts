@@ -17,7 +17,7 @@ import { pageAddresses } from '../../page-addresses';
 import { LumerantFormViewModel } from './lumerant-form.view-model';
 import { NavigationService } from './navigation.service';
 
-/** The company chooses the account that pays for the service, and signs the claim. */
+/** Orders the rating service: the user chooses the account that pays and signs the claim. */
 @Component({
   selector: 'lumerant-activate',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -33,7 +33,7 @@ import { NavigationService } from './navigation.service';
   styleUrl: './lumerant-activate.component.scss',
 })
 export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewModel> implements OnInit {
-  /** Those that can pay. */
+  /** The accounts that can pay for the service. */
   readonly accounts = new Reading(
     () =>
       this._accountService
@@ -62,7 +62,8 @@ export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewMode
     const account = this.accounts.value?.find(({ Id }) => Id === form?.getFormValue('account'));
     if (!form || !account || form.isUnderWay) return;
     this.carryOut(form, this._ending, this._formManager.saveClaim(account, form.clientUuid)).subscribe({
-      next: (outcome) => outcome !== 'cancelled' && this._page.isHere && this._navigation.chainNavigation([pageAddresses.businessProtection]),
+      next: (outcome) =>
+        outcome !== 'cancelled' && this._page.isHere && this._navigation.chainNavigation([pageAddresses.businessProtection]),
       error: (failure) => this._modals.showError(failure),
     });
   }

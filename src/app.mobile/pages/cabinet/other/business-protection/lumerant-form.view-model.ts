@@ -5,7 +5,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 
 /** The account that pays for the service. */
 export class LumerantFormViewModel extends FormBaseViewModel<object, 'account'> {
-  /** Names the claim before the bank does. */
+  /** Identifies the claim before the bank has given it an id. */
   readonly clientUuid = guid();
 
   constructor() {

@@ -24,7 +24,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const people = DocumentTypes.lumerant_emp_on;
 
-/** What the company has of the rating service. */
+/** The state of the company's rating service. */
 @Component({
   selector: 'business-protection-lumerant',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,11 +43,11 @@ const people = DocumentTypes.lumerant_emp_on;
   styleUrl: './lumerant.component.scss',
 })
 export class LumerantComponent implements OnInit {
-  /** Unknown until the company has been read. */
+  /** Undefined until the company's data have been read. */
   withProlongation$?: Observable<boolean | undefined>;
   request$?: Observable<ErrorModel | null>;
   isSending = false;
-  /** For the check of people. */
+  /** The claims for checks of persons. */
   readonly claims = new Reading(() => this._lumerant.getClaimsHistory(people));
 
   protected readonly done = DocumentStatuses.end;
@@ -60,7 +60,7 @@ export class LumerantComponent implements OnInit {
     private readonly _links: LinkOpenerService,
   ) {}
 
-  /** Also after a new claim. */
+  /** Also called when the user comes back from a new claim. */
   ionViewWillEnter(): void {
     this.claims.resume();
   }
@@ -95,7 +95,7 @@ export class LumerantComponent implements OnInit {
     this.request$ = this._formManager.getDisableProlongationModel().pipe(
       switchMap(() => {
         NotificationsService.showSuccess('Заявка успешно отправлена в банк!');
-        // The claim is with the bank, whether or not the page learns what has become of it.
+        // The claim has reached the bank, even if the company's new state can't be read.
         return this._user.getOrganization(true).pipe(catchError(() => of(null)));
       }),
       map(() => null),

@@ -5,7 +5,7 @@ import { catchError, concatMap, EMPTY, from } from 'rxjs';
 
 const coverTime = 1000;
 
-/** Goes through several pages as if it were one step, so that "back" leads through them. */
+/** Opens several pages one after the other, so that "back" leads through all of them. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   constructor(private readonly _router: Router) {}

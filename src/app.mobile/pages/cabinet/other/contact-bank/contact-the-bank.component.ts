@@ -16,7 +16,7 @@ interface Contact {
   name: string;
 }
 
-/** Whom the user can call at the bank, and the way to write to it. */
+/** The bank's phone numbers for the client, and the ways to write to the bank. */
 @Component({
   selector: 'contact-the-bank',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,7 @@ export class ContactTheBankComponent {
     this.reading.end();
   }
 
-  /** An extension stays behind its comma. */
+  /** Keeps the comma before an extension: the phone pauses there. */
   protected toCall(phone: string): string {
     return `tel:${phone.replace(/[\s()-]/g, '')}`;
   }

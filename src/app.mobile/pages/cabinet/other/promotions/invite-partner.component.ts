@@ -22,7 +22,7 @@ const copiedTime = 5000;
 const getText = (name: string) => CustomSrcOptions.Instance.getNormalProperties(name) as string;
 const inviteAddress = () => getText('inviteLinkUrl');
 
-/** The company recommends the bank to its partners: by a link of its own, or by telling the bank whom to call. */
+/** Lets the company recommend the bank to its partners: by its own link, or by giving the bank their phone numbers. */
 @Component({
   selector: 'invite-partner',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -111,7 +111,7 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
     );
   }
 
-  /** Without the bank's address there is no link; the bank can call partners all the same. */
+  /** If the bank has no address for invitations, there is no link, but the bank can still call the partners. */
   private _showLink(code: string): void {
     if (!inviteAddress()) return;
     this.inviteLink = `${inviteAddress()}${code}`;

@@ -8,7 +8,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 
-/** The programmes in which a company can take part. */
+/** The bank's promotions for companies. */
 @Component({
   selector: 'promotion-and-gifts',
   changeDetection: ChangeDetectionStrategy.Eager,

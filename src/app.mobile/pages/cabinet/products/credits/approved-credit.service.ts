@@ -15,24 +15,24 @@ import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-s
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
 
-/** What the plate of an offer shows. */
+/** The content of an offer's plate. */
 export interface PreApprovedCredit {
   Id: string;
   MaxAmount: number;
   MaxMonths: number;
-  /** There is a claim on it already. */
+  /** The company has already signed a claim for it. */
   IsSigned?: boolean;
 }
 
-/** The page of a claim, without its id. */
+/** The address of a claim's page, without the id. */
 export const approvedCreditClaim = ['/cabinet/documents/approved-credit-claim', DocumentModules.rozuvoz, DocumentTypes.approved_credit];
 
 const APPROVED_CREDITS = 'APPROVED_CREDITS';
 
-/** The credits that the bank has approved in advance, and how far the company's claims on them are. */
+/** The pre-approved credits, with the state of the company's claims for them. */
 @Injectable({ providedIn: 'root' })
 export class ApprovedCreditService {
-  /** The offer that the user has asked about. */
+  /** The offer whose details are shown. */
   readonly presented = companySubject<PreApprovedCredit | undefined>(undefined);
 
   constructor(
@@ -41,7 +41,7 @@ export class ApprovedCreditService {
     private readonly _router: Router,
   ) {}
 
-  /** Those that the company has not taken up yet. */
+  /** The offers that the company hasn't accepted yet. */
   getApprovedCreditInfo(): Observable<ApprovedCreditDto[]> {
     return this._getRecords().pipe(map((records) => records.filter(({ status }) => isWithAuthor(status as DocumentStatuses))));
   }
@@ -56,12 +56,12 @@ export class ApprovedCreditService {
     );
   }
 
-  /** A claim has been signed, or is not any more. */
+  /** Called when a claim has been signed or its signature has been removed. */
   setDataChanged(): void {
     this._data.dataChange([APPROVED_CREDITS]);
   }
 
-  /** Without an offer the one on show goes away. One that has been taken up leads to its claim. */
+  /** Shows the details of an offer, or closes them if none is given. For an accepted offer the claim opens. */
   present(offer?: PreApprovedCredit): void {
     if (offer?.IsSigned) return void this._router.navigate([...approvedCreditClaim, offer.Id]);
     this.presented.next(offer);
@@ -71,7 +71,7 @@ export class ApprovedCreditService {
     return { Id, IsSigned, MaxAmount, MaxMonths };
   }
 
-  /** Kept until a document changes: it may be one of these claims. */
+  /** Cached until a document changes, as it may be one of these claims. */
   private _getRecords(): Observable<ApprovedCreditDto[]> {
     return this._data.runCached({ type: CacheTypes.Personal, key: APPROVED_CREDITS, tags: DataService.DOCUMENT_TAG }, () =>
       this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data))),

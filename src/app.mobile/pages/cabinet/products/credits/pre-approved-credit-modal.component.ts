@@ -10,7 +10,7 @@ import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { ApprovedCreditService, PreApprovedCredit } from './approved-credit.service';
 
-/** Presents a credit that the bank has approved in advance, and leads to the claim on it. */
+/** The details of a pre-approved credit, with a button to open the claim. */
 @Component({
   selector: 'pre-approved-credit-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

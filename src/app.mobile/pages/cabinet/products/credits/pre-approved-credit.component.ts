@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { PreApprovedCredit } from './approved-credit.service';
 
-/** The plate of a credit that the bank has approved in advance; tapped as a whole. */
+/** The plate of a pre-approved credit, which is one large button. */
 @Component({
   selector: 'pre-approved-credit-plate',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,7 +11,7 @@ import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segme
 
 type Tab = 'Company' | 'Employee' | 'Supervisor';
 
-/** What the salary project offers, to whom, and how a company gets it. */
+/** Describes the salary project and how to join it. */
 @Component({
   selector: 'salary-project-about',
   changeDetection: ChangeDetectionStrategy.Eager,

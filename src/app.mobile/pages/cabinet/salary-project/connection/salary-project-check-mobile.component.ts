@@ -15,7 +15,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile.component';
 
-/** The section's door: it tells a company without a contract what it would get, and leads all others on. */
+/** The first page of the section: it describes the salary project to companies without a contract, and leads the others on. */
 @Component({
   selector: 'salary-project-check',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,7 +50,7 @@ export class SalaryProjectCheckMobileComponent {
     { show: (pageInfo) => this.Model.initialize({ pageInfo }) },
   );
 
-  /** "Back" from there must not come to this door again. */
+  /** Replaces this page, as "back" would otherwise lead here and at once forward again. */
   private readonly _leadOn$ = defer(() => {
     this._ending.goOn(this._page, ['/cabinet/salary-project/only-on-pc']);
     return NEVER;

@@ -14,7 +14,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { SalaryProjectCreateFormComponent } from './salary-project-create-form.component';
 import { SalaryProjectCreateSuccessMobileComponent } from './salary-project-create-success-mobile.component';
 
-/** The claim for a salary project, and the word that the bank has it. */
+/** The claim for a salary project, and the notice that the bank has received it. */
 @Component({
   selector: 'salary-project-create',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,7 +56,7 @@ export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryP
     return new SalaryProjectCreateFormViewModel();
   }
 
-  /** What has not reached the bank ends as every claim does. */
+  /** A claim that hasn't reached the bank ends like any other. */
   protected override finish(form: SalaryProjectCreateFormViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent' && this._page.isHere) this.success = new SalaryProjectCreateSuccessViewModel(form.toModel());
     else super.finish(form, outcome);

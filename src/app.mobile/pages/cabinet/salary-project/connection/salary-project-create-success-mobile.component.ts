@@ -7,7 +7,7 @@ import { SalaryProjectCreateSuccessViewModel } from 'corvane/salary-project/conn
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
 
-/** The bank has the claim for a salary project. */
+/** The notice that the bank has received the claim for a salary project. */
 @Component({
   selector: 'salary-project-create-success',
   changeDetection: ChangeDetectionStrategy.Eager,

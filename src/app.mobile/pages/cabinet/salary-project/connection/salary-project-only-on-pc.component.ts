@@ -6,7 +6,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
 
-/** Who has a contract works with it at a computer. */
+/** Tells companies with a contract that the salary project is managed on a computer. */
 @Component({
   selector: 'salary-project-only-on-pc',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -44,7 +44,7 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
   `,
 })
 export class SalaryProjectOnlyOnPcComponent {
-  /** By their titles the letter's form knows where they belong. */
+  /** The letter's form uses these titles to choose its type. */
   readonly letters = [
     { caption: 'Отправить реестр на выплату', title: 'Файл реестра' }, // untranslated
     { caption: 'Заказать карты сотрудникам', title: 'Выпуск карты' }, // untranslated

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-project-contract.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 
-/** Contracts to choose one from. */
+/** A list of contracts to choose from. */
 @Component({
   selector: 'salary-contract-rows',
   changeDetection: ChangeDetectionStrategy.Eager,

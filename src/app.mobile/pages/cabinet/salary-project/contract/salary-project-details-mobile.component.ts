@@ -27,7 +27,7 @@ import { SalaryProjectLayoutComponent } from './salary-project-layout.component'
 
 type Tab = 'history' | 'employees';
 
-/** One contract: its registers, and the employees whom the bank pays. */
+/** One contract with its registers and employees. */
 @Component({
   selector: 'salary-project-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,7 +48,7 @@ type Tab = 'history' | 'employees';
   styleUrl: './salary-project-details-mobile.component.scss',
 })
 export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComponent implements OnDestroy {
-  /** Both sections begin closed: the user opens what they look for. */
+  /** Both sections are closed at first; the user opens the one they need. */
   CurrentTab?: Tab;
   isSwitchOpen = false;
   readonly ViewModels: { History: SalaryRegistersViewModel; Employees: SalaryEmployeesViewModel };
@@ -79,7 +79,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComp
     return this._container.Contracts;
   }
 
-  /** The contract decides on the kind of its registers. */
+  /** The contract determines which form its registers use. */
   protected get registerForm(): string {
     return `/cabinet/salary-project/${this.Contract?.Accept ? 'register-order' : 'register'}`;
   }
@@ -96,7 +96,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComp
 
   selectContract(id: string): void {
     this.isSwitchOpen = false;
-    // "Back" leads to the list, not through the contracts.
+    // "Back" leads to the list, not through all contracts that were opened.
     this._ending.goOn(this._page, ['/cabinet/salary-project', id]);
   }
 

@@ -4,10 +4,10 @@ import { map } from 'rxjs';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 
-/** A page that needs the company's contracts: whoever comes by an address finds them, too. */
+/** The base of pages that need the company's contracts, which are also read when the page is opened by its address. */
 @Directive()
 export abstract class SalaryProjectLayoutComponent {
-  /** Fixed: what the page lists below a contract has news of its own. */
+  /** Fixed: the lists below a contract are refreshed by themselves. */
   readonly reading = new Reading(() => this._container.init().pipe(map(() => this._container.Contracts)), {
     isFixed: true,
     show: () => this.afterLoad(),

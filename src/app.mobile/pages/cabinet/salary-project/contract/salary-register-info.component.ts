@@ -41,7 +41,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 /** These stand among the register's files. */
 const shownApart: string[] = [DocumentActions.print, DocumentActions.update];
 
-/** One register: its employees, and all that can be done with it. */
+/** One register with its employees and actions. */
 @Component({
   selector: 'salary-register-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -83,11 +83,11 @@ const shownApart: string[] = [DocumentActions.print, DocumentActions.update];
 export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistoryItemFullViewModel> {
   buttons: ButtonViewModel[] = [];
   isDownloading = false;
-  /** Asks which answer of the bank is wanted. */
+  /** The form in which the user chooses the kind of the bank's answer. */
   answerForm?: SalaryProjectDownloadResponseFormViewModel;
 
   protected readonly payments = [DocumentTypes.doc_platpor];
-  /** What the payment for the register is about: one that waits for its signatures is enough. */
+  /** Identifies the payment for this register, so that no second one is made while the first waits for its signatures. */
   protected payment?: Subject;
 
   constructor(
@@ -112,7 +112,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     return Boolean(this.record?.Model.Actions.includes(DocumentActions.update));
   }
 
-  /** Once the bank has it there is an answer. */
+  /** The bank answers only registers that it has received. */
   get hasAnswer(): boolean {
     return !isWithAuthor(this.record?.Model.Status.Status);
   }
@@ -129,7 +129,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     if (form) void this._router.navigate(form);
   }
 
-  /** The payment form opens with the order that the bank wants for the register. */
+  /** Opens the payment form with the order that the bank has prepared for the register. */
   protected pay({ Model }: SalaryProjectHistoryItemFullViewModel): void {
     if (!Model.PaymentInfo) return;
     this._payments.setDocumentModel(SalaryProjectPaymentModel.fromDto(Model.PaymentInfo).createDocumentModel(this._storage));
@@ -182,14 +182,14 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     );
   }
 
-  /** Without them the register's own lines stay as they are. */
+  /** Without the statuses the register's own lines stay unchanged. */
   private _withStatuses(register: SalaryProjectHistoryItemFullViewModel): Observable<SalaryProjectHistoryItemFullViewModel> {
     const endPoint = SalaryProjectModuleOptions.Instance.EndPoints[register.StateModel!.StatusEndpoint];
     return this._service.getRegisterEmpStatuses(register.Model.Id ?? '', endPoint).pipe(
       catchError(() => of([])),
       map((statuses) => {
         statuses.forEach(({ salaryEmployeeId, status }, index) => {
-          // Who is still to get a card has no id yet.
+          // Employees who are still to get a card have no id yet, so they are matched by their position.
           const line = salaryEmployeeId
             ? register.Lines.find((one) => one.SalaryEmployeeId === String(salaryEmployeeId))
             : register.Lines[index];

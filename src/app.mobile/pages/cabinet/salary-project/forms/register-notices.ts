@@ -1,4 +1,4 @@
-/** What the user reads about a register, by what has become of it. */
+/** The notices about a register, by outcome. */
 export const registerNotices = {
   saved: 'Реестр сохранён',
   signed: 'Реестр подписан',

@@ -27,7 +27,7 @@ const steps = [
 ];
 const listStep = steps.length;
 
-/** A register for salary cards: each employee in two steps, and then all of them with their cards. */
+/** A register for salary cards: two steps for each employee, then the list of all employees with their cards. */
 @Component({
   selector: 'salary-cards-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -105,7 +105,7 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
     return this.Steps?.ActiveStep === listStep;
   }
 
-  /** From the first step only to those who are on the register already. */
+  /** The first step can lead back only if the list already has employees. */
   protected get canGoBack(): boolean {
     return !!this.Model && !this.isListShown && (this.Model.Steps.ActiveStep > 1 || this.Model.Items.length > 0);
   }
@@ -122,7 +122,7 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
 
   protected createForm(): SalaryProjectCreateEmployeesFormViewModel {
     const form = new SalaryProjectCreateEmployeesFormViewModel();
-    // Who opens a register finds its employees.
+    // A stored register opens with the list of its employees.
     form.Steps = new StepViewModel({ steps, initStep: this._route.snapshot.params['docId'] ? listStep : 1 });
     return form;
   }
@@ -146,7 +146,7 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
     this._show(Steps.ActiveStep + 1);
   }
 
-  /** Who gives up on somebody new, or on a change, finds the register as it was. */
+  /** If the user cancels a new employee or a change, the register stays as it was. */
   protected previousStep(): void {
     const step = this.Steps?.ActiveStep ?? 1;
     this._show(step > 1 ? step - 1 : listStep);

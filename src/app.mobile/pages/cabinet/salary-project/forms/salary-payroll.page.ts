@@ -11,7 +11,7 @@ import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/fo
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-payroll-form.component';
 
-/** A payroll, new or changed. */
+/** The form of a new or changed payroll. */
 @Component({
   selector: 'salary-payroll-page',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -17,7 +17,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { SalaryRegisterFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-form.component';
 import { registerNotices } from './register-notices';
 
-/** A register, new or changed: wages, or a dismissal. Its address says which. */
+/** The form of a new or changed register for wages or dismissals; the address tells which. */
 @Component({
   selector: 'salary-register-page',
   changeDetection: ChangeDetectionStrategy.Eager,

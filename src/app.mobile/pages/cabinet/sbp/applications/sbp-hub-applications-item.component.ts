@@ -14,7 +14,7 @@ import { ClaimStateComponent } from 'src/app.mobile/custom.module/currency-contr
 
 const openingTime = 1000;
 
-/** A claim to connect faster payments or to change them. */
+/** A claim to connect the company to faster payments, or to change its connection. */
 @Component({
   selector: 'sbp-hub-applications-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -74,12 +74,12 @@ export class SbpHubApplicationsItemComponent implements OnDestroy {
     const page = new OpenPage();
     this._opening?.unsubscribe();
     this._opening = timer(openingTime).subscribe(() => {
-      // Who has gone on meanwhile stays there.
+      // A user who has gone to another page meanwhile stays there.
       if (page.isHere) this.openClaim();
     });
   }
 
-  /** There others sign it, too. */
+  /** On the claim's page other users can sign it, too. */
   openClaim(): void {
     this.closeModal();
     void this._router.navigate(['/cabinet/documents/claim/rozuvoz/service_sbp_b2b_request', this.model.Id]);

@@ -15,7 +15,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { QrPictureComponent } from './qr-picture.component';
 
-/** A QR code with its link, by which the company is paid. */
+/** A QR code for payments to the company, with its link. */
 @Component({
   selector: 'sbp-hub-applications-qr-code-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,7 +56,7 @@ export class SbpHubApplicationsQrCodeItemComponent {
     this._clipboard.copyToClipboard(this.model.SbpPayload, 'Ссылка скопирована в буфер обмена', 'Не удалось скопировать в буфер обмена');
   }
 
-  /** Before it is signed and sent there is no link. */
+  /** An unsent request has no link yet: it can be signed and sent on its own page. */
   openDocument(): void {
     this.closeModal();
     this._documents.toDetailDocument({

@@ -28,10 +28,10 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 type Chip = 'changing' | 'qr';
 type Filter = ReturnType<SbpRequestsFilterViewModel['toModel']>;
 
-/** One change is often told several times, in milliseconds. */
+/** In milliseconds: one change is often reported several times within this time. */
 const changePause = 100;
 
-/** What the company has asked of the bank about faster payments, and the QR codes by which it is paid. */
+/** The company's claims about faster payments, and its QR codes. */
 @Component({
   selector: 'sbp-hub-applications',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,9 +54,9 @@ const changePause = 100;
 })
 export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
   selectedChip: Chip = 'changing';
-  /** When the payment system was asked last how far the codes are. */
+  /** The time when the payment system last reported the states of the codes. */
   sbpStatusUpdateTimestamp?: Date;
-  /** It couldn't be asked: the codes stand there as they were. */
+  /** The payment system couldn't be asked, so the codes show their last known states. */
   isSbpSilent = false;
   readonly filterModel = new SbpRequestsFilterViewModel();
 
@@ -94,7 +94,7 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
     return this.qrCodes.Days;
   }
 
-  /** The list on screen. */
+  /** The list that is shown. */
   get list(): DayList<SbpConnectRequestOrderModel, Filter> | DayList<SbpQrCodeItemModel, Filter> {
     return this.selectedChip === 'qr' ? this.qrCodes : this.claims;
   }
@@ -141,7 +141,7 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
     this.loadDocuments();
   }
 
-  /** The codes stand there as they were the last time; the list is read anew once the payment system has told more. */
+  /** The codes show their last known states; the list is read again when the payment system has reported new ones. */
   private _updateStatuses(): void {
     this.isSbpSilent = false;
     this._updating = this.sbpB2bService.updateLinkStatuses().subscribe({

@@ -21,7 +21,7 @@ import { TradePointFormComponent } from '../connect/trade-point-form.component';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
-/** The claim to change something in a company's faster payments, or to end them. */
+/** The claim to change the company's connection to faster payments, or to end it. */
 @Component({
   selector: 'sbp-connect-claim-for-change',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,7 +43,7 @@ import { SbpLogoComponent } from '../sbp-logo.component';
 export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConnectClaimForChangeViewModel> implements OnInit {
   protected readonly types = IChangeType;
 
-  /** There the claim waits for the bank. */
+  /** The sent claim is shown there until the bank has carried it out. */
   protected override readonly nextPage = [sbpAddresses.applications];
 
   constructor(

@@ -8,7 +8,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { sbpAddresses } from '../sbp-addresses';
 
-/** Offers to connect faster payments to a company that has none. */
+/** Offers a company to connect it to faster payments. */
 @Component({
   selector: 'sbp-connect-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -19,7 +19,7 @@ import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 import { TradePointFormComponent } from './trade-point-form.component';
 
-/** The claim to connect a company's accounts and trade points to faster payments. */
+/** The claim to connect the company's accounts and trade points to faster payments. */
 @Component({
   selector: 'sbp-connect',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -38,7 +38,7 @@ import { TradePointFormComponent } from './trade-point-form.component';
   templateUrl: './sbp-connect.component.html',
 })
 export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewModel> implements OnInit {
-  /** Until the bank has done the claim there is nothing else to see of the service. */
+  /** Until the bank has carried out the claim, this is the only page of the service. */
   protected override readonly nextPage = [sbpAddresses.applications];
 
   constructor(

@@ -11,7 +11,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpConnectModalComponent } from './sbp-connect-modal.component';
 
-/** Only companies that have connected faster payments come further; the others are offered to connect them. */
+/** Lets only companies pass that are connected to faster payments; the others get the offer to connect. */
 @Injectable()
 export class SbpConnectedGuard {
   constructor(
@@ -24,7 +24,7 @@ export class SbpConnectedGuard {
     if (!SbpB2bOptions.Instance.Enabled) return of(false);
     return this._sbp.getAccountsList(true).pipe(
       switchMap((services) => (isConnected(services) ? of(true) : this._refuse())),
-      // Nobody knows whether the company is connected: it must not be offered what it may have.
+      // It is unknown whether the company is connected, so it gets an error instead of the offer.
       catchError((failure) => {
         this._modals.showError(failure);
         return of(false);
@@ -32,7 +32,7 @@ export class SbpConnectedGuard {
     );
   }
 
-  /** The same for the pages on which the company pays. */
+  /** The same check for the pages on which the company pays. */
   canPay(): Observable<boolean> {
     if (!SbpB2bOptions.Instance.IsOnlyIncomingPayments) return this.canActivate();
     this._modals.showError(ErrorModel.create('Банк не проводит оплату через СБП'));
@@ -45,7 +45,7 @@ export class SbpConnectedGuard {
     void container.open();
   }
 
-  /** Who has asked for them already sees how far the claim is: the bank takes no second one. */
+  /** If a claim is already on its way, shows it instead of the offer, as the bank accepts no second one. */
   private _refuse(): Observable<boolean> {
     return this._sbp.isConnectionPending().pipe(
       catchError(() => of(false)),

@@ -10,7 +10,7 @@ import { SbpPaymentTcpViewModel } from 'corvane/sbp-b2b/connect/sbp-payment-tcp.
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** A trade point, or with `activityOnly` what it deals in. */
+/** The fields of a trade point, or with `activityOnly` only its line of business. */
 @Component({
   selector: 'trade-point-form',
   changeDetection: ChangeDetectionStrategy.Eager,

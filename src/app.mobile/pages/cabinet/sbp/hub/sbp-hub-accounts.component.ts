@@ -25,11 +25,11 @@ interface Action {
   icon: string;
 }
 
-/** As many stand there until the user wants to see all. */
+/** How many accounts are shown until the user asks for all. */
 const fewAccounts = 2;
 const fewMerchants = 2;
 
-/** What the company has connected to faster payments, and what it can do with them. */
+/** The company's accounts and trade points in faster payments, with their actions. */
 @Component({
   selector: 'sbp-hub-accounts',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -52,7 +52,7 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
   readonly showAddidtionalAccText = 'Показать все счета';
   readonly showAddidtionalMerchantText = 'Показать все торговые точки';
 
-  /** The service tells of each list that it reads, also for others. */
+  /** `_accountList$` emits every list that is read, also for other pages. */
   readonly services = new Reading(() => this._sbp.getAccountsList());
   accounts: SbpAccountDto[] = [];
   merchants: SbpMerchantDto[] = [];
@@ -67,7 +67,7 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    // Whoever comes back to the page has had the list read anew.
+    // The guard reads the list again when the user comes back to the page.
     this._listening = this._sbp._accountList$.subscribe((services) => this._show(services));
     this.services.read();
   }

@@ -16,7 +16,7 @@ const tabs = [
   { value: 'applications', title: 'Заявки' },
 ];
 
-/** The main page of faster payments: what is connected, what was paid, and what the company has asked for. */
+/** The main page of faster payments: the connected accounts, the payments and the company's claims. */
 @Component({
   selector: 'sbp-hub',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,12 +48,12 @@ export class SbpHubComponent implements OnDestroy {
     this._visit?.unsubscribe();
   }
 
-  /** A tab may be closed to the company: then the page stays where it is. */
+  /** If the guard refuses a tab, the page stays on the current one. */
   async tabChange(value?: string): Promise<void> {
     if (value) await this._router.navigateByUrl(`/cabinet/sbp/${value}`, { replaceUrl: true });
   }
 
-  /** The address says which tab has opened. */
+  /** Selects the tab whose page has opened. */
   protected followTab({ snapshot }: ActivatedRoute): void {
     this.selectedTab = snapshot.url[0]?.path ?? this.selectedTab;
   }

@@ -7,7 +7,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** Why a code can't be paid. */
+/** Shows why a QR code can't be paid. */
 @Component({
   selector: 'sbp-error-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -47,7 +47,7 @@ export class SbpErrorModalComponent extends ModalBaseComponent {
   loading?: boolean;
   isCancelBtnLink?: boolean = false;
 
-  /** The framework cleans the markup that it makes: the server's words may stand in it. */
+  /** The result may contain the server's words, but Angular sanitises it when it is shown. */
   protected readonly toMarkup = toMarkup;
 
   override initialize(

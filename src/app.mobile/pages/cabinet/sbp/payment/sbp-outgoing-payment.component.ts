@@ -29,7 +29,7 @@ import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 import { SbpErrorModalComponent } from './sbp-error-modal.component';
 
-/** Pays by a QR code or a link, whose id stands in the address. */
+/** Pays by a QR code or a link, whose id is in the address. */
 @Component({
   selector: 'sbp-outgoing-payment',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -79,7 +79,7 @@ export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPay
     void this._router.navigateByUrl('/cabinet/payments');
   }
 
-  /** The bank has refused the code itself: there is nothing to try again. */
+  /** If the bank has refused the code itself, the page doesn't offer to try again. */
   protected override fail(failure: ErrorModel): void {
     super.fail(failure);
     if (!failure.ErrorCode) return;
@@ -92,7 +92,7 @@ export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPay
     void container.open();
   }
 
-  /** What has become of the payment stands on a page of its own. */
+  /** The result of the payment has its own page. */
   protected override finish(model: SbpOutgoingPaymentViewModel, outcome: DocumentOutcome): void {
     this.tellAndGoOn(this._describe(model, outcome), [sbpAddresses.paymentInfo, model.Id]);
   }

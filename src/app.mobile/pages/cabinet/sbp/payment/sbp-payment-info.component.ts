@@ -25,7 +25,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
-/** What has become of a payment by a QR code or a link. */
+/** The result of a payment by a QR code or a link. */
 @Component({
   selector: 'sbp-payment-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -81,12 +81,12 @@ export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrder
       .pipe(map(([payment]) => (payment instanceof SbpOuntgoingPaymentOrderModel ? payment : undefined)));
   }
 
-  /** The payee has the money within seconds. */
+  /** Reads the status again every few seconds, as such a payment is done quickly. */
   protected override isUnderWay({ Status: { Status } }: SbpOuntgoingPaymentOrderModel): boolean {
     return isAtWork(Status);
   }
 
-  /** Whoever made it may still sign and send it there. */
+  /** The payment can still be signed and sent on the document's page. */
   get isWithAuthor(): boolean {
     return isWithAuthor(this.Model?.Status.Status) && !isAwaitingOthers(this.Model?.Actions);
   }
@@ -99,7 +99,7 @@ export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrder
     this._actions.printDocument(this.Model?.Id ?? '');
   }
 
-  /** The merchant waits for the payer there. */
+  /** The merchant's page, where the payer is expected after the payment. */
   backToStore(): void {
     this._links.openInBrowser(this.Model?.RedirectUrl ?? '');
   }

@@ -26,7 +26,7 @@ import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/fo
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
-/** Makes a QR code with its link, by which the company is paid: once, or again and again. */
+/** Creates a QR code with a link for payments to the company: for one payment or for many. */
 @Component({
   selector: 'sbp-payment-qr-code',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -77,7 +77,7 @@ export class SbpPaymentQrCodeComponent extends DocumentFormPage<SbpPaymentQrCode
     return super.canApply(form) && form.timeIntervalIsValid;
   }
 
-  /** What is signed can't be changed here any more: among the requests it can still be sent. */
+  /** A signed request can't be changed here any more, so the list of requests opens, where it can still be sent. */
   protected override finish(form: SbpPaymentQrCodeViewModel, outcome: DocumentOutcome): void {
     const isUnsent = outcome === 'not_sent' || outcome === 'unknown';
     const [page, params] = isUnsent ? [sbpAddresses.applications, { list: 'qr' }] : [sbpAddresses.accounts];

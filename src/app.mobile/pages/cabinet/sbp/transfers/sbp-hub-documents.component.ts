@@ -15,7 +15,7 @@ const lists = [
   { path: 'outgoing', title: 'Исходящие' },
 ];
 
-/** The transfers: who has paid the company, or whom it has paid. */
+/** The tabs with incoming and outgoing transfers. */
 @Component({
   selector: 'sbp-hub-documents',
   changeDetection: ChangeDetectionStrategy.Eager,

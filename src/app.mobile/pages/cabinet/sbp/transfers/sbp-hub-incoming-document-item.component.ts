@@ -6,7 +6,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { TransferHeadComponent } from './transfer-head.component';
 
-/** A transfer that the company has got. */
+/** An incoming transfer. */
 @Component({
   selector: 'sbp-hub-incoming-doc-item',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -10,7 +10,7 @@ import { SbpHubIncomingDocumentItemComponent } from './sbp-hub-incoming-document
 import { TransferListBase } from './transfer-list-base';
 import { TransferListComponent } from './transfer-list.component';
 
-/** Who has paid the company. */
+/** The incoming transfers. */
 @Component({
   selector: 'sbp-hub-incoming-document-list',
   changeDetection: ChangeDetectionStrategy.Eager,

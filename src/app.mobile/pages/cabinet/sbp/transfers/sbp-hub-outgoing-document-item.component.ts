@@ -15,7 +15,7 @@ import { TransferHeadComponent } from './transfer-head.component';
 const { rozuvoz } = DocumentModules;
 const { outgoing_sbp_transfers_b2b } = DocumentTypes;
 
-/** A transfer that the company has paid. */
+/** An outgoing transfer. */
 @Component({
   selector: 'sbp-hub-outgoing-doc-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -52,7 +52,7 @@ export class SbpHubOutgoingDocumentItemComponent {
 
   constructor(private readonly _documents: ITemplateRouteResolver) {}
 
-  /** It can still be signed or sent on the document's page. */
+  /** The transfer can still be signed or sent on the document's page. */
   protected get isWithAuthor(): boolean {
     return canBeSent(this.data);
   }

@@ -10,7 +10,7 @@ import { SbpHubOutgoingDocumentItemComponent } from './sbp-hub-outgoing-document
 import { TransferListBase } from './transfer-list-base';
 import { TransferListComponent } from './transfer-list.component';
 
-/** Whom the company has paid. */
+/** The outgoing transfers. */
 @Component({
   selector: 'sbp-hub-outgoing-document-list',
   changeDetection: ChangeDetectionStrategy.Eager,

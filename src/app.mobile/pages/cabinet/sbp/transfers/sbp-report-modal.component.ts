@@ -17,7 +17,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { SbpPaymentReportViewModel } from 'corvane/sbp-b2b/transfers/sbp-payment-report.view-model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 
-/** Downloads an account's faster payments over a period as a spreadsheet. */
+/** Downloads a spreadsheet with an account's faster payments in a period. */
 @Component({
   selector: 'sbp-report-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,10 +28,10 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 export class SbpReportModalComponent extends ModalBaseComponent implements OnDestroy {
   readonly hintText = 'Формирование отчета доступно с 28.04.2025';
 
-  /** There once the accounts are known. */
+  /** Created when the accounts are known. */
   model?: SbpPaymentReportViewModel;
   isShowDateRangePicker = false;
-  /** Picked, but not taken over yet. */
+  /** Picked in the calendar, but not confirmed yet. */
   selectedRange?: DateRangeModel;
 
   protected readonly form = new Reading(

@@ -6,7 +6,7 @@ import { getStatusCaption } from 'corvane/sbp-b2b/transfers/transfer-status';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** How much, with whom, and how far the transfer is. */
+/** The sum, the other party and the status of a transfer. */
 @Component({
   selector: 'transfer-head',
   changeDetection: ChangeDetectionStrategy.Eager,

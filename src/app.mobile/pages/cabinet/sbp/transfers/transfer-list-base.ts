@@ -13,13 +13,13 @@ import { SbpTransfersViewModel } from 'corvane/sbp-b2b/transfers/sbp-transfers-f
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { TransferSearch } from './transfer-search';
 
-/** One change is often told several times, in milliseconds. */
+/** In milliseconds: one change is often reported several times within this time. */
 const changePause = 100;
 
-/** A list of transfers by their days, with its filter and the details of one of them. */
+/** A list of transfers by day, with a filter and the details of a selected transfer. */
 @Directive()
 export abstract class TransferListBase implements OnInit, OnDestroy {
-  /** The filter, once it knows the accounts. */
+  /** The filter, created when the accounts are known. */
   model?: SbpTransfersViewModel;
   readonly filter = new Reading(() => this._formManager.initialize(new SbpTransfersViewModel()), {
     show: (model) => {
@@ -51,7 +51,7 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
 
   protected abstract readPage(filter: SbpTransferFilter, page: PageDto): Observable<SbpPageDto<SbpTransferDto>>;
 
-  /** Without its filter there is no list to ask for. */
+  /** The list can only be read when the filter exists, so until then the state of the filter's reading counts. */
   get state(): ReadingState {
     return this.model ? this.transfers : this.filter;
   }
@@ -87,7 +87,7 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
     this.applyFilter();
   }
 
-  /** Without a transfer the sheet closes. */
+  /** Without an argument the details close. */
   showDetails(transfer?: SbpTransferDto): void {
     this.currentPaymentData = transfer;
     this.openDetailModal = Boolean(transfer);

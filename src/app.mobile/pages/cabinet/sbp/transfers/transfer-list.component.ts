@@ -15,7 +15,7 @@ import { FilterSheetComponent } from 'src/app.mobile/shared/filter-sheet/filter-
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { TransferListBase } from './transfer-list-base';
 
-/** Draws a list of transfers; what differs between the two lists their pages say. */
+/** Draws a list of transfers; the pages give what differs between incoming and outgoing ones. */
 @Component({
   selector: 'sbp-transfer-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -37,7 +37,7 @@ import { TransferListBase } from './transfer-list-base';
 })
 export class TransferListComponent {
   @Input({ required: true }) page!: TransferListBase;
-  /** The other side's name. */
+  /** Returns the name of the other party. */
   @Input({ required: true }) nameOf!: (transfer: SbpTransferDto) => string | undefined;
   @Input({ transform: booleanAttribute }) isIncoming = false;
   @Output() readonly choose = new EventEmitter<SbpTransferDto>();

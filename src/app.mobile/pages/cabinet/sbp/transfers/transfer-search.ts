@@ -1,6 +1,6 @@
 import { BehaviorSubject } from 'rxjs';
 
-/** What the user types above the lists of transfers: the list on screen follows it. */
+/** The search text above the tabs of transfers: the list that is shown follows it. */
 export class TransferSearch {
   readonly text$ = new BehaviorSubject('');
 }

@@ -14,7 +14,7 @@ import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 
 type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & KeptForm;
 
-/** A claim to the bank for a certificate; once it is sent, the user is back at their certificates. */
+/** A claim for a certificate. After sending it, the user returns to the page of certificates. */
 @Directive()
 export abstract class CertificateClaimPage<TForm extends ClaimForm> extends KeptFormPage<TForm> implements OnInit {
   readonly reading = new Reading(() => this._fill(), { show: (form) => this.open(() => form), isFixed: true });
@@ -30,10 +30,10 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> extends Kept
     if (!this.resume()) this.reading.readAnew();
   }
 
-  /** A new form, with what the bank and the user's tokens say. */
+  /** Creates the form with the data of the bank and of the user's tokens. */
   protected abstract _fill(): Observable<TForm>;
 
-  /** Who is elsewhere by the time it is sent hears of it by a short notice, and stays there. */
+  /** If the user is on another page when the claim is sent, they get a short notice and stay there. */
   protected _send(form: TForm, type: DocumentTypes): void {
     if (form.isUnderWay) return;
     this.work(form, this._manager.createCSR(form))

@@ -12,7 +12,7 @@ import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
-/** Asks the bank for a new certificate in the place of one that ends. */
+/** Requests a new certificate in place of one that expires. */
 @Component({
   selector: 'certificate-renewal',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -15,7 +15,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
-/** Asks the bank for a certificate for the key that the user's token makes. */
+/** Requests a certificate for a key that the user's token creates. */
 @Component({
   selector: 'certificate-request',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,7 +32,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
   styleUrl: './certificates.scss',
 })
 export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderCreateCSRViewModel> {
-  /** The bank still works on a former request, or the user has a certificate. */
+  /** The bank is still working on an earlier request, or the user already has a certificate. */
   isClosed = false;
   protected readonly commonFields = ['Name', 'Inn', 'Email', 'CountryCode', 'Region', 'City'];
 
@@ -48,7 +48,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
     if (this.Model && !this.isClosed) this._send(this.Model, DocumentTypes.cert_req);
   }
 
-  /** The kind of certificate apart from the words, so that other languages can put it into a sentence of their own. */
+  /** The kind of certificate is passed as a parameter, so that it can stand at another place in a translated sentence. */
   protected getExistingText(text: string): string {
     const [, kind = ''] = /"(.*)"/.exec(text) ?? [];
     return this._translate.instant('Сертификат типа "{{kind}}" уже существует в системе', { kind });
@@ -56,7 +56,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
 
   protected _fill(): Observable<CryptoProviderCreateCSRViewModel> {
     const form = new CryptoProviderCreateCSRViewModel();
-    // The choice shows its items as they are.
+    // The field shows its items untranslated, so they are translated here.
     for (const item of form.SubjectTypeItems) item.Name = this._translate.instant(item.Name);
     return this._manager.setupCreateCSRModel(form).pipe(map(() => form));
   }
@@ -66,7 +66,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
     this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
   }
 
-  /** Finds the user's tokens: each library has its own. */
+  /** Looks for the user's tokens when another crypto library is chosen, as each library has its own. */
   protected override follow(form: CryptoProviderCreateCSRViewModel): Subscription {
     return form
       .getProviderChange()

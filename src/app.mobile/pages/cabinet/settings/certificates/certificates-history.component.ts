@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SettingsClaimsComponent } from '../settings-claims.component';
 
-/** What the user has asked the bank for: new certificates and renewals. */
+/** The user's requests for new certificates and renewals. */
 @Component({
   selector: 'certificates-history',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { CertificatesHistoryComponent } from './certificates-history.component';
 import { SettingsCertificatesComponent } from './settings-certificates.component';
 import { TokenPinPage } from './token-pin.page';
 
-/** Below "/cabinet/settings/certificates". */
+/** Routes below "/cabinet/settings/certificates". */
 export const certificatesRoutes: Routes = [
   { path: '', pathMatch: 'full', component: SettingsCertificatesComponent },
   { path: 'request', component: CertificateRequestPage },

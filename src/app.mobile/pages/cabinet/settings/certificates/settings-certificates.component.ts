@@ -12,7 +12,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** With what the user signs, and what they can do about it. */
+/** The user's certificates for signing, with their actions. */
 @Component({
   selector: 'settings-certificates',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -41,7 +41,7 @@ export class SettingsCertificatesComponent {
     private readonly _router: Router,
   ) {}
 
-  /** The user may come back from a request. */
+  /** Reads again, as the user may come back from a request. */
   ionViewWillEnter(): void {
     this.reading.resume();
   }

@@ -23,7 +23,7 @@ interface ConnectedToken {
   device: DeviceModel;
 }
 
-/** A new PIN for one of the connected tokens. */
+/** Changes the PIN of a connected token. */
 @Component({
   selector: 'token-pin',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -59,7 +59,7 @@ export class TokenPinPage implements OnDestroy {
     this.tokens.readAnew();
   }
 
-  /** The page may be kept: who comes back begins anew. */
+  /** Drops the form, as the page may be kept alive and then starts anew. */
   ionViewDidLeave(): void {
     this.tokens.end();
     this._left.next();

@@ -9,7 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import type { PhoneChangeComponent } from './phone-change.component';
 
-/** What stands over a contact change: the code, a refusal, and how it ended. */
+/** The dialogs of a contact change: the code, a refusal and the result. */
 @Component({
   selector: 'contact-change-dialogs',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -13,7 +13,7 @@ import { ContactChangeDto, PhoneChangeComponent } from './phone-change.component
 
 const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
 
-/** Asks the bank to write to the organisation at another address. */
+/** Changes the organisation's e-mail address on the bank's record. */
 @Component({
   selector: 'email-change',
   changeDetection: ChangeDetectionStrategy.Eager,

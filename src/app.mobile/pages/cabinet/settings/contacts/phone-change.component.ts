@@ -31,7 +31,7 @@ export interface ContactChangeDto {
 
 type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
 
-/** Asks the bank to call the organisation at another number, and whom to ask for there. */
+/** Changes the organisation's phone number on the bank's record, with the person who answers it. */
 @Component({
   selector: 'phone-change',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -60,14 +60,14 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   organization?: OrganizationInfoModel;
   /** The claim also needs other signatures before it goes to the bank. */
   isPartialSign = true;
-  /** Stands in the code modal. */
+  /** The error in the modal for the code. */
   errorText = '';
   confirm?: Confirm;
   showModal = false;
   showAlert = false;
   alertText = '';
   showSuccessAlert = false;
-  /** 1 shows the contact in force, 2 the form. */
+  /** 1 shows the current contact, 2 the form. */
   currentPage = 1;
   sending = false;
 
@@ -136,7 +136,7 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   private _refuseCode({ ErrorText, LeftAttempts }: ErrorModel): void {
     const left = parseInt(String(LeftAttempts), 10);
     if (left <= 0) {
-      // The request is over: only a new one has a new code.
+      // No attempts are left, so the request has ended: a new one gets a new code.
       this.showModal = false;
       this._alert({ ErrorText });
     } else this.errorText = ErrorText || ErrorModel.EmptyErrorText;
@@ -145,7 +145,7 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   private _finish(): void {
     this.showModal = false;
     this.showSuccessAlert = true;
-    // Without others' signatures the contact may be in force already, and the user page shows it.
+    // If no further signatures are needed, the contact may already have changed, and the user page shows it.
     if (!this.isPartialSign) this._userService.getOrganization(true).subscribe({ error: () => undefined });
   }
 

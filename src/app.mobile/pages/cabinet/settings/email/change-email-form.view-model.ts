@@ -24,7 +24,7 @@ export class ChangeEmailFormViewModel extends FormBaseViewModel<ChangeEmailModel
         required: true,
         inputMode: 'email',
         autocomplete: 'email',
-        // Blanks that came with a copied address are not sent.
+        // Spaces around a copied address are ignored, and not sent.
         customValidators: ({ value }) => isAddress(new FormControl(String(value ?? '').trim())),
       }),
     ];

@@ -12,10 +12,10 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { ChangeEmailFormViewModel } from './change-email-form.view-model';
 import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
 
-/** A change of the address that waits for its code. */
+/** A change of the e-mail address that must be confirmed by a code. */
 export interface EmailChangeRequestDto {
   id: string;
-  /** Seconds in which the code holds. */
+  /** How long the code is valid, in seconds. */
   timeout: number;
   attemptCount: number;
 }
@@ -26,7 +26,7 @@ interface DeclineDto {
   errorCode?: number;
 }
 
-/** The address to which the bank writes to the user. */
+/** The user's own e-mail address at the bank. */
 @Injectable()
 export class ChangeEmailService {
   private readonly _writes = new NamedWrites();
@@ -48,7 +48,7 @@ export class ChangeEmailService {
     return this._userService.changeEmail(form).pipe(map((response) => read<EmailChangeRequestDto>(response)));
   }
 
-  /** The right code makes a claim, which the user signs. */
+  /** With the right code the bank creates a claim, which the user signs. */
   confirmChange(id: string, form: ConfirmEmailFormViewModel): Observable<DocumentIdentity> {
     const params = { id, authCode: form.toModel().Code };
     const { ChangeEmailConfirm } = UserModuleOptions.Instance.EndPoints;

@@ -19,7 +19,7 @@ import { ChangeEmailFormViewModel } from './change-email-form.view-model';
 import { ChangeEmailService, EmailChangeRequestDto } from './change-email.service';
 import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
 
-/** Another address for the bank's letters: a code proves it, the user's signature makes it official. */
+/** Changes the e-mail address for the bank's letters: the user confirms it by a code and signs the claim. */
 @Component({
   selector: 'email',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -70,7 +70,7 @@ export class EmailPage implements OnInit, OnDestroy {
     this.confirmation.unsubscribeFromChanges();
   }
 
-  /** Also asks for another code. */
+  /** Also used to request another code. */
   verifyEmail(): void {
     if (this.loading || this.model.Form.invalid) return;
     this._run(this._changeEmail.requestChange(this.model), (document) => {
@@ -84,7 +84,7 @@ export class EmailPage implements OnInit, OnDestroy {
     const { document } = this;
     if (this.loading || !document || this.confirmation.Form.invalid) return;
     this._run(this._changeEmail.confirmChange(document.id, this.confirmation), (claim) => {
-      // The code has done its work.
+      // The code can't be used again.
       this._forgetRequest();
       this.sign(claim);
     });

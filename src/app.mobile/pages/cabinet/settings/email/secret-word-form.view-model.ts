@@ -21,7 +21,7 @@ export class SecretWordFormViewModel extends FormBaseViewModel<SecretWordDto> {
         minLength: 4,
         maxLength: 30,
         autocomplete: 'off',
-        // The same form in which users type it when they have to prove who they are.
+        // The same characters are allowed where users enter the word to identify themselves.
         regexpReplaceMask: /[^а-яёa-z0-9]/gi,
         showValidationIcon: false,
       }),

@@ -15,7 +15,7 @@ import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
 
-/** A new word by which the bank knows the user on the phone; it holds once the user has signed the claim for it. */
+/** Changes the secret word that identifies the user on the phone. It becomes valid when the user has signed the claim. */
 @Component({
   selector: 'app-secret-word',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -24,7 +24,7 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
   styleUrl: '../settings-form.scss',
 })
 export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> implements OnInit {
-  /** Nobody can change the word without a means to sign the claim. */
+  /** Changing the word needs a means to sign the claim. */
   canSign = false;
   readonly reading = new Reading(() => this._cryptoLib.getCryptoServicesList().pipe(map(({ length }) => length > 0)), {
     show: (canSign) => {

@@ -14,7 +14,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** Names a new contact person to the bank, or corrects what it knows of one. */
+/** Adds a contact person of the company, or changes one. */
 @Component({
   selector: 'person-create',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -76,7 +76,7 @@ export class PersonCreateComponent extends KeptFormPage<EntitledPersonFormViewMo
     void this._router.navigateByUrl(addressOf(personId), { replaceUrl: true });
   }
 
-  /** "Отмена" is the arrow, which asks about what has been entered. */
+  /** "Отмена" does the same as the arrow in the bar, which asks first if something has been entered. */
   showAlert(): void {
     this._goBack.pressArrow();
   }
@@ -88,7 +88,7 @@ export class PersonCreateComponent extends KeptFormPage<EntitledPersonFormViewMo
   }
 }
 
-/** Of the person's details, or of the list. */
+/** The address of the person's details, or of the list for a new person. */
 function addressOf(personId: string): string {
   return personId ? `cabinet/settings/persons-list/${personId}/view` : 'cabinet/settings/persons-list';
 }

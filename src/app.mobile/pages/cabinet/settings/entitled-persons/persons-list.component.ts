@@ -16,7 +16,7 @@ import { EntitledPersonsListViewModel } from 'corvane/user/entitled-persons/enti
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** Whom the company has named to the bank as contacts. */
+/** The company's contact persons for the bank. */
 @Component({
   selector: 'persons-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -82,7 +82,7 @@ export class PersonsListComponent implements OnDestroy {
     const model = (this.model ??= new EntitledPersonsListViewModel());
     model.AllItems = persons;
     model.initialize(persons);
-    // A search goes on over the new list.
+    // Applies the current search to the new list.
     model.filtering(model.Filter.toModel().Search);
     if (!persons.length) model.NoResults = false;
   }

@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 
 const form = () => import('./person-create.component').then(({ PersonCreateComponent }) => PersonCreateComponent);
 
-/** Below "/cabinet/settings". */
+/** Routes below "/cabinet/settings". */
 export const personsListRoutes: Routes = [
   {
     path: 'persons-list',

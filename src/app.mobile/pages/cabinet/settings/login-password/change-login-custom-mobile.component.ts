@@ -38,7 +38,7 @@ export class ChangeLoginCustomMobileComponent extends ChangeLoginComponent {
     if (this.form.Form.valid && !this.form.Update) this.submit();
   }
 
-  /** The settings show the new login. */
+  /** Has the settings show the new login. */
   protected override _onChanged(): void {
     super._onChanged();
     void this._router.navigateByUrl('/cabinet/settings');

@@ -8,13 +8,13 @@ import { ChangeLoginFormViewModel } from 'corvane/security/login/change-login-fo
 import { ChangeLoginManagerService } from 'corvane/security/login/change-login-manager.service';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 
-/** Gives the signed-in user another login, at once and without a code. */
+/** Changes the user's login at once, without a code. */
 @Directive()
 export class ChangeLoginComponent implements OnDestroy {
   @Input() visible = false;
 
   readonly form = new ChangeLoginFormViewModel();
-  /** Why the last change was refused; gone with the next character. */
+  /** The reason why the last change was refused; cleared when the user types. */
   errorText = '';
   showValidation = false;
 
@@ -59,7 +59,7 @@ export class ChangeLoginComponent implements OnDestroy {
     this._userService.EventUpdateUserSetting.next();
   }
 
-  /** The device enters with the new login from now on. When it can't keep it, the login has changed all the same. */
+  /** From now on the device signs in with the new login. If it can't be stored, the login has still changed. */
   private _keepLogin(login: string): Observable<void> {
     return this._credentials.get().pipe(
       switchMap((user) => (user ? this._credentials.update({ ...user, login }) : of(undefined))),

@@ -7,13 +7,13 @@ import { ChangePasswordFormViewModel } from 'corvane/security/password/change-pa
 import { ChangePasswordManagerService } from 'corvane/security/password/change-password-manager.service';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 
-/** Gives the signed-in user another password, at once and without a code. */
+/** Changes the user's password at once, without a code. */
 @Directive()
 export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
   @Input() visible = false;
   @Output() readonly onChangePassword = new EventEmitter<void>();
 
-  /** It follows the bank's rules for passwords. */
+  /** The form is built from the bank's rules for passwords. */
   readonly form = new Reading(() => this._changePasswordManager.initilaize(), { isFixed: true });
   ShowToolTip = false;
   sending = false;

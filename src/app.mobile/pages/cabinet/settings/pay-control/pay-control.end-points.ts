@@ -5,7 +5,7 @@ export class PayControlEndPoints {
     return `${EndPoints.ClientRestPath}crypto/certificate/paycontrol/info`;
   }
 
-  /** Makes a claim of the kind that the query names. */
+  /** Creates a claim; the query names its kind. */
   static get Request(): string {
     return `${EndPoints.ClientRestPath}crypto/certificate/paycontrol/request`;
   }

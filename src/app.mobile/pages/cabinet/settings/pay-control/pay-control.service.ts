@@ -7,7 +7,7 @@ import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { PaycontrolCertInfoDto, PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
 import { PayControlEndPoints } from './pay-control.end-points';
 
-/** What the user can ask the bank to do about the confirmation application. */
+/** The requests that the user can make about the confirmation application. */
 export enum PaycontrolRequestTypes {
   paycontrol_on = 'paycontrol_on',
   paycontrol_off = 'paycontrol_off',
@@ -21,7 +21,7 @@ export class PayControlService {
 
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** The page that asks shows the loading itself. */
+  /** `_loading` isn't used: the page shows by itself that it is loading. */
   getPayControlCertInfo(certId: string, _loading = false): Observable<PaycontrolCertInfoModel> {
     return this._request
       .getLocked(PayControlEndPoints.CertInfo, { params: { certId } })

@@ -8,7 +8,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
 
-/** One certificate, by the id in the route. */
+/** The certificate whose id is in the route. */
 @Component({
   selector: 'paycontrol-about',
   changeDetection: ChangeDetectionStrategy.Eager,

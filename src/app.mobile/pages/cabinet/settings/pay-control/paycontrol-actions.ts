@@ -3,7 +3,7 @@ import { PaycontrolRequestTypes } from './pay-control.service';
 
 export type PaycontrolAction = 'on' | 'off' | 'renew';
 
-/** What each action asks of the bank, and the claim that the bank makes of it. */
+/** The request that each action sends, and the type of the claim that the bank creates for it. */
 export const paycontrolActions: Record<PaycontrolAction, { kind: PaycontrolRequestTypes; docType: DocumentTypes }> = {
   on: { kind: PaycontrolRequestTypes.paycontrol_on, docType: DocumentTypes.request_paycontrol_on },
   off: { kind: PaycontrolRequestTypes.paycontrol_off, docType: DocumentTypes.request_paycontrol_off },

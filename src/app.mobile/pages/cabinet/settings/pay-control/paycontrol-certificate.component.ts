@@ -7,7 +7,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 import { SanitizeUrlPipe } from 'corvane/shared/pipes/sanitize-url.pipe';
 
-/** A certificate of the confirmation application: its owner, its time and the picture that the application scans. */
+/** A certificate of the confirmation application: its owner, its validity and the QR code that the application scans. */
 @Component({
   selector: 'paycontrol-certificate',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -59,10 +59,10 @@ import { SanitizeUrlPipe } from 'corvane/shared/pipes/sanitize-url.pipe';
 export class PaycontrolCertificateComponent {
   @Input({ required: true }) certificate!: PaycontrolCertInfoModel;
 
-  /** The bank has sent none that can be shown. */
+  /** The bank has sent no QR code that can be shown. */
   noPicture = false;
 
-  /** The days apart from the words, so that other languages can put them into a sentence of their own. */
+  /** The number of days is returned separately, so that it can stand at another place in a translated sentence. */
   getEnd(): { text: string; days: string } {
     const [days = ''] = /\d+/.exec(this.certificate.DayStay) ?? [];
     return { text: this.certificate.DayStay.replace(days, days && '{{days}}'), days };

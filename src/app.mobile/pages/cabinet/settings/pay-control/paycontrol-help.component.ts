@@ -10,7 +10,7 @@ import { PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** How to begin with the confirmation application, and where this phone gets it. */
+/** Instructions for the confirmation application, with a link to install it on this phone. */
 @Component({
   selector: 'paycontrol-help',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { SettingsClaimsComponent } from '../settings-claims.component';
 import { paycontrolActions } from './paycontrol-actions';
 
-/** What the user has asked of the bank about the confirmation application. */
+/** The user's claims about the confirmation application. */
 @Component({
   selector: 'paycontrol-history',
   changeDetection: ChangeDetectionStrategy.Eager,

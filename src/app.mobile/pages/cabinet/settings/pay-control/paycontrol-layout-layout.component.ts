@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular';
 
-/** The frame of the section: its pages appear here. */
+/** The frame in which the section's pages appear. */
 @Component({
   selector: 'paycontrol-layout',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -27,7 +27,7 @@ import { PaycontrolAction, paycontrolActions } from './paycontrol-actions';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
 
 const types = [SecurityTypes.PAYCONTROL, SecurityTypes['PAYCONTROL_5.X']];
-/** The bank has dealt with the claim, or never got it. */
+/** Statuses of claims that the bank has finished or never received. */
 const { decline, draft, end, refused, rejected, revoked } = DocumentStatuses;
 const settled = [decline, draft, end, refused, rejected, revoked, DocumentStatuses.new];
 const pollLimit = 10;
@@ -50,18 +50,18 @@ const pollInterval = 8000;
   styleUrl: './settings-paycontrol.component.scss',
 })
 export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
-  /** Wrapped in an object, as "no certificate" is an answer and not a missing one. */
+  /** Wrapped in an object, as a missing certificate is also an answer. */
   readonly reading = new Reading(() => this._findCertificate().pipe(map((certificate) => ({ certificate }))));
-  /** What the bank is making a claim for. */
+  /** The action for which the bank is creating a claim. */
   requested?: PaycontrolAction;
-  /** Unset until the earlier claims are known. */
+  /** Undefined until the earlier claims are known. */
   showPayControlOn?: boolean;
   PhoneMasked = '';
   title = 'Сертификат PayControl';
   description =
     'Сертификат электронной подписи PayControl обеспечит высокий уровень безопасности Ваших операций. Работа PayControl основана на применении криптографических методов шифрования.';
 
-  /** The user has asked to connect: the button stays away while the bank works on it. */
+  /** The user has asked to connect, so the button stays hidden while the bank works on it. */
   private _connecting = false;
   private _poll?: Subscription;
   private readonly _destroyed = new Subject<void>();
@@ -104,13 +104,13 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     this._poll?.unsubscribe();
   }
 
-  /** Quietly, what is shown stays until the answer is there. */
+  /** With `loading` false the shown data stay until the new answer comes. */
   init(loading = true): void {
     if (loading) this.reading.read();
     else this.reading.refresh();
   }
 
-  /** Connecting is offered unless the bank is still working on an earlier claim. */
+  /** Offers to connect unless the bank is still working on an earlier claim. */
   initHistory(): Observable<DocumentBaseModel[]> {
     const params = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.request_paycontrol_on };
     return this._history
@@ -130,13 +130,13 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
         switchMap((claim) =>
           this._ending.signAndShow(claim, true, (outcome) => {
             if (outcome === 'sent') this.showPayControlOn = false;
-            // The certificate changes only once the bank has dealt with it.
+            // The certificate changes only after the bank has carried out the claim.
             if (outcome !== 'cancelled') this._startPoll();
           }),
         ),
         takeUntil(this._destroyed),
       )
-      // The user has been told.
+      // A failure has already been shown.
       .subscribe({ error: () => undefined });
   }
 
@@ -160,7 +160,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     );
   }
 
-  /** The bank takes a while: the certificate is read again until it must have changed. */
+  /** Reads the certificate again for a while, until the bank must have changed it. */
   private _startPoll(): void {
     this._poll?.unsubscribe();
     this._poll = timer(pollInterval, pollInterval)

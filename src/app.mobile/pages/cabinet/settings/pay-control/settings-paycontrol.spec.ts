@@ -83,7 +83,7 @@ describe('the PayControl settings', () => {
     page.requestPayControl('renew');
     vi.advanceTimersByTime(300_000);
     expect(readList).toHaveBeenCalledTimes(2 + 9);
-    // While the bank works on it, the earlier claims don't bring the button back.
+    // While the bank works on the claim, the earlier ones don't bring the button back.
     expect([page.showPayControlOn, readClaims.mock.calls.length]).toEqual([false, 0]);
   });
 

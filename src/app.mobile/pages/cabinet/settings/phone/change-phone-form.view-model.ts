@@ -10,11 +10,11 @@ import { ChangePhoneSecurityFormViewModel } from './change-phone-security-form.v
 
 const fields = ['AccessOldPhone', 'OldPhone', 'NewPhone', 'FullName', 'DocNum', 'SecretWord'] as const;
 
-/** What the user tells of the old and the new number, and the code that proves them. */
+/** The user's answers about the old and the new number, with the code that confirms it. */
 export class ChangePhoneFormViewModel extends FormBaseViewModel<ChangePhoneModel> {
-  /** The change request, once the bank has it. */
+  /** The id of the change request, set when the bank has received it. */
   Id?: string;
-  /** There once the bank has sent a code. */
+  /** Created when the bank has sent a code. */
   SecurityForm?: ChangePhoneSecurityFormViewModel;
 
   constructor() {

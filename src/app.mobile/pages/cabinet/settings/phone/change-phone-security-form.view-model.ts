@@ -5,7 +5,7 @@ import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { SMSSecurityFormViewModel } from 'corvane/security/forms/sms-security-form.view-model';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 
-/** The code that proves a phone number. */
+/** The field for the code that confirms a phone number. */
 export class ChangePhoneSecurityFormViewModel extends SMSSecurityFormViewModel {
   override submitText = 'Подписать и отправить';
 
@@ -30,12 +30,12 @@ export class ChangePhoneSecurityFormViewModel extends SMSSecurityFormViewModel {
     ];
   }
 
-  /** What stands in the field now goes to the bank, or has been left for another code. */
+  /** Remembers the entered code as used: it is being sent, or the user has asked for another one. */
   useCode(): void {
     this._usedCode = this.getFormValue('Code');
   }
 
-  /** Makes room for the next code, unless it is there already. */
+  /** Clears the used code, unless the next one has already been filled in. */
   forgetUsedCode(): void {
     if (this.getFormValue('Code') === this._usedCode) this.Form.reset();
   }

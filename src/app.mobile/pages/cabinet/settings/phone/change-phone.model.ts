@@ -15,7 +15,7 @@ export interface ChangePhoneDto {
   secretWord?: string;
 }
 
-/** The request for another phone number. Whoever has lost the current one proves who they are in another way. */
+/** The request to change the phone number. Users who have lost the current one identify themselves in another way. */
 export class ChangePhoneModel {
   AccessOldPhone = AccessOldPhone.Yes;
   NewPhone = '';

@@ -21,8 +21,8 @@ const newPhonePrompt =
 const oldPhonePrompt = 'Введите короткий код из SMS, отправленный на текущий номер телефона, привязанный к профилю.';
 
 /**
- * The change of the phone number to which the bank sends its codes: access to the current number, the new number, a code to
- * it and, for some, one to the current number; then the user signs the claim that the bank has made of it.
+ * Changes the phone number to which the bank sends its codes. The steps: access to the current number, the new number, a code sent to it
+ * and, for some users, one sent to the current number. Then the user signs the claim that the bank has created.
  */
 @Directive()
 export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
@@ -39,7 +39,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   showChangingPhoneNumber = false;
   showTransactionConfirmation = false;
   showAlert = false;
-  /** The current number, as the bank shows it. */
+  /** The current number, with some digits hidden by the bank. */
   phoneMasked = '';
   requirementText = 'Введите новый номер телефона и подтвердите его. Код поступит в SMS на ваш новый номер. У вас будет 3 попытки.';
   alertText = 'Для смены номера телефона обратитесь в офис Банка';
@@ -48,7 +48,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   errorText = '';
   tokenName = '';
   cryptoName = '';
-  /** The bank is working on the last step. */
+  /** A request of the current step is running. */
   sending = false;
 
   protected readonly _destroyed = new Subject<void>();
@@ -109,11 +109,11 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
 
   showErrorText(text = ''): void {
     this.errorText = text;
-    // A wrong code, unlike one that was lost on the way, makes room for the next.
+    // Clears a wrong code for the next try. A code that was lost on the way stays.
     if (!text && this.model.SecurityForm?.AttemptsCount) this.model.SecurityForm.forgetUsedCode();
   }
 
-  /** The bank keeps the word without blanks and in capitals. */
+  /** The bank stores the word in capitals and without spaces. */
   convertSecretWord(): void {
     this.model
       .valueChanges('SecretWord')
@@ -129,7 +129,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     else this.getSmsCode();
   }
 
-  /** Without `openStep` the user is already at the code and only gets another. */
+  /** With `openStep` false the user is already at the step for the code and only requests another one. */
   getSmsCode(openStep = true): void {
     this.promptText = newPhonePrompt;
     this.model.SecurityForm?.useCode();
@@ -144,7 +144,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** Both codes are used by now: who gives up the signature can sign the same claim again. */
+  /** The codes can't be used again, so after a cancelled signature the user can sign the same claim. */
   sign(claim?: DocumentIdentity): void {
     this._claim
       .sign(claim)
@@ -181,7 +181,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** The phone may have filled it in before the bank's answer has come: the field stays in its place. */
+  /** Keeps the field, as the phone may have filled in the next code before the bank's answer comes. */
   private _expectNextCode(): void {
     this.model.SecurityForm ??= new ChangePhoneSecurityFormViewModel();
     this.model.SecurityForm.AttemptsCount = undefined;
@@ -190,7 +190,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
 
   private _refuseCode(form: ChangePhoneSecurityFormViewModel, { ErrorText, LeftAttemptsTemp }: ErrorModel): void {
     this.showErrorText(ErrorText);
-    // A refusal without a count is no last attempt.
+    // Without a number of attempts the refusal doesn't count as the last one.
     const left = parseInt(String(LeftAttemptsTemp), 10);
     form.AttemptsCount = Number.isNaN(left) ? undefined : left;
     if (!(left <= 0)) return;
@@ -198,7 +198,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     this._modalService.showError(ErrorText);
   }
 
-  /** A lost connection is told like a refusal. */
+  /** A lost connection is shown like a refusal. */
   private _send<T>(request: Observable<OperationFunctionResultModel<T>>): Observable<OperationFunctionResultModel<T>> {
     this.sending = true;
     return request.pipe(

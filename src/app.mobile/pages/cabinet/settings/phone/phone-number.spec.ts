@@ -95,7 +95,7 @@ describe('the change of the phone number', () => {
     ['no list of certificates', null, true],
     ['an SMS certificate in use', [certificate('INPUT_CODE', 'active')], false],
     ['no certificate', [], false],
-  ])('sends whoever has lost the number and has %s to an office: %#', (_, held, toOffice) => {
+  ])('sends a user who has lost the number and has %s to an office: %#', (_, held, toOffice) => {
     certificates = held;
     page.setAccessOldPhone(false);
     expect([page.showAlert, page.showChangingPhoneNumber]).toEqual([toOffice, !toOffice]);

@@ -4,7 +4,7 @@ import { provideStatements } from 'corvane/statement/provide-statements';
 import { StatementHistoryDetailsComponent } from '../requested/statement-history-details.component';
 import { StatementPrintComponent } from './statement-print.component';
 
-/** Below "/cabinet/account/:id/account-statement". */
+/** Routes below "/cabinet/account/:id/account-statement". */
 export const accountStatementRoutes: Routes = [
   {
     path: '',

@@ -33,14 +33,14 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const day = 86_400_000;
 const mostDays = 31;
-/** The ready-made periods that are short enough. */
+/** Only presets that aren't longer than the longest period. */
 const presets = () =>
   Object.entries({ Неделя: 6, Месяц: mostDays - 1 }).map(([name, days]) => ({
     name,
     value: { start: dayjs().subtract(days, 'day').startOf('day').toDate(), end: dayjs().endOf('day').toDate() },
   }));
 
-/** The statement of one account, or of its business cards, and what has been ordered of it before. */
+/** Orders a statement of one account or of its business cards, and lists the earlier ones. */
 @Component({
   selector: 'statement-print',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -82,7 +82,7 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
   isOpenedFilterModal = false;
   isLoading = false;
   format = this.statementFormats[0];
-  /** The period of the cards' statement. */
+  /** The period for the statement of the cards. */
   readonly Model = new DateRangeFormViewModel(dayjs().subtract(30, 'day').toDate(), new Date(), {
     label: 'Период',
     modalMode: true,
@@ -130,7 +130,7 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     this._visit = this._route.queryParams.subscribe(({ type }) => (this.isHistoryMode = type === 'history'));
     this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
-    // Back from a statement's details: what was being prepared may be ready by now.
+    // After a visit to a statement's details, reads the list again, as the statement may be ready by now.
     this.history?.selectPeriod(this.history.selectedPeriod);
   }
 
@@ -156,14 +156,14 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     void this._router.navigate([], { relativeTo: this._route, queryParams: { type: 'history' }, replaceUrl: true });
   }
 
-  /** From the ordered statements back to the order, from there to the account. */
+  /** From the ordered statements "back" leads to the order, from there to the account. */
   readonly back = (): void => {
     if (this.isHistoryMode) void this._router.navigate([], { relativeTo: this._route, queryParams: {}, replaceUrl: true });
     else if (this._drafts.isShownFilled) void this._goBack.showLostDataAlertByDetail(this._accountPage);
     else void this._router.navigateByUrl(this._accountPage);
   };
 
-  /** A period that is too long, or not over yet, ends earlier, and never in silence. */
+  /** Shortens a period that is too long or ends in the future, and tells the user. */
   checkPeriod(): void {
     const { From, To } = this._period;
     if (!From || !To) return;
@@ -206,7 +206,7 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     return this.Model.getFormValue('DateRange') ?? new DateRangeModel();
   }
 
-  /** The account's own page has named it; after a reload only the address does. */
+  /** The account's page has already set it; after a reload it is found by the address. */
   private _findAccount(): Observable<AccountModel | undefined> {
     const id = this._route.snapshot.paramMap.get('id') ?? '';
     if (this._print.currentProduct?.Id === id) return of(this._print.currentProduct);

@@ -5,11 +5,11 @@ export interface DonutSlice {
   color: string;
 }
 
-/** The ring lies between a half and seven tenths of the drawing's radius. */
+/** The radius of the ring's middle line. */
 const radius = 30;
 const length = 2 * Math.PI * radius;
 
-/** How a sum is made up, as a ring. */
+/** A ring chart of the parts of a sum. */
 @Component({
   selector: 'donut-chart',
   changeDetection: ChangeDetectionStrategy.Eager,

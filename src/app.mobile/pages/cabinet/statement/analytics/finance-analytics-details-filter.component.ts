@@ -9,7 +9,7 @@ import { AnalyticsFilter, FinanceAnalyticsService } from 'corvane/statement/anal
 
 type Choice = Pick<AnalyticsFilter, 'accounts' | 'operationsType'>;
 
-/** Of which accounts and kinds the operations are shown. */
+/** Filters the operations by account and kind. */
 @Component({
   selector: 'finance-analytics-details-filter',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -57,7 +57,7 @@ export class FinanceAnalyticsDetailsFilterComponent implements OnInit {
   constructor(private readonly _analytics: FinanceAnalyticsService) {}
 
   ngOnInit(): void {
-    // The marks are this filter's: the accounts themselves are everybody's.
+    // Marks copies of the accounts, as the accounts themselves are shared.
     this.accounts = this._analytics
       .getAccounts(this.filter.currency)
       .map((account) =>
@@ -71,7 +71,7 @@ export class FinanceAnalyticsDetailsFilterComponent implements OnInit {
     this._tell(this.filter.operationsType);
   }
 
-  /** A second tap takes the choice back. */
+  /** A second tap removes the choice. */
   selectOperation({ Value }: SelectItemModel): void {
     this._tell(this.filter.operationsType === Value ? undefined : Value);
   }

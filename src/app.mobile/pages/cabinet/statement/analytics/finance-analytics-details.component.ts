@@ -23,14 +23,14 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DonutChartComponent, DonutSlice } from './donut-chart.component';
 import { FinanceAnalyticsDetailsFilterComponent } from './finance-analytics-details-filter.component';
 
-/** A row of the legend; "all" has neither a kind nor an amount. */
+/** A row of the legend. The row for all operations has neither a kind nor an amount. */
 interface LegendRow {
   title: string;
   type?: string;
   amount?: number;
 }
 
-/** What came in one currency, or what went: how it is made up, and each operation. */
+/** The income or the expenses in one currency: their parts and the single operations. */
 @Component({
   selector: 'finance-analytics-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -113,7 +113,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
 
   onPeriodChange(period: DateRangeModel): void {
     this.filter.period = period;
-    // Its field goes while the operations are read.
+    // The search field disappears while the operations are read, so its text is cleared.
     this._searched = '';
     this.reading.readAnew();
   }
@@ -121,11 +121,11 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
   changeFilter({ accounts, operationsType }: Pick<AnalyticsFilter, 'accounts' | 'operationsType'>): void {
     this.filter = { ...this.filter, accounts, operationsType };
     this.prepareTransactions();
-    // The text still stands in its field.
+    // The search text is still in its field, so it applies to the new list.
     if (this._searched) this.findTransactions(this._searched);
   }
 
-  /** The sum of the summary, for the whole period. */
+  /** The total from the summary, for the whole period. */
   setTransactionsTotal(): void {
     const total = this._analytics.transactionsTotal.find(({ currency }) => currency === this.filter.currency);
     this.totalAmount = total?.[this.isIncome ? 'credit' : 'debit'] ?? 0;
@@ -150,7 +150,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
     this.drawChart();
   }
 
-  /** A kind takes the place of what was searched for. */
+  /** Choosing a kind clears the search. */
   selectType({ type }: LegendRow): void {
     this.selectedType = type;
     this.searchIsActive = false;
@@ -160,7 +160,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
     this.setTransactionsForDates(this.transactions.filter(isWanted));
   }
 
-  /** It looks among all operations, whatever kind is chosen. */
+  /** Searches all operations, regardless of the chosen kind. */
   findTransactions(text?: string | null): void {
     const typed = text ?? '';
     this._searched = typed;
@@ -176,7 +176,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
     return this.chartColors[index] ?? '';
   }
 
-  /** The summary has mostly read the operations already. */
+  /** Usually the summary has already read the operations. */
   private _read(): Observable<boolean> {
     const { isLoaded, period } = this._analytics;
     const isKnown = isLoaded && this.filter.period === period;

@@ -8,7 +8,7 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CurrencyTotal, FinanceAnalyticsService } from 'corvane/statement/analytics/finance-analytics.service';
 
-/** What came and what went in the period of a list, in each currency. */
+/** Income and expenses for the period of a list, by currency. */
 @Component({
   selector: 'app-finance-analytics',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -80,7 +80,7 @@ export class FinanceAnalyticsComponent implements OnChanges, OnDestroy {
     private readonly _router: Router,
   ) {}
 
-  /** The list beside it tells of failures; sums of another period would be wrong. */
+  /** Shows no sums after a failure, as they would belong to another period. The list beside it shows the error. */
   ngOnChanges(): void {
     this._reading?.unsubscribe();
     if (!this.accounts?.length || !this.dateRange) {
@@ -98,7 +98,7 @@ export class FinanceAnalyticsComponent implements OnChanges, OnDestroy {
   }
 
   open(currency: string, type: 'credit' | 'debit'): void {
-    // The details may have looked at another period since.
+    // The details may have loaded another period meanwhile.
     if (this._analytics.period !== this.dateRange) this.ngOnChanges();
     void this._router.navigate(['/cabinet/documents/finance-analytics', currency, type]);
   }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 
-/** The file formats of a statement, of which one is chosen. */
+/** Lets the user choose the file format of a statement. */
 @Component({
   selector: 'format-tiles',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -16,7 +16,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { HistoryPrintAccountNumbersBaseComponent } from 'corvane/statement/account-numbers/history-print-account-numbers-base.component';
 import { FormatTilesComponent } from './format-tiles.component';
 
-/** The order of a statement on the phone. */
+/** The form that orders a statement. */
 @Component({
   selector: 'history-print-account-numbers-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,7 @@ import { FormatTilesComponent } from './format-tiles.component';
   styleUrl: './history-print-account-numbers-form.component.scss',
 })
 export class HistoryPrintAccountNumbersFormComponent extends HistoryPrintAccountNumbersBaseComponent {
-  /** The user wants to see what has been ordered before. */
+  /** Emits when the user wants to see the earlier statements. */
   @Output() readonly showHistory = new EventEmitter<void>();
 
   goToSelfInkassList(): void {

@@ -18,7 +18,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RegularStatementItemBaseComponent } from './regular-statement-item-base.component';
 
-/** One regular statement: what the bank mails, when and to whom. */
+/** One regular statement: its format, its schedule and its recipients. */
 @Component({
   selector: 'regular-statement-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -90,7 +90,7 @@ export class RegularStatementDetailsComponent extends RegularStatementItemBaseCo
   ionViewWillEnter(): void {
     this._visit = this._goBack.goBackEvent.subscribe(() => this.goBack());
     this._visit.add(this._chosen.currentRegularStatement$.subscribe((statement) => statement && (this.item = statement)));
-    // After a reload nobody has chosen any.
+    // After a reload no statement is chosen.
     if (!this._chosen.currentRegularStatement$.value) this.goBack();
   }
 

@@ -15,7 +15,7 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { RegularStatementItemComponent } from './regular-statement-item.component';
 
-/** The statements that the bank mails by itself. */
+/** The statements that the bank sends regularly by e-mail. */
 @Component({
   selector: 'regular-statement-history',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,12 +8,12 @@ import { RegularStatementRequestType } from 'corvane/statement/regular/regular-s
 import { RegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
 import { showRegularClaim } from './show-regular-claim';
 
-/** What can be done with a regular statement, wherever it is shown. */
+/** The actions for a regular statement, in lists and on its page. */
 @Directive()
 export class RegularStatementItemBaseComponent {
   @Input() item!: HistoryRegularStatementModel;
 
-  /** Its form. */
+  /** Creates the form of a regular statement. */
   protected factoryPrintViewModel = () => new HistoryRegularStatementFormModalMobileViewModel();
 
   constructor(
@@ -29,11 +29,11 @@ export class RegularStatementItemBaseComponent {
     if (action !== 'delete') return;
     this._actions.handleDocumentsAction('delete', this.item).subscribe({
       next: (ending) => showRegularClaim(this._ending, ending).subscribe(() => this.afterDelete()),
-      // The user has been told.
+      // A failure has already been shown.
       error: () => undefined,
     });
   }
 
-  /** The claim that ends the statement is on its way, and the user has read so. */
+  /** Called when the claim that ends the statement has been sent and the user has read the result. */
   protected afterDelete(): void {}
 }

@@ -46,13 +46,13 @@ const formats: PrintTile[] = [
   { id: 6, name: 'TXT', value: PrintTypes.Txt },
   { id: 7, name: 'RTF', value: PrintTypes.Rtf },
 ];
-/** Other front ends also order these. */
+/** Formats that can only be chosen in other front ends. */
 const rareFormats: PrintTile[] = [
   { id: 8, name: '1C (v1.01)', value: PrintTypes.OneCV1 },
   { id: 9, name: '1C (v1.02)', value: PrintTypes.OneCV2 },
 ];
 
-/** Sets up a regular statement or changes one; it holds once the user has signed the claim. */
+/** Sets up a regular statement or changes it. The change becomes valid when the user has signed the claim. */
 @Component({
   selector: 'regular-statement',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -106,7 +106,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
       : '/cabinet/statement?mode=regular';
   }
 
-  /** The pickers of the companies: the user's own, then those that they approve for. */
+  /** The fields for the accounts of the user's own companies; `visiredPickers` are for the companies that they approve for. */
   get ownPickers(): SelectProductFormControlViewModel[] {
     return this._getPickers(0, this._ownCount);
   }
@@ -114,7 +114,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     return this._getPickers(this._ownCount);
   }
 
-  /** A closed account is offered no more: its statement can only be turned off. */
+  /** A closed account can't be chosen any more, so its statement can only be turned off. */
   get isAccountClosed(): boolean {
     return !!this.currentViewModelId && !!this.viewModel && !this._getPickers().length;
   }
@@ -148,13 +148,13 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     this.work(form, this._actions.createRegularStatement(claim, true, this._clientUuid, form))
       .pipe(
         switchMap((ending) => {
-          // What has been given up is gone, and the next attempt a claim of its own.
+          // A cancelled claim is deleted, so the next attempt needs a new id.
           this._clientUuid = guid();
           if (ending.outcome !== 'cancelled') keepEmails(claim.Emails ?? '');
           return this._showEnd(form, ending);
         }),
       )
-      // The user has been told of a failure.
+      // A failure has already been shown.
       .subscribe({ next: () => this._actions.toList(), error: () => undefined });
   }
 
@@ -167,11 +167,11 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     );
     this.work(form, deletion)
       .pipe(switchMap((ending) => this._showEnd(form, ending)))
-      // The user has been told of a failure.
+      // A failure has already been shown.
       .subscribe({ next: () => this._actions.toList(), error: () => undefined });
   }
 
-  /** Who is elsewhere by then hears of it by a short notice, and stays there. */
+  /** If the user is on another page by then, they get a short notice and stay there. */
   private _showEnd(form: HistoryRegularStatementFormModalMobileViewModel, ending: RegularClaimEnding): Observable<void> {
     if (ending.outcome === 'cancelled') return EMPTY;
     const isSeen = this._drafts.isSeen(form);
@@ -200,7 +200,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     return this.viewModel?.productsControlsForm.notVisiredGroupsCount;
   }
 
-  /** A statement that changes keeps its account: nothing else is shown. */
+  /** An existing statement keeps its account, so only that one is shown. */
   private _getPickers(from = 0, to?: number): SelectProductFormControlViewModel[] {
     const pickers = (this.viewModel?.productsControlsForm.Controls ?? []) as SelectProductFormControlViewModel[];
     const isShown = ({ CurrentValue, ListItems }: SelectProductFormControlViewModel) =>

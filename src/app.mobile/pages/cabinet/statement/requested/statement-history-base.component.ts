@@ -13,10 +13,10 @@ import {
 } from 'corvane/statement/requested/history-print-account-statements-manager.service';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
 
-/** The requested statements of a period and a status. */
+/** The requested statements, filtered by period and status. */
 @Directive()
 export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
-  /** Only the statements of one account. */
+  /** If set, only statements of this account are shown. */
   @Input() accountId?: string;
 
   readonly Model: PagedList<HistoryAccountStatementsItemModel, RequestedStatementsFilter>;
@@ -32,7 +32,7 @@ export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
     this.statuses = manager.createStatuses();
   }
 
-  /** A row without an id can't be asked for. */
+  /** Rows without an id are left out, as they can't be requested from the bank. */
   get AccountStatementsList(): HistoryAccountStatementsItemModel[] {
     return this.Model.Items.filter(({ Id }) => Id);
   }

@@ -59,7 +59,7 @@ const mostOfDay = 100;
 })
 export class StatementHistoryDetailsComponent {
   document: HistoryAccountStatementsItemModel | null = null;
-  /** The list has handed over what it knew; the bank goes on working. */
+  /** Reads the statement again while the bank is preparing it; until then the data from the list are shown. */
   private readonly _progress = new Reading(() => this._read(), {
     watch: (statement) => statement?.Status === RequestedStatementStatus.InProgress,
     show: (statement) => statement && (this.document = statement),
@@ -86,7 +86,7 @@ export class StatementHistoryDetailsComponent {
   ionViewWillEnter(): void {
     this._visit = this._goBack.goBackEvent.subscribe(() => this.back());
     this._visit.add(this._chosen.document$.subscribe((document) => (this.document = document)));
-    // After a reload nobody has chosen any.
+    // After a reload no statement is chosen.
     if (!this.document) this.back();
     else if (this.document.Status === RequestedStatementStatus.InProgress) this._progress.resume();
   }
@@ -100,7 +100,7 @@ export class StatementHistoryDetailsComponent {
     this._actions.print(document.Id, watch, document);
   }
 
-  /** The bank tells of statements by the day on which they were ordered. */
+  /** The bank only has a list of statements by date, so the statement is searched for in the list of its day. */
   private _read(): Observable<HistoryAccountStatementsItemModel | undefined> {
     const { AccIds, CreatedAt, Id } = this.document!;
     const filter = { period: new DateRangeModel({ from: CreatedAt, to: CreatedAt }), statuses: [], accountId: AccIds[0] };

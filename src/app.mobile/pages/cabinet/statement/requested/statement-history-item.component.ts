@@ -17,7 +17,7 @@ import { StatementHistoryService } from 'corvane/statement/requested/statement-h
 
 type Statement = HistoryAccountStatementsItemModel;
 
-/** Stands in the address of a statement's details where no account's page has led there. */
+/** Replaces the account's id in the address of a statement's details if the user didn't come from an account's page. */
 const noAccount = 'all';
 
 @Directive()
@@ -32,7 +32,7 @@ export class StatementHistoryItemBaseComponent {
   }
 }
 
-/** One requested statement: of what it is, how far it is, and what can be done with it. */
+/** One requested statement: its accounts, its status and its actions. */
 @Component({
   selector: 'app-statement-history-item',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -10,7 +10,7 @@ import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.compon
 import { StatementHistoryBaseComponent } from './statement-history-base.component';
 import { StatementHistoryItemComponent } from './statement-history-item.component';
 
-/** The statements that have been ordered, ready or still being made. */
+/** The requested statements, both finished ones and those in preparation. */
 @Component({
   selector: 'app-statement-history',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -19,7 +19,7 @@ import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
 const listPage = '/cabinet/statement/self-collection';
 
-/** Says what a self-collection was for; the bank takes it over once the claim is signed. */
+/** Changes the purpose of a self-collection; the change becomes valid when the claim is signed. */
 @Component({
   selector: 'change-description',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -110,7 +110,7 @@ export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFo
   private _prepare(): Observable<ChangeDescriptionFormViewModel> {
     const { operation } = this._chosen;
     if (!operation) {
-      // After a reload nobody has chosen any.
+      // After a reload no operation is chosen.
       this.goBack();
       return NEVER;
     }

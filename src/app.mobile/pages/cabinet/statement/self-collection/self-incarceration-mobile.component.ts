@@ -13,7 +13,7 @@ import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.compon
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
-/** The cash that the company has paid in itself, as long as its purpose may still be changed. */
+/** Cash that the company has paid in by itself, as long as its purpose can still be changed. */
 @Component({
   selector: 'self-incarceration',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -93,7 +93,7 @@ export class SelfIncarcerationMobileComponent {
     return this.list.Loading;
   }
 
-  /** A purpose that has been changed meanwhile is no longer in the list. */
+  /** Reads again, as an operation leaves the list when its purpose has been changed. */
   ionViewWillEnter(): void {
     this.list.open();
   }

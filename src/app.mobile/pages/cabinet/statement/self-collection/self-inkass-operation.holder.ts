@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import type { SelfInkassOperation } from 'corvane/statement/self-collection/self-inkass-operation.model';
 
-/** Hands the operation that the user has chosen to the page that changes its purpose. */
+/** Passes the chosen operation to the page that changes its purpose. */
 @Injectable({ providedIn: 'root' })
 export class SelfInkassOperationHolder {
   private readonly _kept = keepForCompany<{ operation?: SelfInkassOperation }>(() => ({}));

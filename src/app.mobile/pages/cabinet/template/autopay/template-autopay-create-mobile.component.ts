@@ -20,7 +20,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const autopayList = '/cabinet/template/autopay/list';
 
-/** The schedule by which a template pays itself. */
+/** The schedule by which the bank makes a template's payment automatically. */
 @Component({
   selector: 'template-autopay-create',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -64,7 +64,7 @@ const autopayList = '/cabinet/template/autopay/list';
   `,
 })
 export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplatePlanFormViewModel> implements OnInit {
-  /** The form goes on with the schedule that it began with. */
+  /** Fixed: a later answer doesn't change the schedule in the form. */
   protected readonly reading = new Reading(
     () => this._templates.getById(this._route.snapshot.params['id']).pipe(map((template) => this._check(template))),
     { isFixed: true, show: (template) => this.open(() => this._makeForm(template)) },
@@ -82,7 +82,7 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
     return this.reading.value;
   }
 
-  /** Whom the bank will pay: others may have changed it since the schedule was confirmed. */
+  /** The payee of the automatic payments. Shown, as others may have changed it since the schedule was confirmed. */
   protected get payee(): string[] {
     const { Contragent, CorrDirection } = (this.template?.DocumentDetail ?? {}) as Partial<DocumentPaymentOrderModel>;
     return [Contragent?.Fullname, CorrDirection?.CorrAccNumber].filter((line) => !!line) as string[];
@@ -101,13 +101,13 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
     this.reading.read();
   }
 
-  /** The schedule holds only after the bank's code. */
+  /** The schedule becomes valid when the user has entered the bank's code. */
   submitPlan(): void {
     const { Model: form } = this;
     if (!form || form.isUnderWay || form.Form.invalid) return;
     const { ChangeStamp: changeStamp, Id } = this.template!;
     const plan = this._templates.createAndConfirmRegularTemplate({ ...form.toModel().toDto(Id), changeStamp });
-    // Somebody may have changed what it pays.
+    // Reads the template again, as another user may have changed its payment.
     const lookAgain = () => {
       this._templates.forgetList();
       this.reading.refresh();
@@ -129,7 +129,7 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
 
   private _check(template?: TemplateModel): TemplateModel {
     if (!template) throw ErrorModel.create('Шаблон не найден');
-    // Without its schedule the form would offer another one, and replace it unseen.
+    // Without the current schedule the form would propose a default one and replace the old one unnoticed.
     if (template.IsPlanned && !template.Plan.TriggerType) throw ErrorModel.create('Не удалось получить график автоплатежа');
     return template;
   }

@@ -10,7 +10,7 @@ import { TemplateListFilterFormMobileComponent } from 'src/app.mobile/custom.mod
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The templates that pay themselves. */
+/** The templates with automatic payments. */
 @Component({
   selector: 'template-autopay-list',
   changeDetection: ChangeDetectionStrategy.Eager,

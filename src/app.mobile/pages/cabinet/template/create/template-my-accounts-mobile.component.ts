@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { OwnTransferComponent } from '../../operations/my-accounts/own-transfer.component';
 import { TemplatePaymentOrderLayoutMobileComponent } from './template-payment-order-layout-mobile.component';
 
-/** The form of a template that moves money between the company's own accounts. */
+/** The form of a template for transfers between the company's own accounts. */
 @Component({
   selector: 'template-my-accounts',
   changeDetection: ChangeDetectionStrategy.Eager,

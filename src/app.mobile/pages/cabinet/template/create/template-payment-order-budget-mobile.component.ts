@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { PaymentOrderBudgetComponent } from '../../operations/payment-order-budget.component';
 import { TemplatePaymentOrderLayoutMobileComponent } from './template-payment-order-layout-mobile.component';
 
-/** The form of a template that pays taxes or customs. */
+/** The form of a template for payments to the budget. */
 @Component({
   selector: 'template-payment-order-budget',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 
-/** The frame of the forms that make a template. */
+/** The frame of the forms for new templates. */
 @Component({
   selector: 'template-payment-order-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwNavigateBarModule],
-  // Else the title is a tooltip as well.
+  // Otherwise the browser would also show the title as a tooltip.
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">

@@ -8,7 +8,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const create = pageAddresses.newTemplate;
 
-/** The user says what kind of payment the new template will make. */
+/** Asks for the kind of payment of a new template. */
 @Component({
   selector: 'template-type',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TemplateDetailLayoutMobileComponent } from './template-detail-layout-mobile.component';
 import { TemplateDetailsFormBaseComponent } from './template-details-form-base.component';
 
-/** Changes what a template pays. */
+/** Changes the payment of a template. */
 @Component({
   selector: 'template-detail-edit',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { HistoryListComponent } from 'corvane/history/lists/history-list.compone
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 
-/** What a template has paid. */
+/** The payments that were made with a template. */
 @Component({
   selector: 'template-history',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,12 +6,12 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import type { TemplateDetailsFormBaseComponent } from './template-details-form-base.component';
 import { TemplateEditFullMobileComponent } from './template-edit-full-mobile.component';
 
-/** How a template's pages look: its name and its menu above the form. */
+/** The layout of a template's pages: the name and the menu above the form. */
 @Component({
   selector: 'template-detail-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwNavigateBarModule, LoadStateComponent, NgComponentOutlet, TemplateEditFullMobileComponent],
-  // Else the title is a tooltip as well.
+  // Otherwise the browser would also show the title as a tooltip.
   host: { '[attr.title]': 'null' },
   template: `
     @let shown = page.reading.value;
@@ -24,7 +24,7 @@ import { TemplateEditFullMobileComponent } from './template-edit-full-mobile.com
           }
         </kw-load-state>
       </page-content>
-      <!-- A template that has changed gets a new form. -->
+      <!-- A changed template gets a new form. -->
       @for (current of shown ? [shown] : []; track current.template) {
         <ng-container *ngComponentOutlet="current.form" />
       }
@@ -35,7 +35,7 @@ import { TemplateEditFullMobileComponent } from './template-edit-full-mobile.com
       display: contents;
     }
 
-    /* The form below scrolls by itself: a long name must not hide under it. */
+    /* The form below scrolls by itself, so it begins below the head, also when the name is long. */
     .head {
       flex: none;
       padding-bottom: var(--space-2);

@@ -10,7 +10,7 @@ const names: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.NALOG]: 'Налоговый платеж',
 };
 
-/** Pays from a template. */
+/** Makes a payment from a template. */
 @Component({
   selector: 'template-detail-pay',
   changeDetection: ChangeDetectionStrategy.Eager,

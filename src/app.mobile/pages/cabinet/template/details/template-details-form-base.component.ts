@@ -14,11 +14,11 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { TemplateContainerService } from './template-container.service';
 
-/** A template's page, with the form that pays it or changes it. */
+/** The base of a template's pages with the form that pays from it or changes it. */
 @Directive()
 export abstract class TemplateDetailsFormBaseComponent {
   readonly isChanging: boolean = false;
-  /** The payment is kept while the user is elsewhere, as long as the template stays what it was. */
+  /** Fixed: the entered payment is kept while the user is on another page, unless the template changes. */
   readonly reading = new Reading(() => this._read(), { isFixed: true });
 
   private readonly _page = new OpenPage();
@@ -43,7 +43,7 @@ export abstract class TemplateDetailsFormBaseComponent {
     this._hasChanged = false;
   }
 
-  /** The template is gone: "back" finds nothing here. */
+  /** Leaves the page of a deleted template, so that "back" doesn't lead here. */
   toList(): void {
     this._ending.goOn(this._page, [pageAddresses.templates]);
   }
@@ -54,7 +54,7 @@ export abstract class TemplateDetailsFormBaseComponent {
       .pipe(switchMap((template) => from(this._findForm(template)).pipe(map((form) => ({ template, form })))));
   }
 
-  /** The form reads the payment itself: what the template says of it is enough to find the form. */
+  /** The template has enough data to choose the form; the form then reads the payment itself. */
   private async _findForm({ CorrType, DocModule, DocType }: TemplateModel): Promise<Type<unknown>> {
     const forms = this._forms.find(({ Types }) => Types.some((type) => type === DocType));
     if (!forms) throw ErrorModel.create('Для этого документа нет формы');

@@ -13,7 +13,7 @@ import { TemplateService } from 'corvane/template/template.service';
 import { TemplateMenuComponent } from 'src/app.mobile/custom.module/template/template-menu.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
-/** A template's name and who sees it, which can be changed here, its schedule, and what can be done with it. */
+/** A template's name, visibility, schedule and actions. Name and visibility can be changed here. */
 @Component({
   selector: 'template-edit-full',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,7 +22,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
   styleUrl: './template-edit-full-mobile.component.scss',
 })
 export class TemplateEditFullMobileComponent {
-  /** On the page that changes the template. */
+  /** True on the page that changes the template. */
   @Input() isChanging = false;
   @Output() readonly deleteTemplateNavigate = new EventEmitter<void>();
 
@@ -30,7 +30,7 @@ export class TemplateEditFullMobileComponent {
   isSaving = false;
 
   protected readonly plan = new TemplatePlanViewModel();
-  /** Its switches take effect at once, as the name does. */
+  /** The switches for favourites and shared access. Like the name, they are saved at once. */
   protected readonly place = new TemplateCreateFormViewModel();
   private _template!: TemplateModel;
 
@@ -68,7 +68,7 @@ export class TemplateEditFullMobileComponent {
     });
   }
 
-  /** Among the favourites, or to the company's other users. */
+  /** Saves whether the template is a favourite and whether the company's other users see it. */
   private _move(): void {
     this.place.setFormReadonly(true, false);
     const { Favourites, SharedAccess } = this.place.toModel();

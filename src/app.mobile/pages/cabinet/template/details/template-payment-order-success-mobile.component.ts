@@ -15,7 +15,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
-/** A form has made two things at once: a template, and the payment that it describes. */
+/** The result of a form that has created both a template and a payment. */
 @Component({
   selector: 'template-payment-order-success',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -14,7 +14,7 @@ interface ProfileRow {
   value?: string;
 }
 
-/** What the bank knows of the client, for those who are about to order something by it. */
+/** The client's data on the bank's record, shown before orders that use them. */
 @Component({
   selector: 'app-client-profile',
   changeDetection: ChangeDetectionStrategy.Eager,

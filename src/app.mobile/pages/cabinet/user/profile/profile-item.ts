@@ -1,9 +1,9 @@
 /** A row of the settings list. */
 export interface ProfileItem {
-  /** Names the icon. */
+  /** The name of the icon. */
   Type: string;
   Title: string;
-  /** Not for this user. */
+  /** Not available to this user. */
   Locked: boolean;
   ActionDelegate(event: Event): void;
 }

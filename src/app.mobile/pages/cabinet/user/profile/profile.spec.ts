@@ -55,7 +55,7 @@ describe('the biometric switch', () => {
 describe('the registered devices', () => {
   const device = (id: string, lastLoginTime: string): RegisteredDevice => ({ id, deviceId: id, name: `<b>${id}</b>`, lastLoginTime });
 
-  it('are the others, newest first, and go only after a confirmation', () => {
+  it('are listed without the current one, newest first, and removed only after a confirmation', () => {
     let deviceList = [
       device('old', '2024-02-01T10:00:00'),
       device('lost', ''),

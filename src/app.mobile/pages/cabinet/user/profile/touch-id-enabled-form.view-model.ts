@@ -5,7 +5,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { SwitchToggleTypes } from 'corvane/form-controls/view-models/switch-toggle-types';
 
-/** The switch of the entry by fingerprint or face. */
+/** The switch for signing in by fingerprint or face. */
 export class TouchIdEnabledFormViewModel extends FormBaseViewModel<boolean> {
   constructor(
     enabled: boolean,
@@ -30,7 +30,7 @@ export class TouchIdEnabledFormViewModel extends FormBaseViewModel<boolean> {
     ];
   }
 
-  /** `false` changes nothing: a switch that is on stays on. */
+  /** `false` is ignored, so a switch that is on stays on. */
   override fromModel(enabled?: boolean): void {
     if (enabled) this.setFormValue('TouchIdEnabled', true);
   }

@@ -17,7 +17,7 @@ import { RegisteredDevice } from 'corvane/user/models/registered-device';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
-/** The user's other phones; one that is lost can be shut out here. */
+/** The user's other devices. A lost one can be removed here. */
 @Component({
   selector: 'user-devices',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,7 +35,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   styleUrl: './user-devices.component.scss',
 })
 export class UserDevicesComponent implements OnDestroy {
-  /** The other ones, once they are known. */
+  /** The devices except this one; empty until they are known. */
   readonly devices$ = new BehaviorSubject<RegisteredDevice[]>([]);
   readonly reading = new Reading(
     () => forkJoin([this._device.getDeviceInfo().pipe(take(1)), this._pinService.getDeviceList().pipe(take(1))]),
@@ -74,7 +74,7 @@ export class UserDevicesComponent implements OnDestroy {
     this._deletion?.unsubscribe();
   }
 
-  /** A browser has no model: it tells what it is. */
+  /** For a browser there is no model, so its name and version are shown. */
   get currentName(): string {
     return this._device.isMobile() ? (this.currentDevice?.model ?? '') : describeBrowser();
   }
@@ -109,7 +109,7 @@ export class UserDevicesComponent implements OnDestroy {
   }
 }
 
-/** A device of which the last entry can't be read stands at the end. */
+/** Devices whose last sign-in has no readable time come last. */
 function getTime({ lastLoginTime }: RegisteredDevice): number {
   return parseDate(lastLoginTime)?.getTime() ?? 0;
 }

@@ -18,7 +18,7 @@ import { pageAddresses } from '../../page-addresses';
 import { ProfileItem } from './profile-item';
 import { TouchIdEnabledFormViewModel } from './touch-id-enabled-form.view-model';
 
-/** The next page waits until the tap has been seen. */
+/** In milliseconds: the next page opens after the effect of the tap has been seen. */
 const tapTime = 300;
 
 const missing: Partial<Record<string, string>> = {
@@ -26,7 +26,7 @@ const missing: Partial<Record<string, string>> = {
   [FingerprintError.BIOMETRIC_UNAVAILABLE]: 'разрешение на использование биометрии',
 };
 
-/** The list of the user's settings, with the switch of the entry by fingerprint or face and the choice of the language. */
+/** The list of the user's settings, with the switch for signing in by fingerprint or face and the choice of the language. */
 @Component({
   selector: 'user-profile',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,7 @@ export class UserProfileMobileComponent implements OnDestroy {
   readonly biometricTitle = 'Использовать биометрические данные';
   readonly languages = [new SelectItemModel('ru', 'RUS'), new SelectItemModel('en', 'ENG')];
   readonly touchIdForm = new TouchIdEnabledFormViewModel(this._appContainer.TouchIdEnabled, this.biometricTitle);
-  /** PIN and biometrics are the phone's way in. */
+  /** A PIN and biometrics are only available on a phone. */
   readonly isMobile = inject(IPlatformMobileService).isMobile();
   readonly items = this._getItems();
 
@@ -66,7 +66,7 @@ export class UserProfileMobileComponent implements OnDestroy {
     return this._translate.getCurrentLang() === 'en' ? 'en' : 'ru';
   }
 
-  /** The app reads the choice when it starts. */
+  /** The language is also stored, as the app reads it at its next start. */
   setLanguage(language: string): void {
     localStorage.setItem('lang', language);
     document.documentElement.lang = language;
@@ -80,7 +80,7 @@ export class UserProfileMobileComponent implements OnDestroy {
       Locked,
       ActionDelegate: () => (Locked ? this._modalService.showInfo('Недоступно в демо-режиме') : this._open(path)),
     });
-    // The demo account belongs to everybody.
+    // The demo account is shared, so its login and password can't be changed.
     const isDemo = this._userService.IsDemoMode;
     return [
       item('login', 'Логин и пароль', '/cabinet/settings/login-password', isDemo),
