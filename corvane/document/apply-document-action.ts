@@ -6,11 +6,11 @@ import { describeAwaitingOthers, DocumentOutcome } from './form/document-outcome
 import { getDocumentKind } from './kinds/document-kind';
 import type { DocumentReference, ITemplateRouteResolver } from './i-template-route.resolver';
 
-/** What a history's entry tells beside the document's key. */
+/** A document, with data that only a history's entry has. */
 type Target = DocumentReference & { ShortName?: string; accCurrIso?: string };
 type Act = (router: ITemplateRouteResolver, document: Target) => Observable<unknown> | void;
 
-/** The bank fills in the payment: back to who has paid, or once more to who has been paid. */
+/** The bank fills in a payment from the statement line: back to the payer of incoming money, or again to the payee of outgoing money. */
 const payFromLine: Act = (router, { accCurrIso, Id }) => router.toOppositeTransfer({ Id, Currency: accCurrIso });
 
 const { payroll, salary_employee_card_req, salary_reg_dismissal, salary_reg_trans_money, salary_reg_trans_money_order } = DocumentTypes;
@@ -42,10 +42,10 @@ const acts: Partial<Record<string, Act>> = {
   update: (router, document) => router.toUpdateDocument(document),
 };
 
-/** The actions, by the server's names, that a button of a document may stand for. */
+/** The server's names of the actions for which a document may have a button. */
 export const documentActs = Object.keys(acts);
 
-/** Does with a document what its button says. Yields whether the document may have changed. */
+/** Runs the action of a document's button. Yields true when the document may have changed. */
 export function applyDocumentAction(router: ITemplateRouteResolver, document: DocumentReference, action: string): Observable<boolean> {
   const result = acts[action]?.(router, document);
   if (!result) return of(false);
@@ -55,7 +55,7 @@ export function applyDocumentAction(router: ITemplateRouteResolver, document: Do
   );
 }
 
-/** Of a refusal the user has heard already. */
+/** Only reports success: the user has already been told about a refusal. */
 export function tellSending({ DocType }: DocumentReference, outcome: DocumentOutcome): void {
   if (outcome === 'sent') NotificationsService.showSuccess('Документ подписан и отправлен в обработку.');
   if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(getDocumentKind(DocType)?.isClaim));

@@ -13,25 +13,25 @@ import { HistoryService } from 'corvane/history/history.service';
 import { getDocumentKind } from './kinds/document-kind';
 import type { Subject } from './kinds/signing-terms';
 
-/** A claim that still waits: for signatures, to be sent, or for its day. */
+/** A claim that still waits for signatures, to be sent, for its day, or for the bank. */
 export interface AwaitedClaim<TClaim extends DocumentBaseModel = DocumentBaseModel> {
   document: TClaim;
-  /** What kind of document it is. */
+  /** The title of the document, or of its kind. */
   title: string;
-  /** What it waits for. */
+  /** What it waits for, as a text for the user. */
   reason: string;
-  /** The company may make another such claim although this one waits. */
+  /** The company may make another such claim while this one waits. */
   allowsMore?: boolean;
 }
 
-/** Some claims name the day on which the bank shall do it. */
+/** Some claims name the day on which the bank has to carry them out. */
 type DatedClaim = DocumentBaseModel & { CloseDate?: string; repaymentDate?: string };
 
 @Injectable({ providedIn: 'root' })
 export class AwaitedClaimsService {
   constructor(private readonly _history: HistoryService) {}
 
-  /** Those that were begun in the last month, and those with a day to come also when they are older. */
+  /** Finds waiting claims of the last month, and older ones that the bank will carry out on a certain day. */
   find<TClaim extends DocumentBaseModel>(
     types: DocumentTypes[],
     isAbout: (claim: TClaim) => boolean,
@@ -54,14 +54,14 @@ export class AwaitedClaimsService {
     );
   }
 
-  /** The claims about the same thing; `about` without an act finds them whatever they are to do with it. */
+  /** Finds waiting claims about the same thing; without an `act` in `about`, whatever they ask for. */
   findAbout(types: DocumentTypes[], about: Partial<Subject> = {}, refresh = false): Observable<AwaitedClaim[]> {
     return this.find(types, (claim) => isAbout(claim, about), refresh);
   }
 
   /**
-   * Another one that asks for the same, if this one is about something that nobody needs twice: first of all one that surely does
-   * (others allow more), and that the bank has.
+   * Finds another document that asks for the same, unless this kind of document may be repeated. One that is certainly the same
+   * (`allowsMore` is false) comes before one that is only alike, and one that the bank already has before one that it hasn't.
    */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
@@ -76,7 +76,7 @@ export class AwaitedClaimsService {
   }
 }
 
-/** Whether the one asks for what the other does: surely ("same"), or perhaps ("alike"). */
+/** Compares what two claims ask for: certainly the same, perhaps the same ("alike"), or something different. */
 export function compareClaims(claim: DocumentBaseModel, other: DocumentBaseModel): 'same' | 'alike' | undefined {
   const [subject, known] = [getSubject(claim), getSubject(other)];
   if (!subject || !known || subject.allowsMore || known.allowsMore) return undefined;
@@ -85,7 +85,7 @@ export function compareClaims(claim: DocumentBaseModel, other: DocumentBaseModel
   return subject.details === known.details && !other.Status.Complete ? 'same' : 'alike';
 }
 
-/** Whether a claim is about that thing, and does that with it. What isn't named may be any. */
+/** Whether a claim is about that thing and asks for that act. Missing values match any. */
 export function isAbout(claim: DocumentBaseModel, { act, of: thing }: Partial<Subject>): boolean {
   const subject = getSubject(claim);
   if (!subject || (thing !== undefined && !isShared(subject.of, thing))) return false;
@@ -107,7 +107,7 @@ function getReason(claim: DatedClaim): string {
   const day = CloseDate ?? repaymentDate;
   if (Status.Complete && getSubject(claim)?.isOnce) return 'Банк уже исполнил её';
   if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
-  // Older claims don't count as waiting: of some the bank never says that they are done.
+  // Older claims don't count as waiting, as the bank never reports the end of some.
   if (!DocDate || !DateRangeModel.getLastMonth().isInRange(new Date(DocDate))) return '';
   if (isAtWork(Status.Status)) return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';

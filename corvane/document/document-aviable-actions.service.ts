@@ -4,7 +4,7 @@ import { DocumentActions } from './core/document-actions.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import type { DocumentBaseModel } from './models/document-base.model';
 
-/** Completes what the server allows for a document with what the app can do by itself. */
+/** Adds the actions that the app itself can do to those that the server allows. */
 @Injectable({ providedIn: 'root' })
 export class DocumentAviableActionsService {
   private readonly _withoutReceipt = [DocumentTypes.doc_currbuy, DocumentTypes.doc_currsell, DocumentTypes.doc_platpor_conv];

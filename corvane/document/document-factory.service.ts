@@ -3,8 +3,8 @@ import { findEnumValue } from './core/find-enum-value';
 import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
 
 /**
- * Makes the documents of one feature, which provides its subclass under this token with `multi: true` in the cabinet's route.
- * A model that needs no services is easier said in the type's description (`kinds/document-kind.ts`).
+ * Creates the documents of one feature. The feature provides its subclass under this token with `multi: true` in the cabinet's
+ * route. If the model needs no services, name it in the description of the type instead (`kinds/document-kind.ts`).
  */
 export abstract class DocumentFactoryService {
   abstract readonly Types: DocumentTypes[];

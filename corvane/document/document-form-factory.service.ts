@@ -4,11 +4,11 @@ import { DocumentTypes } from './core/document-types.enum';
 import type { DocumentFormManagerService } from './form/document-form-manager.service';
 import type { DocumentBaseModel } from './models/document-base.model';
 
-/** Knows the form in which a feature's documents are edited, and what drives it, for pages that show the forms of several types. */
+/** Provides the form of a feature's documents and its manager, for pages that show the forms of several types. */
 export abstract class DocumentFormFactoryService {
   abstract readonly Types: DocumentTypes[];
 
-  /** Loads the form when it is first wanted. */
+  /** May load the form's code when it is needed for the first time. */
   abstract getFormForDocument(document: DocumentBaseModel): Type<unknown> | Promise<Type<unknown>>;
   abstract getFormManager(document: DocumentBaseModel): DocumentFormManagerService;
 }

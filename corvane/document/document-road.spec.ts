@@ -29,7 +29,7 @@ interface BooksDocument {
   attachments: { fileName: string }[];
 }
 
-/** The smallest document that the bank takes: it asks for another one back. */
+/** The smallest document that the bank accepts: a request to revoke another one. */
 class Claim extends DocumentBaseModel {
   static payment = '';
 
@@ -85,7 +85,7 @@ describe('a document on its way to the bank', () => {
   const claims = async () => (await bank.sandbox<BooksDocument[]>('documents')).filter(({ type }) => type === 'request_cancel');
   const payment = async () => (await bank.sandbox<BooksDocument[]>('documents')).find(({ id }) => id === Claim.payment);
 
-  /** What the user hears, with a hand that signs by the code from the message, or gives up. */
+  /** Applies an action and returns its result. The user signs with the code from the message, or gives up. */
   async function apply(action: string, hand: 'signs' | 'gives up' = 'signs'): Promise<string> {
     const former = modals.view;
     let isOver = false;
@@ -114,7 +114,7 @@ describe('a document on its way to the bank', () => {
     return outcome;
   }
 
-  it('is saved with its files, signed, sent, and does what it is for', async () => {
+  it('is saved with its files, signed, sent, and carried out', async () => {
     form.Files = [new File(['скан'], 'scan.v1.pdf') as PickedFile];
     expect(await apply(DocumentActions.save_and_sign)).toBe('save_and_sign');
 
@@ -131,7 +131,7 @@ describe('a document on its way to the bank', () => {
     ['a code is asked for', at('input_code', 'before')],
     ['a code has been sent', at('input_code', 'after')],
     ['the code is checked', at('input_code', 'before', 1)],
-  ])('tells when the connection breaks as %s, and a retry makes no second one', async (_, cut) => {
+  ])('reports when the connection breaks as %s, and a retry makes no second document', async (_, cut) => {
     form.Files = [new File(['скан'], 'scan.pdf') as PickedFile];
     bank.cut = cut;
     expect(await apply(DocumentActions.save_and_sign)).toMatch(/^failed/);
@@ -142,7 +142,7 @@ describe('a document on its way to the bank', () => {
     expect((await claims())[0].attachments).toHaveLength(1);
   });
 
-  it('goes on to the bank when only the answer to its signature was lost', async () => {
+  it('is sent when only the answer to its signature was lost', async () => {
     bank.cut = at('input_code', 'after', 1);
     expect(await apply(DocumentActions.save_and_sign)).toBe('save_and_sign');
     expect(await claims()).toMatchObject([{ status: 'end', signatures: [{ login: 'demo' }] }]);
@@ -162,7 +162,7 @@ describe('a document on its way to the bank', () => {
     expect(await claims()).toMatchObject([{ status: 'end' }]);
   });
 
-  it('stays after a failed signature as long as its form, which may try again', async () => {
+  it('is kept after a failed signature until its form is left, so that the user can try again', async () => {
     bank.cut = at('input_code', 'before');
     expect(await apply(DocumentActions.save_and_sign)).toMatch(/^failed/);
     expect(await claims()).toHaveLength(1);
@@ -171,7 +171,7 @@ describe('a document on its way to the bank', () => {
   });
 
   describe('whose signing is cancelled', () => {
-    it('is deleted again, once, also when the first deletion got no answer', async () => {
+    it('is deleted once, also when the first deletion got no answer', async () => {
       expect(await apply(DocumentActions.save_and_sign, 'gives up')).toBe('cancel');
       expect([form.Id, await claims()]).toEqual([undefined, []]);
 
@@ -181,14 +181,14 @@ describe('a document on its way to the bank', () => {
       expect(await claims()).toMatchObject([{ status: 'end' }]);
     });
 
-    it('stays when the user had saved it before', async () => {
+    it('is kept if the user had saved it before', async () => {
       await apply(DocumentActions.only_save);
       expect(await apply(DocumentActions.save_and_sign, 'gives up')).toBe('cancel');
       expect(await claims()).toMatchObject([{ id: form.Id, status: 'new' }]);
     });
   });
 
-  it('is copied, mailed, printed and deleted, each once however often it is asked for', async () => {
+  it('is copied, mailed, printed and deleted only once, even when a request is repeated', async () => {
     const answer = <T>(operation: Observable<T> | undefined) => lastValueFrom(operation ?? of(undefined), { defaultValue: undefined });
     await apply(DocumentActions.only_save);
     const id = form.Id!;

@@ -14,29 +14,29 @@ import type { DocumentBaseModel } from './models/document-base.model';
 import { DocumentModuleOptions } from './models/document-module.options';
 import { rememberWay } from './unfinished-documents.service';
 
-/** How a sending has ended. What keeps a document here has been told to the user. */
+/** The result of a sending. If documents weren't sent, the user has already been told why. */
 export interface Sending {
   outcome: Extract<DocumentOutcome, 'signed' | 'sent' | 'not_sent' | 'unknown'>;
-  /** Why it has not been sent, or may not have been. */
+  /** The reason why the documents weren't sent, or may not have been. */
   refusal?: ErrorModel;
   /** The user may sign, but not send. */
   isBarred?: boolean;
-  /** Of several those that are still here, where the bank has taken others. */
+  /** Of several documents, those that weren't sent although others were. */
   leftIds?: string[];
 }
 
-/** What the bank has said to it, and what has become of the documents. */
+/** The result of one request to send, with the bank's refusals. */
 interface Attempt extends Pick<Sending, 'outcome' | 'leftIds'> {
   refusals: ErrorModel[];
-  /** All of them are still here, whichever the bank has named. */
+  /** None of the documents was sent, also if the bank has only named some. */
   isNoneSent?: boolean;
 }
 
 const mayNotSend = 3004;
 
-/** The one way from a saved document to the bank, for the forms as for the lists: signed by the user, then sent. */
+/** How saved documents get to the bank, from forms as well as from lists: the user signs them, then they are sent. */
 export class DocumentRoad {
-  /** The signature's sheet waits for the documents to get to the bank. */
+  /** Closes the signing screen, which stays open until the documents have been sent. */
   private _endSigning?: () => void;
 
   constructor(
@@ -44,7 +44,7 @@ export class DocumentRoad {
     private readonly _signing?: SigningFormManagerBaseService | null,
   ) {}
 
-  /** Yields those that are signed: all, of several perhaps a part, or none when the user has given up. */
+  /** Yields the documents that were signed: all, some of several, or none when the user has cancelled. */
   sign(documents: DocumentIdentity | DocumentIdentity[], isSentNext = false): Observable<DocumentIdentity[]> {
     const signing = defer(() => {
       if (!this._signing) throw ErrorModel.create('Нет средств подписи');
@@ -62,7 +62,10 @@ export class DocumentRoad {
     );
   }
 
-  /** Never fails, and ends without a value for whom the session has ended: the outcome tells whether the bank has the documents, as far as anybody knows. */
+  /**
+   * Never fails: the outcome tells whether the bank has the documents, if that is known. Completes without a value when the
+   * session has ended.
+   */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
     const endSigning = () => {
@@ -70,7 +73,7 @@ export class DocumentRoad {
       this._endSigning = undefined;
     };
     return this._remember(documents, this._trySending(documents)).pipe(
-      // Before anybody is told how it has ended, and when nobody is left to hear it.
+      // The screen closes before the result is told, and also when nobody waits for the result any more.
       tap({ next: endSigning, unsubscribe: endSigning, complete: endSigning }),
       switchMap((attempt) => {
         const { outcome } = attempt;
@@ -91,7 +94,7 @@ export class DocumentRoad {
     );
   }
 
-  /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */
+  /** After a lost answer, or a gateway's error, the documents themselves are read to find out whether they were sent. */
   private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Attempt> {
     const isLost = refusals.some(isLostAnswer);
     const read = () => this._readUnsent(documents);
@@ -105,7 +108,7 @@ export class DocumentRoad {
           const isAboutAll = isLost || ready.length === 1 || refusals.every(({ ErrorCode }) => ErrorCode === mayNotSend);
           return isAboutAll ? of<Attempt>({ outcome: 'not_sent', refusals, isNoneSent }) : this._sendEach(documents, ready);
         }
-        // The bank takes several at once or none: those that wait for others' signatures must not keep the rest here.
+        // The bank takes all documents of a request or none, so those that need more signatures are left out and the others are sent again.
         const ids = ready.map(({ Id }) => String(Id));
         return this._trySending(documents.filter(({ Id }) => ids.includes(String(Id)))).pipe(
           map((attempt): Attempt => ({
@@ -119,7 +122,10 @@ export class DocumentRoad {
     );
   }
 
-  /** One without cover keeps back all that are sent together: one after the other the rest gets there, and its user learns which it is. */
+  /**
+   * A single document without enough money holds back all that are sent together. Sent one by one, the others get to the bank, and the user
+   * learns which one was refused.
+   */
   private _sendEach(documents: DocumentIdentity[], ready: DocumentBaseModel[]): Observable<Attempt> {
     return from(ready).pipe(
       concatMap((document) => {
@@ -172,7 +178,7 @@ function nameDocument(
   return ErrorModel.create(`${escapeHtml(name)}: ${ErrorText ?? ''}`, ErrorCode);
 }
 
-/** Documents of several kinds may have been refused for several reasons. */
+/** The bank may give a different reason for each kind of document. */
 function joinReasons(refusals: ErrorModel[]): ErrorModel {
   const texts = new Set(refusals.map(({ ErrorText }) => ErrorText).filter(Boolean));
   return texts.size > 1 ? ErrorModel.create([...texts].join('\n'), refusals[0].ErrorCode) : refusals[0];

@@ -5,7 +5,7 @@ import { about, free, ownRows } from './kinds/signing-terms';
 import { DocumentInvoice } from './models/document-invoice';
 import { DocumentRevocationModel } from './models/document-revocation.model';
 
-/** The documents that belong to no feature of their own. */
+/** Documents that belong to no particular feature. */
 export const documentKinds: DocumentKind[] = [
   {
     type: DocumentTypes.doc_invoice,

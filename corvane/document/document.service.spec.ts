@@ -61,7 +61,7 @@ describe('DocumentService', () => {
     const identity = (type: DocumentTypes, id: number, clientId?: string) =>
       new DocumentIdentity(DocumentModules.rozuvoz, type, id, [], clientId);
 
-    it('each kind of document apart, all for one company, and tells what became of each', async () => {
+    it('each kind of document separately, all for one company, and reports the result of each', async () => {
       answer = (type) => (type === doc_platpor_curr ? new ErrorModel() : {});
       const documents = [identity(doc_platpor, 1), identity(doc_platpor_curr, 7, 'A'), identity(doc_platpor, 3)];
       const results = await firstValueFrom(create().sendDocuments(documents));
@@ -73,7 +73,7 @@ describe('DocumentService', () => {
       ]);
     });
 
-    it('nothing at all when the documents belong to several companies, or there are none', async () => {
+    it('nothing when the documents belong to several companies, or there are none', async () => {
       const mixed = await firstValueFrom(create().sendDocuments([identity(doc_platpor, 1, 'A'), identity(doc_platpor, 2, 'B')]));
       expect(mixed).toMatchObject([{ IsSuccess: false, ErrorModel: { ErrorText: 'Документы разных компаний отправляются отдельно' } }]);
       expect(await lastValueFrom(create().sendDocuments([]).pipe(toArray()))).toEqual([]);
@@ -98,7 +98,7 @@ describe('DocumentService', () => {
     expect(outcome).toMatchObject(expected);
   });
 
-  describe('makes of a record', () => {
+  describe('creates from the server’s data', () => {
     const printable = { complete: 'true', actions: ['print'] };
 
     it.each([
@@ -110,7 +110,7 @@ describe('DocumentService', () => {
       expect(create().createDocumentFromDto(dto).Actions).toEqual(actions);
     });
 
-    it('the model of its feature, of the library, or a plain one; who came first keeps a type', () => {
+    it('the model of its feature, of the library, or a plain one; the first factory for a type stays', () => {
       registerDocumentKinds(documentKinds);
       const service = create([new Factory([doc_platpor], 'first')]);
       service.concatDocumentFactory([new Factory([doc_platpor, doc_service], 'late'), new Factory([doc_platpor_curr], 'other')]);
@@ -122,7 +122,7 @@ describe('DocumentService', () => {
     });
   });
 
-  it('waits until the news of missing rights is read', () => {
+  it('waits until the user has read that rights are missing', () => {
     vi.useFakeTimers();
     const read = new Subject<boolean>();
     const shown: Question[] = [];

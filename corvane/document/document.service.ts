@@ -49,7 +49,7 @@ import {
 } from './models/transfer-responses';
 import { readAsBase64 } from './read-as-base64';
 
-/** What the server says of a saved document. */
+/** The server's answer when a document has been saved. */
 export interface SavedDocumentDto extends DocumentIdentityDto {
   id: DocumentId;
 }
@@ -71,7 +71,7 @@ export interface SendToEmailConfig {
 
 const form = { contentType: ContentType.MultipartFormData };
 
-/** All that the server does with documents as such, whatever their type. */
+/** The requests that are the same for documents of all types. */
 @Injectable({ providedIn: 'root' })
 export class DocumentService {
   documentFactory: DocumentFactoryService[];
@@ -93,7 +93,7 @@ export class DocumentService {
     return DocumentModuleOptions.Instance.EndPoints;
   }
 
-  /** The company for which the user acts; whoever goes on after an answer keeps it from before. */
+  /** The company for which the user acts. It may change during a request: read it before the request if you need it afterwards. */
   get companyId(): string | undefined {
     return this._dataService.getPersonalKey() || undefined;
   }
@@ -102,7 +102,7 @@ export class DocumentService {
     return this.getDtoByIds(options, isUseCache).pipe(map((documents) => documents.map((dto) => this.createDocumentFromDto(dto))));
   }
 
-  /** Documents of any kinds as they are now, with one question for each kind. */
+  /** The present state of documents of any kinds, read with one request for each kind. */
   getDocumentsNow(documents: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id' | 'clientId'>[]): Observable<DocumentBaseModel[]> {
     const kinds = groupBy(documents, ({ clientId, DocModule, DocType }) => `${DocModule}/${DocType}/${clientId}`);
     const requests = kinds.map(({ Values }) => {
@@ -113,7 +113,7 @@ export class DocumentService {
     return forkJoin(requests).pipe(map((found) => found.flat()));
   }
 
-  /** Without ids there is nothing to ask: the stream ends at once. */
+  /** Without ids it completes without a value. */
   getDtoByIds(options: DocumentDetailsRequestModel, isUseCache = true): Observable<DocumentBaseDto[]> {
     if (!options.Ids.length) return EMPTY;
     const url = this._endPoints.GetDocumentActions;
@@ -144,7 +144,7 @@ export class DocumentService {
     return this._request.getLocked(url, { params: { platpor_id: id } }).pipe(map(readAnswer<unknown>));
   }
 
-  /** Creates or updates a document of that type. One that carries the client's own `clientUuid` is made once, however often it is sent. */
+  /** Creates or changes a document of that type. With `clientUuid` the server creates only one, also when the request is repeated. */
   saveDocument(docType: DocumentTypes, dto: object): Observable<SavedDocumentDto> {
     return this.saveDocumentwhithFullUrl(dto, this.getDocTypeString(docType)) as Observable<SavedDocumentDto>;
   }
@@ -165,7 +165,7 @@ export class DocumentService {
       .pipe(map((response) => readAnswer(response)));
   }
 
-  /** Yields the request that the server has made of it, itself a document to sign and send. */
+  /** Yields the request for revocation that the server has made: a document that has to be signed and sent. */
   cancelDocument(request: DocumentCancelRequest): Observable<DocumentIdentity> {
     return this._request.postLocked(this._endPoints.CancelDocument, request.toDto()).pipe(
       map(({ Data }) => {
@@ -177,7 +177,7 @@ export class DocumentService {
     );
   }
 
-  /** One result for each kind of document among them. A failed request is a failed result: read every one. */
+  /** Yields one result for each kind of document. Failed requests are reported there, so check every result. */
   sendDocuments(identities: DocumentIdentity | DocumentIdentity[]): Observable<OperationActionResultModel[]> {
     const companies = new Set([identities].flat().flatMap(({ clientId }) => clientId ?? []));
     const groups = DocumentSendModel.create(identities);
@@ -255,7 +255,7 @@ export class DocumentService {
     });
   }
 
-  /** How the server tells the attachments of a developer's payment from those of a claim. */
+  /** Tells the server whether an attachment belongs to a developer's payment or to a claim. */
   getAdditionalAttachmentType(kind: DocumentAttachmentUploadEndpointEnum): object {
     return kind === DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor ? { type: DocumentTypes.doc_platpor } : {};
   }
@@ -319,7 +319,7 @@ export class DocumentService {
       .pipe(map((response) => void readAnswer(response)));
   }
 
-  /** Declines an order of regular statements. */
+  /** Declines a claim for a regular statement. */
   cancelSatementOrder(docId: DocumentId): Observable<unknown> {
     return this._request
       .post(`${this.getDocTypeString(DocumentTypes.scheduled_statement_request)}/${docId}/decline`, {})
@@ -337,7 +337,7 @@ export class DocumentService {
     );
   }
 
-  /** What the bank has set for documents of a type. */
+  /** The bank's settings for documents of a type. */
   getSettings(docType: DocumentTypes, clientId?: string): Observable<DocSettings> {
     return this._request
       .getLocked(`${this.getDocTypeString(docType)}/settings`, { headers: ofCompany(clientId) })
@@ -348,7 +348,7 @@ export class DocumentService {
     return this._request.getLocked(`${this.getDocTypeString(DocumentTypes.doc_platpor_curr)}/payer_info`).pipe(map(readAnswer<unknown>));
   }
 
-  /** Where the server keeps the documents of a type. */
+  /** The server's path for documents of a type. */
   getDocTypeString(docType?: DocumentTypes): string {
     return `${EndPoints.ClientRestPath}documents/${docType}`;
   }
@@ -361,7 +361,7 @@ export class DocumentService {
     return model;
   }
 
-  /** Adds the factories of a module that has been loaded just now. A type that has a factory keeps it. */
+  /** Adds the factories of a module that has just been loaded. If a type already has a factory, that one stays. */
   concatDocumentFactory(factories: DocumentFactoryService[]): void {
     for (const factory of factories ?? []) {
       const isKnown = this.documentFactory.some(({ Types }) => Types.some((type) => factory.Types.includes(type)));
@@ -372,19 +372,19 @@ export class DocumentService {
   showModalErrrorSend(message?: string): Observable<void> {
     const text = message || 'Не удается отправить один или более документов в банк';
     return of(undefined).pipe(
-      // The signing's own modal is still going.
+      // Waits until the signing's own modal has closed.
       delay(400),
       switchMap(() => this._modalService.ask({ title: 'Недостаточно прав', text, yes: 'Продолжить', no: null })),
       map(() => undefined),
     );
   }
 
-  /** The document is signed but has not left, or nobody knows whether it has: the user must hear which. */
+  /** For a document that is signed but wasn't sent, or may not have been; the text tells which. */
   showSendError(error?: ErrorModel, title?: string): void {
     this._modalService.showError(this.explainSendError(error), title);
   }
 
-  /** The server's own words; without any it matters whether the document is known to be still here. */
+  /** The server's reason. Without one, the text depends on whether the document certainly hasn't been sent (`isHere`). */
   explainSendError(error?: ErrorModel, isHere = false): ErrorModel {
     if (error?.ErrorText && !error.IsSilent) return error;
     const unknown = 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова';

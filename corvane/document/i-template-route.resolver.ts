@@ -8,15 +8,15 @@ import type { DocumentOutcome } from './form/document-outcome';
 import type { FormDocument } from './kinds/document-kind';
 import type { DocumentBaseModel } from './models/document-base.model';
 
-/** The key of a document, or a history item that carries it along with the document. */
+/** What identifies a document, or an item of the history, which also holds the document itself. */
 export interface DocumentReference {
   DocModule?: DocumentModules;
   DocType?: DocumentTypes;
   Id?: DocumentId;
   clientId?: string;
-  /** Where its user has asked for it to be signed. */
+  /** The page on which the user asked for the signature. */
   page?: string;
-  /** What the state's payment system says of a tax. */
+  /** The answer from ГИС ГМП about a budget payment. */
   GisGmpStatus?: string;
   Model?:
     | (Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> &
@@ -28,21 +28,21 @@ export interface DocumentReference {
 export type DocumentReferences = DocumentReference | DocumentReference[];
 
 /**
- * What screens do with a document, a statement line or a template once the user has chosen it. It asks, acts and tells how it
- * ended; a result is for those who go on from there. A question that the user declines leaves the result open, unless said.
+ * The actions on documents, statement lines and templates for all screens. They ask the user what is needed and show the result;
+ * values are yielded for callers that go on afterwards. If the user declines a question, nothing is yielded, unless said otherwise.
  */
 export abstract class ITemplateRouteResolver {
-  /** A document has been signed, or signed and sent. */
+  /** Emits when a document was signed, or signed and sent. */
   abstract readonly actionCallback$: Observable<boolean>;
 
   abstract toDetailDocument(document: DocumentReference): void;
   abstract toUpdateDocument(document: DocumentReference): void;
-  /** Opens the form of a new document like this one; of a kind without a form the bank makes the copy. */
+  /** Opens the form for a new document like this one. If its kind has no form, the bank makes the copy. */
   abstract copyDocument(document: DocumentReference): Observable<void>;
 
-  /** Ends without a value when the user gives up. */
+  /** Completes without a value when the user cancels. */
   abstract signDocument(documents: DocumentReferences): Observable<void>;
-  /** Never fails, always yields what has become of the documents. The user has been told of a failure, but not of a success. */
+  /** Never fails, and always yields what happened to the documents. The user has been told about a failure, but not about a success. */
   abstract signAndSend(documents: DocumentReferences, deleteWhenCanceled?: boolean): Observable<DocumentOutcome>;
   /** The same for what is signed already. */
   abstract send(documents: DocumentReferences): Observable<DocumentOutcome>;
@@ -52,16 +52,16 @@ export abstract class ITemplateRouteResolver {
    */
   abstract signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled?: boolean): Observable<boolean | null>;
   abstract sendDocument(document: DocumentReference, successMessage?: string): void;
-  /** Right after the signing the caller tells the user. */
+  /** With `isAfterSigning` the caller shows the success. */
   abstract sendDocuments(documents: DocumentReferences, isAfterSigning?: boolean): Observable<void>;
-  /** Takes the user's own signature back. */
+  /** Removes the user's own signature. */
   abstract deleteSignDocument(document: DocumentReference): Observable<void>;
-  /** Tells of the next change: of the status, or after a signature (`true`) or its removal (`false`) of the signatures. */
+  /** Tells the user about the document's next change: of its status, or of its signatures after signing (`true`) or removing a signature (`false`). */
   abstract chekSigned(document: DocumentReference, isSigned?: boolean): void;
 
   abstract deleteDocument(id: DocumentId, name?: string): Observable<void>;
   abstract deleteDocuments(ids: DocumentId[], names?: string[]): Observable<void>;
-  /** Ends without a value when the document has not been revoked. */
+  /** Completes without a value when the document hasn't been revoked. */
   abstract cancelDocument(document: DocumentReference): Observable<void>;
   abstract cancelSalaryDocument(document: DocumentReference): Observable<void>;
   abstract cancelSatementOrder(id?: DocumentId): void;
@@ -69,19 +69,19 @@ export abstract class ITemplateRouteResolver {
   abstract sendDocumentToEmails(id: DocumentId | undefined, emails: string[], comment?: string): Observable<boolean>;
 
   /**
-   * False when the terms of the document have run out; the user is then asked to renew it. A list always passes. Whoever signs needn't
-   * ask: the signature's sheet reads the document anew and says so itself.
+   * False when the document's terms have expired; the user is then asked to renew it. Always true for a list. Not needed before a
+   * signature, as the signing screen checks this itself.
    */
   abstract checkCanSign(documents: DocumentReferences): boolean;
   abstract showConfirmForUpdate(document: DocumentReference): void;
   abstract isCurrencyControl(type?: DocumentTypes): boolean;
-  /** Lets budget payments be signed although the state register has other charges. Yields the ids for which that failed. */
+  /** Allows budget payments to be signed although they differ from the charges in ГИС ГМП. Yields the ids for which that failed. */
   abstract ignoreGisGmpMismatch(ids: DocumentId[]): Observable<DocumentId[]>;
 
   abstract toPayment(templateId?: DocumentId): void;
   abstract toEdit(templateId?: DocumentId): void;
   abstract toDetail(templateId?: DocumentId): void;
-  /** Asks for a name and keeps what a document, or a statement line, has paid. Ends without a value when the user gives up. */
+  /** Asks for a name and makes a template of a document or a statement line. Completes without a value when the user cancels. */
   abstract createTemplate(document: DocumentReference): Observable<void>;
   abstract createTemplatePlan(templateId?: DocumentId): void;
   abstract deleteTemplate(templateId?: DocumentId): Observable<void>;
@@ -89,6 +89,6 @@ export abstract class ITemplateRouteResolver {
 
   abstract toCreateRegularPayment(document?: DocumentReference | null): void;
   abstract createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void;
-  /** Pays back to whom the money came from. */
+  /** Opens a payment back to the payer of a statement line. */
   abstract toOppositeTransfer(line: { Id?: DocumentId; Currency?: string }): void;
 }

@@ -7,9 +7,9 @@ import type { AttachmentModel } from './models/attachment.model';
 
 export type StoredAttachment = Pick<AttachmentModel, 'FileName' | 'Type' | 'URI'>;
 
-/** A file that the bank keeps, for a form that sends it again. */
+/** Loads a stored file, so that a form can send it again. */
 export function loadAttachment(request: AuthorizedRequestService, { FileName = '', Type, URI = '' }: StoredAttachment): Observable<File> {
-  // The request goes out with the user's authorisation.
+  // The request contains the user's authorisation, so it may only go to the bank.
   if (!isBankAddress(URI)) return throwError(() => ErrorModel.create('Этот файл лежит не на сервере банка'));
   return request
     .getLocked(URI, { responseType: 'blob', withCredentials: true })

@@ -10,28 +10,28 @@ import { DocumentIdentity } from './core/document-identity';
 
 type DocumentKey = Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>;
 
-/** A document whose user has gone before its end. */
+/** A document that was being signed or sent when the session ended or the page was reloaded. */
 export interface UnfinishedDocument extends DocumentKey {
-  /** They were just being asked for their signature: perhaps nothing has been signed. */
+  /** The user was still being asked for the signature, so the document may not be signed. */
   isBeingAsked?: boolean;
 }
 
 interface Way extends Pick<UnfinishedDocument, 'isBeingAsked'> {
   documents: DocumentKey[];
   company?: string;
-  /** Not their name: the browser keeps it. */
+  /** A hash of the login, as it stays in the browser. */
   user?: string;
 }
 
-/** Where a page that is loaded anew finds them: also the way through the identity service's log-in is one. */
+/** The key in `sessionStorage`, which survives a reload and also the log-in on the identity service's page. */
 const storeKey = 'documents-on-their-way';
 const ways = new Set<Way>();
-/** The session has ended, perhaps in another window: nobody is left here to be told. */
+/** Emits when the session has ended, perhaps in another window: the work is given up without a notice. */
 const cut = new Subject<void>();
 let cutOff: Way[] = [];
 let signer: string | undefined;
 
-/** Remembers documents while they are being signed or sent, and tells the user who leaves before the bank's answer. */
+/** Remembers documents while they are being signed or sent. If the caller unsubscribes before the bank answers, the user gets a notice. */
 export function rememberWay<T>(
   company: string | undefined,
   documents: DocumentIdentity[],
@@ -61,8 +61,8 @@ export function rememberWay<T>(
 }
 
 /**
- * The documents whose way to the bank the end of a session or a reload has cut off: nobody could tell their user what has become
- * of them.
+ * Documents whose signing or sending was interrupted by a reload or the end of the session, so that the user couldn't be told the
+ * result.
  */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedDocumentsService {
@@ -80,7 +80,10 @@ export class UnfinishedDocumentsService {
     });
   }
 
-  /** Those that the user has left behind in a company, once. To be asked after each log-in: it also tells whose the next ones are. */
+  /**
+   * Yields the interrupted documents of this user in a company, each only once. Must be called after every log-in, as it also sets the user
+   * for the documents that follow.
+   */
   take(company: string): Observable<UnfinishedDocument[]> {
     return this._credentials.get().pipe(
       catchError(() => of(undefined)),

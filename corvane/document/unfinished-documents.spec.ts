@@ -22,7 +22,7 @@ describe('the way of a document', () => {
     return { answer, page: rememberWay('1001', [document], answer).subscribe((news) => heard.push(news)) };
   };
 
-  it('is told to whoever leaves before its end, and to nobody else', () => {
+  it('is mentioned in a notice only when its page is left before the end', () => {
     const { answer, page } = send();
     answer.next('sent');
     page.unsubscribe();
@@ -34,7 +34,7 @@ describe('the way of a document', () => {
   it.each<[string, (service: UnfinishedDocumentsService, start: () => UnfinishedDocumentsService) => UnfinishedDocumentsService]>([
     ['a log-out', (service) => (events.unauthorizationEvent(), service)],
     ['a reload', (_, start) => start()],
-  ])('that %s has cut off is found once, by its user in its company', async (_, leave) => {
+  ])('interrupted by %s is found once, by its user in its company', async (_, leave) => {
     let login = 'anna';
     const credentials = { get: () => of({ login }) } as Partial<UserCredentialsService> as UserCredentialsService;
     const start = () => new UnfinishedDocumentsService(events, credentials);
@@ -43,7 +43,7 @@ describe('the way of a document', () => {
     const { answer, page } = send();
     const next = leave(service, start);
     answer.next('sent');
-    // After a log-out, perhaps in another window, the next user may be looking.
+    // After a log-out, perhaps in another window, the next user may see the screen.
     if (next === service) expect(heard).toEqual([]);
     const find = async (user: string, company: string) => {
       login = user;

@@ -13,13 +13,13 @@ import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 
 type Item = DocumentReference & { Id: DocumentId };
 
-/** Only signed, or sent to the bank as well. */
+/** Whether the documents are only signed, or also sent to the bank. */
 export type SigningWay = 'sign' | 'signAndSend';
 
 const mismatch =
   'В списке есть платежи в бюджет, по которым есть расхождения с начислениями в ГИС ГМП либо нет информации  о начислении с таким УИН.';
 
-/** The same of one payment on its own page. */
+/** The question for a single payment on its own page. */
 export const chargeQuestion: Question = {
   title: 'Платёж расходится с начислением в ГИС ГМП, либо нет информации о начислении с таким УИН',
   text: 'Подписать его без изменений?',
@@ -43,7 +43,7 @@ const texts: Record<SigningWay, Record<'accept' | 'cleanTitle' | 'clean' | 'refu
   },
 };
 
-/** The state's payment system knows no charge like these, or hasn't said so yet. */
+/** States in which the payment differs from the charge in ГИС ГМП, or no charge is known (yet). */
 const problems: (string | undefined)[] = [
   GisGmpStatuses.request_sent_no_resp,
   GisGmpStatuses.details_didnt_match,
@@ -51,26 +51,26 @@ const problems: (string | undefined)[] = [
   GisGmpStatuses.no_gis_gmp_answer,
 ];
 
-/** Whoever signs it has to know. */
+/** The user has to be told of this before they sign. */
 export const differsFromCharge = ({ GisGmpStatus }: Pick<Item, 'GisGmpStatus'>) => problems.includes(GisGmpStatus);
 
 const getGisGmpProblemDocs = (items: Item[]) => items.filter(differsFromCharge);
 const getDocsWithoutGisGmpProblemDocs = (items: Item[]) => items.filter((item) => !differsFromCharge(item));
 
-/** The request itself was wrong: such a payment is mended first. */
+/** The request to ГИС ГМП was wrong, so the payment must be corrected before it is signed. */
 const getGisGmpError06Doc = ({ GisGmpStatus }: Item) => GisGmpStatus === GisGmpStatuses.wrong_request;
 const getGisGmpError2Doc = ({ GisGmpStatus }: Item) => GisGmpStatus === GisGmpStatuses.details_matched;
 
-/** Of a refusal the user has heard already. */
+/** Only for success: the user has already been told about a refusal. */
 const done: Partial<Record<DocumentOutcome, string>> = {
   sent: 'Документы подписаны и отправлены в обработку.',
   signed: 'Документы успешно подписаны. Те, что ожидают остальных подписей, ещё не отправлены в Банк.',
 };
 
-/** A first question has to close before the next one opens. */
+/** The pause in which the first question closes before the next one opens. */
 const questionPause = 500;
 
-/** What was chosen, by what the state's payment system says of it. */
+/** The chosen documents, grouped by the answers from ГИС ГМП. */
 class Chosen {
   readonly page = location.pathname;
   readonly problems: Item[];
@@ -90,7 +90,7 @@ class Chosen {
   }
 }
 
-/** Signs several documents at once, and asks first when budget payments among them differ from the state's charges. */
+/** Signs several documents at once. If budget payments among them differ from the charges in ГИС ГМП, it asks first. */
 @Injectable()
 export class BudgetSigningService {
   constructor(
@@ -99,7 +99,7 @@ export class BudgetSigningService {
     private readonly _translate: TranslateService,
   ) {}
 
-  /** Calls `clear` once the chosen operations are no longer needed. */
+  /** Calls `clear` when the selection in the list can be removed. */
   run(way: SigningWay, items: Item[], clear: () => void): Observable<unknown> {
     const chosen = new Chosen(items.filter(({ DocModule, DocType }) => DocModule && DocType));
     if (!chosen.problems.length) return this._sign(way, chosen.all, chosen).pipe(tap(clear));
@@ -134,7 +134,7 @@ export class BudgetSigningService {
     );
   }
 
-  /** Ends without a value when the user gives up. */
+  /** Completes without a value when the user cancels. */
   private _sign(way: SigningWay, items: Item[], { page }: Chosen): Observable<unknown> {
     if (!items.length) return EMPTY;
     const identities = items.map(({ clientId, DocModule, DocType, Id }) =>

@@ -28,12 +28,12 @@ import { CancelDocumentComponent } from './cancel-document.component';
 import { DocumentCancelViewModel } from './document-cancel.view-model';
 import { RevokedDocument, toRevokedDocument } from './revoked-document';
 
-/** The document that asks for another one back. */
+/** The request to revoke another document; it is a document itself. */
 type CancelRequest = Required<Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>> & Pick<DocumentIdentity, 'clientId'>;
 
 /**
- * Asks the bank for a document back. The signing takes this modal's place on the screen, so whoever opened it hears of the
- * end through `onComplete` and `cancel`, not through the container.
+ * Asks the bank to revoke a document. The signing takes this modal's place on the screen, so callers must listen to `onComplete` and
+ * `cancel` instead of the container's closing.
  */
 @Component({
   selector: 'cancel-document-create',
@@ -44,14 +44,17 @@ type CancelRequest = Required<Pick<DocumentIdentity, 'DocModule' | 'DocType' | '
   styleUrl: './cancel-document-create-mobile.component.scss',
 })
 export class CancelDocumentCreateMobileComponent extends ModalBaseComponent implements OnDestroy {
-  /** The bank has the signed request; fails when the signing has. A request that has not left revokes nothing: that is a `cancel`. */
+  /**
+   * Emits when the bank has got the signed request, and fails when the signing fails. If the request wasn't sent, `cancel`
+   * emits instead.
+   */
   readonly onComplete = new Subject<void>();
 
   Document?: RevokedDocument;
   Form?: DocumentCancelViewModel;
   isBusy = false;
 
-  /** What is to be revoked. */
+  /** The document to revoke. */
   private _revoked = new DocumentIdentity();
   private _isClosed = false;
 
@@ -62,7 +65,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     private readonly _modals: IModalService,
   ) {
     super();
-    // This modal sees to that itself: somebody else may have signed the request.
+    // This modal deletes the request itself, as it must first check whether somebody else has signed it.
     _manager.UseDeleteOnCancel = false;
   }
 
@@ -96,7 +99,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
         map(({ DocModule = DocumentModules.rozuvoz, DocType = DocumentTypes.request_cancel, Id = '' }): CancelRequest => {
           return { DocModule, DocType, Id, clientId: this._revoked.clientId };
         }),
-        // The bank may answer with a request that was there, and that somebody has signed.
+        // The bank may return an existing request, which somebody may have signed already.
         switchMap((request) =>
           this._read(request).pipe(
             catchError(() => of(undefined)),
@@ -106,7 +109,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
       )
       .subscribe({
         next: ({ request, found }) => {
-          // Who has closed the modal meanwhile wants nothing signed.
+          // The user has closed the modal meanwhile, so the request isn't signed.
           if (this._isClosed) this._dropUnsigned(request).subscribe();
           else this._sign(request, found);
         },
@@ -125,7 +128,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     }
     const request = new DocumentCreateFormViewModel(identity.DocType, identity.DocModule);
     request.Id = identity.Id;
-    // The sending of the same request may have failed before: it has its signature then.
+    // If an earlier attempt failed only while sending, the request is already signed.
     const isSigned = found?.Status.SignStatus === DocumentSignStatuses.signed;
     this._manager
       .applyAction(request, isSigned ? DocumentActions.send : DocumentActions.sign_and_send, true)
@@ -144,7 +147,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
       });
   }
 
-  /** Leaves no request behind that its user has given up, or that comes too late: all it could do is fail. */
+  /** Deletes the request when the user has cancelled, or when the bank has already finished with the document. */
   private _clearUp(request: CancelRequest): Observable<unknown> {
     const { outcome } = this._manager;
     if (outcome === 'cancelled') return this._dropUnsigned(request);
@@ -155,7 +158,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     );
   }
 
-  /** One that somebody has signed, or may have, is theirs: it stays. */
+  /** Deletes the request, unless somebody has signed it or that can't be found out. */
   private _dropUnsigned(request: CancelRequest): Observable<unknown> {
     return this._read(request).pipe(
       switchMap(({ Status }) => (Status.SignStatus === DocumentSignStatuses.not_signed ? this._drop(request) : of(undefined))),
@@ -177,7 +180,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     );
   }
 
-  /** A document can be revoked although its account can't be read. */
+  /** Without the account when it can't be read, as it isn't needed for the revocation. */
   private _withAccount(document: DocumentTransferBaseModel): Observable<RevokedDocument> {
     const account = document.AccId
       ? this._products.getProductById(String(document.AccId), ProductTypes.Account).pipe(catchError(() => of(undefined)))

@@ -10,7 +10,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { RevokedDocument } from './revoked-document';
 
-/** The document that is being revoked, and what that costs. */
+/** Shows the document that is to be revoked, and the fee for that. */
 @Component({
   selector: 'cancel-document',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ export class CancelDocumentComponent {
   @Input() Document?: RevokedDocument;
   @Input({ transform: booleanAttribute }) Hide = false;
 
-  /** The history gives the status by its name, a document as a whole. */
+  /** Documents from the history have their status as a name, others as an object. */
   get status(): { Status?: string; StatusCaption?: string } {
     const { Status, StatusCaption } = this.Document ?? {};
     return typeof Status === 'object' ? Status : { Status, StatusCaption };

@@ -4,7 +4,7 @@ import { SigningModule } from 'corvane/signing/form-manager/signing.module';
 import { CancelDocumentCreateMobileComponent } from './cancel-document-create-mobile.component';
 import { CancelDocumentComponent } from './cancel-document.component';
 
-/** The revocation of a document and what it needs for its signature. */
+/** The revocation of a document, with the services for its signature. */
 @NgModule({
   imports: [CancelDocumentComponent, CancelDocumentCreateMobileComponent, SigningModule],
   exports: [CancelDocumentComponent, CancelDocumentCreateMobileComponent],

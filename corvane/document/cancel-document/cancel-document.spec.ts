@@ -26,7 +26,7 @@ import { DocumentCancelViewModel } from './document-cancel.view-model';
 import { RevokedDocument } from './revoked-document';
 
 describe('the revocation of a document', () => {
-  it('wants a cause, and is dated when its form is opened', () => {
+  it('needs a cause, and has the date on which its form was opened', () => {
     vi.useFakeTimers({ now: new Date(2026, 4, 12, 9) });
     const form = new DocumentCancelViewModel(15);
     vi.setSystemTime(new Date(2026, 4, 13, 9));
@@ -91,7 +91,7 @@ describe('the revocation of a document', () => {
 
     const { not_signed, partial_signed, signed } = DocumentSignStatuses;
 
-    /** What the bank says of the request and of the payment, and what refuses the sending. */
+    /** The bank's answers about the request and the payment, and the reason if it refuses the sending. */
     interface Case {
       request?: { SignStatus?: DocumentSignStatuses; Actions?: string[] } | ErrorModel;
       payment?: DocumentStatuses;

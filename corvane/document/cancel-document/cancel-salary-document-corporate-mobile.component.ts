@@ -10,7 +10,7 @@ import { CancelDocumentComponent } from './cancel-document.component';
 const { accept, in_progress, send } = DocumentStatuses;
 const recallable: (string | undefined)[] = [accept, in_progress, send];
 
-/** The document of the salary project that is being revoked, or the word that it is too late for that. */
+/** Shows the document of the salary project that is to be revoked, or says that it is too late for that. */
 @Component({
   selector: 'cancel-salary-document',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -42,7 +42,7 @@ const recallable: (string | undefined)[] = [accept, in_progress, send];
   styleUrl: './cancel-document.component.scss',
 })
 export class CancelSalaryDocumentCorporateMobileComponent extends CancelDocumentComponent {
-  /** The bank has not carried it out yet. */
+  /** The bank hasn't carried it out yet. */
   get canBeRecalled(): boolean {
     return recallable.includes(this.status.Status);
   }

@@ -8,7 +8,7 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
 import { CancelDocumentCreateMobileComponent } from './cancel-document-create-mobile.component';
 import { CancelSalaryDocumentCorporateMobileComponent } from './cancel-salary-document-corporate-mobile.component';
 
-/** Asks the bank for a payroll or another document of the salary project back. */
+/** Asks the bank to revoke a payroll or another document of the salary project. */
 @Component({
   selector: 'cancel-salary-document-create',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { DocumentCancelRequest } from 'corvane/document/models/document-cancel-r
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 
-/** Why a document is to be revoked. The request is dated when the form is opened. */
+/** The cause of a revocation. The request's date is the day on which the form was opened. */
 export class DocumentCancelViewModel extends FormBaseViewModel<DocumentCancelRequest> {
   readonly DocDate = new Date();
 

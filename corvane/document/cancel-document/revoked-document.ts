@@ -4,7 +4,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** What the revocation shows of a document: the history's view of a payment, or a cash order itself. */
+/** The data of a document that its revocation shows. It comes from the history's view of a payment, or from a cash order. */
 export interface RevokedDocument {
   Status?: DocumentStatuses | DocumentStatusModel;
   StatusCaption?: string;
@@ -13,12 +13,12 @@ export interface RevokedDocument {
   AccNumber?: string;
   FullName?: string;
   Description?: string;
-  /** Of a cash order, always in roubles. */
+  /** The amount of a cash order, which is always in rubles. */
   orderAmount?: number;
   orderDate?: Date;
 }
 
-/** The kinds of documents name what they have in common alike; an amount has the currency of the account that pays. */
+/** Works for all kinds of documents, as their common fields have the same names. The amount is in the currency of the paying account. */
 export function toRevokedDocument(
   document: DocumentBaseModel & Partial<Omit<RevokedDocument, 'Status'>> & { Amount?: number },
   account?: Pick<ProductBaseModel, 'Currency' | 'Number'>,

@@ -1,4 +1,4 @@
-/** What the mobile pages ask of a document; the codes that the server knows too are its own. */
+/** Actions that the mobile pages run on a document. Some codes are also used by the server. */
 export enum DocumentAction {
   Create_new = 'create_new',
   Sign_on_client = 'sign_on_client',

@@ -1,4 +1,4 @@
-/** What the server allows for a document, and what a form does with one. */
+/** Actions that the server allows on a document, and those of the documents' forms. */
 export enum DocumentActions {
   copy = 'copy',
   create = 'create',

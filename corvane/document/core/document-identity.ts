@@ -11,17 +11,17 @@ export interface DocumentIdentityDto {
   id?: DocumentId;
 }
 
-/** The key of a document. */
+/** What identifies a document. */
 export class DocumentIdentity {
-  /** The form that has made it is still there: what is wrong can be changed in it. */
+  /** The document's form is still open, so mistakes can be corrected there. */
   isOpenInForm?: boolean;
-  /** Where its user has asked for it: no signature's sheet opens over another page. */
+  /** The address of the page on which the user asked for the signature. It doesn't open over another page. */
   page?: string;
 
   constructor(
     public DocModule?: DocumentModules,
     public DocType?: DocumentTypes,
-    /** As the server gives it; none for a document that has not been saved. */
+    /** As the server sends it; missing in a document that hasn't been saved. */
     public Id?: DocumentId,
     public Certificates?: CertificateModel[],
     /** The company for which the document is handled. */

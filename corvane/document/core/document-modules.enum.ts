@@ -1,12 +1,12 @@
-/** The parts of the bank's server that keep documents. */
+/** The modules of the bank's server that store documents. */
 export enum DocumentModules {
   ibankfl = 'ibankfl',
-  /** Keeps the documents of companies unless another is named for their type. */
+  /** The default for documents of companies. */
   rozuvoz = 'rozuvoz',
   rozuvoz_curr = 'rozuvoz_curr',
   rozuvoz_zp = 'rozuvoz_zp',
   rozuvoz_req = 'rozuvoz_req',
   doc = 'doc',
-  /** Documents that the server builds from a template of its own. */
+  /** Documents that the server builds from a template. */
   doc_maker = 'doc_maker',
 }

@@ -3,7 +3,7 @@
  * `toSignStatus` before you compare.
  */
 export enum DocumentSignStatuses {
-  /** The app's own: the server has not told yet. */
+  /** Not from the server: the state isn't known yet. */
   unknown = -1,
   not_signed = 0,
   partial_signed = 1,

@@ -1,18 +1,18 @@
 import { DocumentSignStatuses } from './document-sign-statuses';
 import { DocumentStatuses } from './document-statuses';
 
-/** Where a document stands: its way through the bank, and its signatures. */
+/** The state of a document in the bank, and of its signatures. */
 export class DocumentStatusModel {
   Status?: DocumentStatuses;
-  /** The server's own words. */
+  /** The server's text for the status. */
   StatusCaption = '';
   SignStatus?: DocumentSignStatuses;
   SignStatusCaption = '';
   /** Only completed documents have a receipt. */
   Complete = false;
-  /** Signatures are awaited. */
+  /** The document needs signatures. */
   ForSign = false;
-  /** Why the bank refused. */
+  /** The bank's reason for a refusal. */
   DeclineInfo = '';
   StatusMessage = '';
 }

@@ -1,4 +1,4 @@
-/** Where a document stands on its way through the bank. */
+/** The state of a document on its way through the bank. */
 export enum DocumentStatuses {
   accept = 'accept',
   annulled = 'annulled',
@@ -17,34 +17,34 @@ export enum DocumentStatuses {
   for_send = 'for_send',
   imported = 'imported',
   in_progress = 'in_progress',
-  /** The app's own: the document could not be read. */
+  /** Not from the server: the document could not be read. */
   load_error = 'load_error',
   new = 'new',
   not_accepted = 'not_accepted',
-  /** Of a salary register: some employees have their money, some lines still wait. */
+  /** Only for salary registers: some employees have been paid, others not yet. */
   partly_end = 'partly_end',
   partly_sign = 'partly_sign',
   refused = 'refused',
   rejected = 'rejected',
   revoked = 'revoked',
   send = 'send',
-  /** Signed by all who have to, but not sent. */
+  /** All signatures are there, but the document hasn't been sent. */
   sign = 'sign',
   to_accept = 'to_accept',
 }
 
-/** The document has not left for the bank: its author can still change it, sign it or throw it away. */
+/** The document hasn't been sent to the bank: it can still be changed, signed or deleted. */
 export function isWithAuthor(status?: DocumentStatuses): boolean {
   const { draft, for_send, imported, new: created, partly_sign, sign } = DocumentStatuses;
   return status === undefined || [created, draft, for_send, imported, partly_sign, sign].includes(status);
 }
 
-/** What a page has read: a document, or a list of them. */
+/** The shape of an answer that a page has read, or of an item in it. */
 interface WithStatus {
   Status?: DocumentStatuses | { Status?: DocumentStatuses };
 }
 
-/** The bank still works on the document, or on one of the list: it is followed. */
+/** True while the bank works on the document, or on any document of a list; pages then keep asking for the state. */
 export function isAnyAtWork(answer: unknown): boolean {
   return [answer].flat().some((document) => {
     const status = (document as WithStatus | null | undefined)?.Status;
@@ -58,13 +58,13 @@ export function hasFailed(status?: DocumentStatuses): boolean {
   return status !== undefined && [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked].includes(status);
 }
 
-/** The bank has it and may be done with it at any moment. */
+/** The bank has the document and may finish its work on it at any moment. */
 export function isAtWork(status?: DocumentStatuses): boolean {
   const { accept, in_progress, send } = DocumentStatuses;
   return status !== undefined && [accept, in_progress, send].includes(status);
 }
 
-/** The user has signed it, but it can't go before others have, too: nothing is left to do for them. Who may still sign it has not. */
+/** The user has signed the document, but others still have to: the user can't do more. Not true for those who can still sign it. */
 export function isAwaitingOthers(actions: string[] = []): boolean {
   return actions.includes('delete_sign') && !actions.some((action) => ['send', 'sign_and_send', 'sign_on_client'].includes(action));
 }

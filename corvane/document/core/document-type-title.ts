@@ -1,2 +1,2 @@
-/** The titles and the claims among the types, for who needs nothing else of them. They grow when a feature brings its types. */
+/** The titles and the types of claims, without the rest of the registry. They grow as features register their kinds of documents. */
 export { DocumentTypeTitle, OrderDocumentTypes, OrderDocumentTypesList } from 'corvane/document/kinds/document-kind';

@@ -28,7 +28,7 @@ export enum DocumentTypes {
   change_email = 'change_email',
   change_number = 'change_number',
   change_secret_word = 'change_secret_word',
-  /** What the company owes the state. */
+  /** A debt of the company to the state. */
   charge_bc2 = 'charge_bc2',
   client_corr = 'client_corr',
   client_request = 'client_request',

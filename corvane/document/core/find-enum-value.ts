@@ -1,7 +1,7 @@
-/** Lists of thousands of documents ask about each. */
+/** Cached, as lists ask this for thousands of documents. */
 const valuesOf = new WeakMap<object, Set<unknown>>();
 
-/** The member that the server names, or nothing for a name that the app doesn't know. */
+/** The enum's member for a value from the server; `undefined` if the app doesn't know the value. */
 export function findEnumValue<T extends string>(members: Record<string, T>, value: unknown): T | undefined {
   let known = valuesOf.get(members);
   if (!known) valuesOf.set(members, (known = new Set(Object.values(members))));

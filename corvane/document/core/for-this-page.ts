@@ -2,7 +2,10 @@ import { defer, map, Observable } from 'rxjs';
 
 import type { DocumentIdentity } from './document-identity';
 
-/** What the bank makes at a tap is signed on the page of that tap: who has gone on by then sees no signature's sheet. */
+/**
+ * For a document that the bank makes at a tap: it can only be signed on the page of that tap, and not if the user has left
+ * it meanwhile.
+ */
 export function forThisPage<T extends DocumentIdentity>(making: Observable<T>): Observable<T> {
   return defer(() => {
     const page = location.pathname;

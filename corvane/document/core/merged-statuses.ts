@@ -2,7 +2,7 @@ import { DocumentSignStatuses } from './document-sign-statuses';
 import type { DocumentStatusModel } from './document-status.model';
 import { DocumentStatuses } from './document-statuses';
 
-/** A document's status and its signatures as one badge. */
+/** The badge for a combination of status and signatures. */
 export interface MergedStatus {
   DocStatus: DocumentStatuses;
   SignStatus: DocumentSignStatuses;
@@ -20,7 +20,7 @@ const row = (DocStatus: DocumentStatuses, SignStatus: DocumentSignStatuses, CssC
   Caption,
 });
 
-/** A new document says what its author has to do next. */
+/** The captions of new documents say what their author has to do next. */
 const payments = [
   row(DocumentStatuses.new, not_signed, 'not_signed', 'На подпись'),
   row(DocumentStatuses.new, partial_signed, 'partial_signed', 'Частично подписан'),
@@ -37,13 +37,13 @@ const payments = [
   row(DocumentStatuses.revoked, signed, 'recall', 'Отозван'),
 ];
 
-/** A claim is feminine in Russian. */
+/** The same captions in the feminine, as "заявка" needs it. */
 const claims = payments.map((status) => ({
   ...status,
   Caption: status.DocStatus === DocumentStatuses.end ? 'Выполнена' : status.Caption.replace(/(ан|ен|ят)(?= |$)/, '$1а'),
 }));
 
-/** For companies that approve the documents of others: these wait for an approval, not for a signature. */
+/** Companies that approve the documents of others see these as waiting for an approval, not for a signature. */
 const toAcceptance = (table: MergedStatus[]) => [
   row(DocumentStatuses.to_accept, not_signed, 'processing', 'На акцепт'),
   row(DocumentStatuses.to_accept, signed, 'processing', 'На акцепт'),
@@ -69,7 +69,7 @@ export function getMergedStatusCssClass(docStatus?: Status | null, isOrder = fal
   return getMergedStatusByStatusAndSignStatus(docStatus, isOrder, isWardAccept)?.CssClass ?? docStatus?.Status ?? '';
 }
 
-/** A pair without a caption of its own keeps the server's. */
+/** The server's own text is used when the combination has no caption. */
 export function getMergedStatusCaption(docStatus?: Status | null, isOrder = false): string {
   return getMergedStatusByStatusAndSignStatus(docStatus, isOrder)?.Caption ?? docStatus?.StatusCaption ?? '';
 }

@@ -21,7 +21,7 @@ describe('the action strip', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('lets one action a second through, whichever button is tapped', () => {
+  it('accepts one action a second, whichever button is tapped', () => {
     vi.useFakeTimers();
     const { page, actions } = create([send, save, off]);
     const tap = (name: string, later: number) => {
@@ -37,7 +37,7 @@ describe('the action strip', () => {
     expect(actions).toEqual(['send', 'save']);
   });
 
-  it('counts what an action is for, and takes no taps while one is under way', () => {
+  it('shows how many documents an action is for, and is disabled while one is running', () => {
     const { fixture, page } = create([send, save]);
     expect(page.querySelector('.details-action__item-badge')?.textContent).toBe('3');
     fixture.componentRef.setInput('loading', true);
@@ -45,5 +45,5 @@ describe('the action strip', () => {
     expect([...page.querySelectorAll('button')].every(({ disabled }) => disabled)).toBe(true);
   });
 
-  it('is not there without buttons', () => expect(create([]).page.querySelector('.details-action')).toBeNull());
+  it('is hidden without buttons', () => expect(create([]).page.querySelector('.details-action')).toBeNull());
 });

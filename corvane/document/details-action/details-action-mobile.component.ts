@@ -6,7 +6,7 @@ import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { ClickAnimationDirective } from 'corvane/shared/directives/click-animation.directive';
 
-/** What can be done beside the way to the bank is a small button with an icon. */
+/** Actions with an icon are shown as small buttons; signing, sending and the like have large ones. */
 const icons: Partial<Record<string, Icons>> = {
   copy: Icons.copy,
   correct: Icons.edit,
@@ -22,7 +22,7 @@ const icons: Partial<Record<string, Icons>> = {
 
 const repeatTime = 1000;
 
-/** The buttons at the foot of a document or of a form. One tap is one action: for a second the buttons take no other, and look so. */
+/** The buttons at the foot of a document or of a form. After a tap they are all disabled for a second. */
 @Component({
   selector: 'details-action',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,9 +32,9 @@ const repeatTime = 1000;
 })
 export class DetailsActionMobileComponent {
   @Input() model?: ButtonViewModel[] | null;
-  /** An action that needs no button: it has been asked for already. */
+  /** An action whose button is left out, because the page already asks for it. */
   @Input() needless?: string;
-  /** An action is under way. */
+  /** An action is running. */
   @Input({ transform: booleanAttribute }) loading = false;
   @Output() readonly toAction = new EventEmitter<string>();
 

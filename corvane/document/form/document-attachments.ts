@@ -13,16 +13,16 @@ import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.
 
 type Model = DocumentCreateFormViewModel;
 
-/** Brings a form's files to the bank, each once, and takes away those that the user removes. */
+/** Uploads a form's files, each only once, and deletes those that the user removes. */
 export class DocumentAttachments {
   private _watched = new WeakSet<Model>();
   private readonly _ended = new Subject<void>();
-  /** To which document a file has gone. */
+  /** The document to which each file was uploaded. */
   private readonly _uploaded = new WeakMap<File, DocumentId>();
 
   constructor(private readonly _documentService: DocumentService) {}
 
-  /** The files that the bank has of the document being edited; from then on the user can remove them. */
+  /** Reads the stored files of a document that is edited, so that the user can remove them. */
   load(model: Model): Observable<void> {
     const id = model.Id as DocumentId;
     return this._documentService.getAttachFiles(id).pipe(
@@ -56,7 +56,7 @@ export class DocumentAttachments {
     const id = doc.id;
     const left = files.filter((file) => this._uploaded.get(file) !== id);
     if (!left.length) return of(true);
-    // A request that fails outright fails the whole step.
+    // An error of any request fails the whole step.
     const send = (file: File) =>
       this._documentService.addStatementFile(id, group.Name, group.Index, AttachFieldName, file).pipe(
         map((answer) => OperationFunctionResultModel.handleResponse(answer)),
@@ -65,7 +65,7 @@ export class DocumentAttachments {
     return forkJoin(left.map(send)).pipe(map(firstFailure));
   }
 
-  /** For as long as the form lives. */
+  /** Deletes removed files on the server as long as the form exists. */
   watchDeletions(model: Model): void {
     if (this._watched.has(model)) return;
     this._watched.add(model);

@@ -15,10 +15,10 @@ import type { PickableProduct } from 'corvane/form-controls/view-models/select-p
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** A file that the user has picked; the form says which ones could not be sent. Some documents name the kind of each. */
+/** A file that the user has chosen. `Error` is set when it couldn't be uploaded; some documents need the code of its kind. */
 export type PickedFile = File & { Error?: string; KindCode?: string };
 
-/** A group of fields of a document that the server builds from a template of its own. */
+/** A group of fields in a document that the server builds from a template. */
 export interface FieldGroup {
   Name: string;
   Index: number;
@@ -27,36 +27,35 @@ export interface FieldGroup {
 
 const signAndSendActions: string[] = [DocumentActions.save_and_sign, DocumentActions.sign_and_send, DocumentActions.save_template_and_sign];
 
-/** The form of a document: its fields, its buttons, its files, and which document on the server it stands for. */
+/** The form of a document, with its buttons, its files, and the id of the document on the server. */
 export class DocumentCreateFormViewModel<
   TModel extends DocumentBaseModel = DocumentBaseModel,
   TName extends string = string,
 > extends FormBaseViewModel<TModel, TName> {
   /** Set once the document has been saved. */
   Id?: DocumentId;
-  /** The form changes the document that it shows. */
+  /** The form changes an existing document. */
   isEditMode = false;
-  /** The user has accepted what the server warns of. */
+  /** The user has accepted the server's warnings. */
   IgnoreWarnings = false;
-  /** Names the document before the server does, so that a save whose answer was lost can be repeated. */
+  /** The client's own id of a new document, by which the server recognises a save that is repeated after a lost answer. */
   ClientUuid = guid();
-  /** The action being applied has made the document: who gives up wants it gone. */
+  /** The document was created by the action that is running, so it is deleted when the user cancels. */
   IsCreatedHere = false;
-  /** Of the document being edited; a new one is dated when it is saved. */
+  /** The date of the document that is edited; a new one gets its date when it is saved. */
   DocDate?: Date;
   ParentId?: DocumentId;
   OriginTemplateId?: DocumentId;
   phoneMask = '';
-  /** The signing screen shows what is being signed. */
-  /** Of a form in several steps: the one that its user is at. */
+  /** The current step in forms with several steps. */
   currentStep = 1;
   NeedRefreshButtons = false;
 
-  /** The buttons shown, and all that the form can show. */
+  /** The visible buttons, and below them all that the form may show. */
   ButtonModels: ButtonViewModel[] = [];
   NeedButtons: ButtonViewModel[] = [];
 
-  /** The form shows the document's files: they are read when it is edited. */
+  /** The form shows files, so those of an edited document are read. */
   HasAttachments = false;
   Files?: PickedFile[];
   Attachments?: AttachmentModel[];
@@ -82,12 +81,12 @@ export class DocumentCreateFormViewModel<
     this.ButtonModels = this.NeedButtons.filter(({ Action }) => actions.includes(Action)).sort((one, other) => one.Order - other.Order);
   }
 
-  /** The buttons for who may sign but not send. */
+  /** Leaves the actions for a user who may sign, but not send. */
   removeSignAndSendActions(actions: string[]): string[] {
     return actions.filter((action) => !signAndSendActions.includes(action));
   }
 
-  /** `editMode` changes the document, otherwise the form starts a new one like it; `noValidation` shows no errors yet. */
+  /** With `editMode` the form changes the document, otherwise it starts a new one like it. */
   override fromModel(document?: TModel, editMode = false, _noValidation = false): void {
     if (!document) return;
     this.ParentId = document.ParentId;
@@ -110,7 +109,7 @@ export class DocumentCreateFormViewModel<
     this.Attachments = attachments;
   }
 
-  /** In bytes: what the bank holds already, with what has been picked. */
+  /** The size in bytes of the stored files together with the chosen ones. */
   protected _getAttachedSize(...picked: (File[] | false | null | undefined)[]): number {
     const stored = this.Attachments?.map(({ FileSize }) => Number(FileSize) || 0) ?? [];
     return [...stored, ...picked.flatMap((files) => files || []).map(({ size }) => size)].reduce((sum, size) => sum + size, 0);
@@ -124,14 +123,14 @@ export class DocumentCreateFormViewModel<
     this.phoneMask = AppOptions.Instance.PhoneMask;
   }
 
-  /** The account that pays has been chosen: a form with an amount takes its limits. */
+  /** Called when the paying account was chosen; forms with an amount then set its limits. */
   setProductAmount(_product: FormValue): void {}
 
   checkIsForbiddenCurr(currency: string): boolean {
     return !!AppOptions.Instance.ForbiddenCurrenciesToOtherBankTransfer?.some((forbidden) => forbidden.currency === currency);
   }
 
-  /** The form has waited: the accounts that it offers show what they hold now. */
+  /** Updates the balances of the offered accounts after the form was kept for a while. */
   renewProducts(products: PickableProduct[]): void {
     for (const { Controls } of this.forms)
       for (const control of Controls) if (control instanceof SelectProductFormControlViewModel) control.renewProducts(products);

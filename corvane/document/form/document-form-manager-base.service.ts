@@ -10,16 +10,16 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { DocumentAttachments } from './document-attachments';
 import { DocumentCreateFormViewModel } from './document-create-form.view-model';
 
-/** Where a form starts from. Features read keys of their own. */
+/** What a form starts from. Features add keys of their own. */
 export interface DocumentFormConfig {
   templateId?: DocumentId;
   docId?: DocumentId;
-  /** Changes the document instead of copying it. */
+  /** The form changes the document instead of copying it. */
   editMode?: boolean;
   [key: string]: unknown;
 }
 
-/** Prepares the form of a document, and asks the user about what the server warns of. */
+/** Prepares the form of a document, and asks the user to confirm the server's warnings. */
 export abstract class DocumentFormManagerBaseService<TForm extends DocumentCreateFormViewModel = DocumentCreateFormViewModel> {
   private _files?: DocumentAttachments;
 
@@ -75,12 +75,12 @@ export abstract class DocumentFormManagerBaseService<TForm extends DocumentCreat
     this._attachments.unsubscribe();
   }
 
-  /** Every list that shows the document reads anew. */
+  /** Makes every list that shows the document read it again. */
   updateHistory(model: Pick<DocumentCreateFormViewModel, 'Id' | 'DocType'>): void {
     this._historyService.updateDocument({ id: model.Id, docType: model.DocType });
   }
 
-  /** Loads what the form needs and what it starts from; `fill` puts that into the form. A copy has none of the files. */
+  /** Reads the lists for the form and its source, such as a document, which `fill` puts into the form. A copy gets no files. */
   protected prepare<T extends TForm, TSource = DocumentBaseModel>(
     model: T,
     config: DocumentFormConfig,

@@ -43,44 +43,44 @@ import { describeAwaitingOthers, describeBarred, describeLeftUnsigned, describeO
 type Model = DocumentCreateFormViewModel;
 export type CheckDocumentChanged<TForm extends Model = Model> = (model: TForm) => Observable<SigningDocumentChangedData | null | undefined>;
 
-/** What a form saves, and where. */
+/** The address and the data with which a form is saved. */
 export interface SaveRequest {
   url: string;
   body: object;
 }
 
 /**
- * Drives a document's form from its first field to the bank: prepares it, saves, has it signed and sends.
- * The pages of a feature share one: an action's state is that of the action being applied.
+ * Drives a document's form: prepares it, saves it, has it signed and sends it.
+ * The pages of a feature share one manager, so its state is that of the action that is running, or of the last one.
  */
 @Injectable()
 export class DocumentFormManagerService<TForm extends Model = Model> extends DocumentFormManagerBaseService<TForm> {
   activeAction = '';
-  /** What has become of the document with the last action. */
+  /** What happened to the document in the last action. */
   outcome: DocumentOutcome = 'saved';
-  /** It stays here until others have signed it, too. */
+  /** The document hasn't been sent, as others still have to sign it. */
   isAwaitingOthers = false;
-  /** It was saved to be signed, but its user has gone elsewhere: they sign it in the history. */
+  /** The document was saved, but not signed, because the user has left the page. They can sign it in the history. */
   isLeftUnsigned = false;
-  /** Nobody wants the draft of what they decided not to do: what the form has just saved goes away when its signing is cancelled. */
+  /** When the user cancels the signing, the document that the form has just saved is deleted. */
   UseDeleteOnCancel = true;
 
   protected _isCancelEvent = false;
   protected applyActionCallbackFunction: (model: TForm, action: string, outcome: DocumentOutcome) => void = () => undefined;
 
-  /** The last document stayed here for want of rights. */
+  /** The last document wasn't sent because the user has no right to send. */
   private _isBarred = false;
   private _isClaim = true;
   private readonly _road: DocumentRoad;
-  /** Who has an action applied to a form just now. */
+  /** The caller whose action is running on a form. */
   private readonly _callers = new WeakMap<TForm, unknown>();
-  /** For which company that is: the user may go on to another before the bank has answered. */
+  /** The company for which the action was started: the user may switch to another before the bank answers. */
   private readonly _companies = new WeakMap<TForm, string>();
-  /** Where the user was when they wanted it done. */
+  /** The page on which the action was started. */
   private readonly _pages = new WeakMap<TForm, string>();
-  /** What the user sees of a form that is part of another. */
+  /** For a form that is part of another: the whole form that the user sees. */
   private readonly _shown = new WeakMap<TForm, TForm>();
-  /** Asks once more for what the bank may have saved without anybody hearing its answer: it tells the document's id. */
+  /** Repeats a save whose answer was lost, to learn the document's id. */
   private readonly _lostSaves = new WeakMap<TForm, () => Observable<SavedDocumentDto>>();
 
   constructor(
@@ -93,12 +93,12 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     this._road = new DocumentRoad(_documentService, _signingFormManager);
   }
 
-  /** What a notice says of the document after the last action. */
+  /** The text of the notice about the last action. */
   get successDocumentMessage(): string {
     return this.activeAction === DocumentActions.save_template ? 'Операция прошла успешно.' : this._describe(false);
   }
 
-  /** The same for a claim; a payment remains a document. */
+  /** The same text for a claim. Payments are called documents here, too. */
   get successOrderMessage(): string {
     return this._isClaim ? this._describe(true) : this.successDocumentMessage;
   }
@@ -124,7 +124,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
-  /** Without any means of signing only what needs none remains. */
+  /** For users without a certificate: leaves only the buttons that need no signature. */
   setOnlySaveMode(model: TForm): void {
     if (!model.ButtonModels.length) return;
     model.ButtonModels = model.ButtonModels.filter(({ Action }) => !Action.includes('sign'));
@@ -139,11 +139,11 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   /**
-   * Yields the action as it has ended, or "cancel" when the user gave up and the caller wants to know; without that wish
-   * the stream then ends without a value. The callback runs after the caller has heard.
+   * Yields the action at its end. When the user cancels, it yields "cancel" with `isCancelEvent`, and otherwise completes without a
+   * value. The callback runs after the subscriber has got the result.
    *
-   * A second tap on the form ends without a value, too: its signing would take the place of the first one's, and who is
-   * thought to have given up has the document deleted.
+   * A second tap on the form during an action completes without a value, too: its signing screen would replace the first one, which
+   * would count as a cancel and delete the document.
    */
   applyAction(model: TForm, action: DocumentActions | DocumentAction | string, isCancelEvent = false): Observable<string> {
     return this._run([model], action, isCancelEvent, () => this._apply(model, action));
@@ -154,8 +154,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   /**
-   * Saves several forms; unless that is all, has them signed with one signature and sent. What has been saved keeps its id for
-   * a second try. The callback runs once, with the first form. `shown` is the one that they are parts of.
+   * Saves several forms. Unless `action` is only to save them, they are then signed with one signature and sent. Saved documents
+   * keep their ids for a second try. The callback runs once, with the first form. `shown` is the form that they are parts of.
    */
   applyActionToAll(
     models: TForm[],
@@ -177,13 +177,13 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
-  /** Saves the form's document; null when the user has declined what the server warns of. */
+  /** Saves the form's document; yields null when the user doesn't accept the server's warnings. */
   submit(model: TForm, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
     const save = (form: TForm) => this._save(form);
     return defer(() => {
       const { IgnoreWarnings } = model;
       const saved = handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model);
-      // What the user has accepted holds for this save: the form may say something else the next time.
+      // The user's consent only counts for this save, as the form may have changed by the next one.
       return saved.pipe(finalize(() => (model.IgnoreWarnings = IgnoreWarnings)));
     });
   }
@@ -200,14 +200,14 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
-  /** False when the user has cancelled the signing. */
+  /** Yields false when the user has cancelled the signing. */
   signAndSend(model: TForm, functionCheckChangeDocWhenSign?: CheckDocumentChanged<TForm>): Observable<boolean> {
     return this._sign(model, true, functionCheckChangeDocWhenSign).pipe(
       switchMap((signed) => (signed ? this.sendDocument(this._identify(model)).pipe(map(() => true)) : of(false))),
     );
   }
 
-  /** Never fails: `outcome` tells what has become of the document. */
+  /** Never fails: read the result in `outcome`. */
   sendDocument(identity: DocumentIdentity): Observable<void> {
     return this._send(identity).pipe(
       tap(() => (this.outcome === 'not_sent' || this.outcome === 'unknown' ? this.hideLoader(identity) : this.showLoader(identity))),
@@ -218,7 +218,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     return this._send(identities);
   }
 
-  /** Only a document that this form's own save has made: one that was there before is the user's, whatever they cancel. */
+  /** Deletes only a document that this form has just created; one that existed before is kept. */
   cancelDocCreating(model?: TForm | null): Observable<void> {
     if (!this.UseDeleteOnCancel || model?.isEditMode) return of(undefined);
     const id = model?.Id;
@@ -236,7 +236,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     });
   }
 
-  /** True, or the failure of the first file that did not arrive. */
+  /** Yields true, or the error of the first file that couldn't be uploaded. */
   mailDocumentAttachment(model: TForm, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
     return this._attachments.upload(model, doc);
   }
@@ -250,28 +250,28 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     this.applyActionCallbackFunction = () => undefined;
   }
 
-  /** For a wait indicator of the feature's own. */
+  /** Features can show an indicator of their own here. */
   showLoader(_identity: DocumentIdentity): void {}
 
   hideLoader(_identity: DocumentIdentity): void {}
 
-  /** The balances follow once the bank has booked the money: a claim may cost something, too. */
+  /** The balances are read again once the bank has booked the money, also after claims, which may have a fee. */
   protected onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
     this._historyService.updateDocument({ id: identity.Id, docType: identity.DocType });
     if (!isSignedWithoutSend) this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
   }
 
-  /** A feature with templates saves them. */
+  /** Features with templates override this. */
   protected saveTemplate(_model: TForm): Observable<unknown> {
     return throwError(() => ErrorModel.create('Для этого документа шаблон создать нельзя'));
   }
 
-  /** A feature whose documents go elsewhere, or in another shape, says so here. The answer names the document by its `id`. */
+  /** Override this for documents with another address or another format. The server's answer must contain the document's `id`. */
   protected getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
     return { url: this._documentService.getDocTypeString(model.DocType), body: document.toDto() };
   }
 
-  /** Of a new document: its name in `dto`, the `clientUuid`, has the bank answer for the same one when it is asked again. */
+  /** Notes a save whose answer was lost, so that it can be repeated. The server recognises a new document by the `clientUuid` in `dto`. */
   protected noteLostSave(model: TForm, failure: unknown, url: string, dto: object): void {
     const company = this._companies.get(model);
     const askAgain = () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>;
@@ -287,7 +287,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         this._pages.set(model, location.pathname);
         if (companyId) this._companies.set(model, companyId);
       }
-      // Before the callers hear of the end: they may start the next action at once.
+      // Runs before the subscribers get the result, as they may start the next action at once.
       const free = () => {
         for (const model of models) {
           if (this._callers.get(model) !== subscriber) continue;
@@ -303,7 +303,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           next: (done) => {
             free();
             if (done) {
-              // From here on the documents are the user's: a later cancel must not delete them.
+              // After a success the documents are kept, also when a later action is cancelled.
               for (const model of models) model.IsCreatedHere = false;
               const result = this.activeAction;
               subscriber.next(result);
@@ -321,7 +321,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     });
   }
 
-  /** Deletes what a failed action has saved once the form is left: until then the next try goes on with it. */
+  /** After a failed action the saved document is kept for the next try, and deleted when the form is left. */
   private _dropWithForm(model: TForm, companyId?: string): void {
     if (!this.UseDeleteOnCancel) return;
     model.takeUntil$.subscribe({
@@ -331,7 +331,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           .pipe(
             switchMap((id) =>
               this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId: companyId })]).pipe(
-                // Somebody may have signed it meanwhile.
+                // Somebody may have signed the document meanwhile; then it is kept.
                 filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed),
                 switchMap(() => this._documentService.deleteDocumentById(id, companyId)),
                 tap(() => this.updateHistory({ Id: id, DocType: model.DocType })),
@@ -343,7 +343,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     });
   }
 
-  /** What this form's own saves have made, once. */
+  /** The id of the document that this form has created. Yields it only once. */
   private _takeSaved(model: TForm): Observable<DocumentId> {
     const { Id, IsCreatedHere } = model;
     const askAgain = this._lostSaves.get(model);
@@ -385,14 +385,14 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     }
   }
 
-  /** Deletes what this action has saved, and yields once that is gone. */
+  /** Deletes what this action has saved, and yields when that is done. */
   private _giveUp(models: TForm[]): Observable<null> {
     this.outcome = 'cancelled';
     if (!this._isCancelEvent) return of(null);
     return forkJoin(models.map((model) => this.cancelDocCreating(model).pipe(defaultIfEmpty(undefined)))).pipe(map(() => null));
   }
 
-  /** A subclass may save in a way of its own; that the document is new must hold all the same, also when a file has failed. */
+  /** Notes whether the document is new, also if a subclass saves it in its own way or a file fails. */
   private _submit(model: TForm, isCancelEvent: boolean): Observable<DocumentBaseModel | null> {
     return defer(() => {
       this._refuseOtherCompany(model);
@@ -416,7 +416,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     const company = this._companies.get(model);
     const dto = {
       ...body,
-      // Some models write their record by themselves, without `clientUuid`.
+      // Added here, as some models leave it out of `toDto`.
       ...(document.Id === undefined ? { clientUuid: model.ClientUuid } : {}),
       ...(model.IgnoreWarnings ? { ignoreWarnings: true } : {}),
     };
@@ -430,7 +430,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         model.Id = document.Id = id;
         this._lostSaves.delete(model);
         this.updateHistory(model);
-        // A session that ends now would leave it without its files, and nobody would know.
+        // Remembered until the files are uploaded: if the session ends before that, the user is told at the next log-in.
         return rememberWay(company, [model.toIdentity()], this.mailDocumentAttachment(model, { id }));
       }),
       map((uploaded) => {
@@ -458,14 +458,14 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       }),
       map(({ length }) => length > 0),
       tap((isSigned) => isSigned && (this.outcome = 'signed')),
-      // The notice is about this document alone.
+      // The notice must not apply to the next document.
       finalize(() => signing && (signing.signingDocumentChangedData = null)),
     );
   }
 
   /**
-   * Who is elsewhere by now sees no signature's sheet. What they have filled in waits for them, saved; a claim that was made by one tap on
-   * a page is given up with the page.
+   * No signing screen opens when the user has left the page. A form's document is kept for them, saved; a claim that was made by a tap,
+   * without a form, is given up.
    */
   private _mayAsk(models: TForm[]): boolean {
     this.isLeftUnsigned = models.some((model) => this._isAway(model));
@@ -493,7 +493,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     return Object.assign(model.toIdentity(), { clientId: this._companies.get(model), isOpenInForm: true });
   }
 
-  /** What has been begun for one company is neither saved nor signed for another. */
+  /** A document that was started for one company must not be saved or signed for another. */
   private _refuseOtherCompany(model: TForm): void {
     const company = this._companies.get(model);
     if (company && company !== this._documentService.companyId)
@@ -509,7 +509,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         this.isAwaitingOthers = outcome === 'signed';
         for (const identity of [documents].flat()) {
           this.onConfirmComplete(identity, isHere);
-          // The lists and balances learn it once the bank answers again.
+          // The lists and balances are updated when the bank answers again.
           if (outcome === 'unknown') this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
         }
         if (isHere) this.activeAction = DocumentActions.sign_without_send;
@@ -524,7 +524,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 }
 
-/** The bank warns of something, and nobody is there to say that it may be so. */
+/** The user has left the form and can't answer the bank's warning, so it becomes an error. */
 function withoutQuestion(failure: unknown): unknown {
   const { ErrorCode, ErrorText, WarningText } = ErrorModel.safeCast(failure);
   if (!WarningText || ErrorText) return failure;

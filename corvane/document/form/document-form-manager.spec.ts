@@ -67,7 +67,7 @@ describe('DocumentFormManagerService', () => {
       ),
   };
   let documentHistory: FakeHistory;
-  /** A manager with the bank above, or with one that answers otherwise. */
+  /** A manager with the answers from above; `bank` may replace some of them. */
   const create = (
     bank: object = {},
     Manager: typeof DocumentFormManagerService<DocumentCreateFormViewModel> = DocumentFormManagerService,
@@ -90,7 +90,7 @@ describe('DocumentFormManagerService', () => {
     [[save_and_sign, only_save], false, [only_save]],
     [[save_and_sign], false, [only_save, save_template]],
     [[], false, []],
-  ])('offers of %j to a user who can sign: %s', async (actions, isAble, expected) => {
+  ])('offers of the buttons %j only those that the user can use (can sign: %s)', async (actions, isAble, expected) => {
     canSign = isAble;
     form.setButtonModel(actions);
     const ready = await firstValueFrom(manager.initialize(form));
@@ -105,7 +105,7 @@ describe('DocumentFormManagerService', () => {
     expect((await firstValueFrom(manager.initialize(form, { docId: 15, ...config }))).Id).toBe(id);
   });
 
-  it('fails, and no longer waits, when the document is gone', async () => {
+  it('fails and stops loading when the document no longer exists', async () => {
     await expect(firstValueFrom(manager.initialize(form, { docId: 15 }))).rejects.toMatchObject({ ErrorText: 'Документ не найден' });
     expect(form.Loading).toBe(false);
   });
@@ -136,7 +136,7 @@ describe('DocumentFormManagerService', () => {
       'Заявка успешно подписана. Недостаточно прав для отправки документа в Банк.',
     ],
     ['a refusal', noMoney, [], 'not_sent', ['error: Недостаточно средств'], 'Заявка подписана, но не отправлена в банк.'],
-  ])('tells the truth about %s', async (_, refusal, silent, outcome, told, message) => {
+  ])('reports correctly %s', async (_, refusal, silent, outcome, told, message) => {
     [sending, found] = [[refusal], [waiting()]];
     DocumentModuleOptions.setOptions({ basic: { hide3004ErrorDocumentTypes: silent } });
     form.DocType = DocumentTypes.change_email;
@@ -144,7 +144,7 @@ describe('DocumentFormManagerService', () => {
     expect([events, manager.outcome, manager.successOrderMessage]).toEqual([['signing', ...told], outcome, message]);
   });
 
-  it('calls the sending no failure that nobody has answered, and has the lists follow what becomes of it', async () => {
+  it('does not call a sending without an answer a failure, and updates the lists later', async () => {
     [sending, found] = [[new ErrorModel()], []];
     form.DocType = DocumentTypes.change_email;
     await firstValueFrom(manager.applyAction(form, save_and_sign, true));
@@ -155,7 +155,7 @@ describe('DocumentFormManagerService', () => {
     expect(documentHistory.watched).toMatchObject([{ docIdentity: { Id: 7 }, checkBalance: true }]);
   });
 
-  it('calls a document signed, and no failure, that others still have to sign', async () => {
+  it('counts a document that others still have to sign as signed, not as failed', async () => {
     [sending, found] = [[ErrorModel.create('Документ ждёт ещё одной подписи')], [waiting(DocumentSignStatuses.partial_signed)]];
     form.DocType = DocumentTypes.dealing_rate_draft;
     await firstValueFrom(manager.applyAction(form, save_and_sign, true));
@@ -163,7 +163,7 @@ describe('DocumentFormManagerService', () => {
     expect([events, manager.outcome, manager.successOrderMessage]).toEqual([['signing'], 'signed', message]);
   });
 
-  it('saves several forms, has them signed at once, and goes on with their ids when one has failed', async () => {
+  it('saves several forms, has them signed at once, and keeps their ids when one has failed', async () => {
     const saved: unknown[] = [];
     class Orders extends DocumentFormManagerService {
       override getSaveRequest(model: DocumentCreateFormViewModel) {
@@ -192,7 +192,7 @@ describe('DocumentFormManagerService', () => {
     ]);
   });
 
-  it('reads the files of a document that is edited, and gives none to its copy', async () => {
+  it('reads the files of an edited document, but not for its copy', async () => {
     found = [Object.assign(new DocumentBaseModel(), { Id: 15 })];
     form.HasAttachments = true;
     const open = async (editMode: boolean) => (await firstValueFrom(manager.initialize(form, { docId: 15, editMode }))).Attachments;
@@ -200,7 +200,7 @@ describe('DocumentFormManagerService', () => {
     expect(await open(true)).toMatchObject([{ FileName: 'scan.pdf', DocumentId: 15 }]);
   });
 
-  it('knows a document for a new one that a subclass has saved in its own way', async () => {
+  it('recognises a new document also when a subclass saves it in its own way', async () => {
     const deleted: unknown[] = [];
     class Own extends DocumentFormManagerService {
       override submit(model: DocumentCreateFormViewModel) {
@@ -213,7 +213,7 @@ describe('DocumentFormManagerService', () => {
     expect([deleted, form.Id, own.outcome]).toEqual([[9], undefined, 'cancelled']);
   });
 
-  it('judges every kind of document that it sends', async () => {
+  it('checks the result of every kind of document that it sends', async () => {
     [sending, found] = [[null, noMoney, noRights], [waiting()]];
     const identity = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, 1);
     await firstValueFrom(manager.sendDocuments([identity]));
@@ -228,7 +228,7 @@ describe('DocumentFormManagerService', () => {
     expect(events).toEqual(['heard only_save', 'callback only_save 7']);
   });
 
-  it('takes no second tap while it applies the first, and is free for the next action as soon as it tells the result', () => {
+  it('ignores a second tap during an action, and accepts the next action as soon as the result is there', () => {
     const signature = new Subject<object>();
     signed = signature;
     const tap = (action: string, next?: () => void) =>
@@ -246,11 +246,11 @@ describe('DocumentFormManagerService', () => {
     expect(events.slice(2)).toEqual(['save_and_sign', 'only_save', 'end', 'end']);
   });
 
-  it('signs a document that the check finds unchanged, whether it says so or says nothing', async () => {
+  it('signs a document when the check finds no change, whether it yields null or nothing', async () => {
     for (const unchanged of [of(null), EMPTY]) expect(await firstValueFrom(manager.signAndSend(form, () => unchanged))).toBe(true);
   });
 
-  it('opens nothing for whom has gone elsewhere: what is saved waits to be signed, and a question to be answered', async () => {
+  it('opens no signing and asks no question when the user has left the form', async () => {
     form.isAway = true;
     expect(await lastValueFrom(manager.handleAction(form, save_and_sign))).toBe(only_save);
     expect([events, manager.outcome, manager.successDocumentMessage]).toEqual([[], 'saved', expect.stringContaining('не подписан')]);
@@ -261,7 +261,7 @@ describe('DocumentFormManagerService', () => {
     expect(events).toEqual([]);
   });
 
-  it('gives up what one tap has made when its page is left before the signature', async () => {
+  it('gives up a claim made by one tap when its page is left before the signature', async () => {
     const page = location.pathname;
     const save = () => {
       history.replaceState(null, '', '/elsewhere');
@@ -277,7 +277,7 @@ describe('DocumentFormManagerService', () => {
   it.each([
     ['deletes what the bank has saved', DocumentSignStatuses.not_signed, ['delete 7 for 1001']],
     ['keeps what somebody has signed', DocumentSignStatuses.signed, []],
-  ])('with a form whose save was never answered, %s', async (_, status, deleted) => {
+  ])('after a save without an answer, when the form is left, %s', async (_, status, deleted) => {
     const sent: unknown[] = [];
     found = [waiting(status)];
     const save = (dto: object, __: string, company?: string) => {
@@ -292,14 +292,14 @@ describe('DocumentFormManagerService', () => {
     expect(sent).toEqual([expect.objectContaining({ clientUuid: form.ClientUuid }), { ...(sent[0] as object), company: '1001' }]);
   });
 
-  it('asks again about a warning when the form is saved anew', async () => {
+  it('asks about a warning again at the next save', async () => {
     warning = true;
     await firstValueFrom(manager.submit(form));
     await firstValueFrom(manager.submit(form));
     expect(events).toEqual(['warning: Похоже на повтор', 'warning: Похоже на повтор']);
   });
 
-  it('uploads all files, tells of the first that failed, and repeats only what is missing', async () => {
+  it('uploads all files, reports the first failure, and repeats only the missing ones', async () => {
     const files = ['a', 'b', 'c'].map((name) => new File([name], name) as PickedFile);
     const isBroken = { b: true, c: true } as Record<string, boolean>;
     upload = (file) => {

@@ -1,7 +1,7 @@
 /**
- * What has become of a form's document. Notices follow it, never the button pressed: the bank may refuse the sending of what
- * has been signed (`not_sent`), and who gives up leaves nothing behind (`cancelled`). What others still have to sign is
- * `signed`, also when it was to be sent. Without any answer the bank may have it or not (`unknown`): nobody calls that a failure.
+ * What happened to a form's document. Notices depend on this, not on the button: the bank may refuse to take a signed document
+ * (`not_sent`), and after a cancel nothing is left (`cancelled`). A document that others still have to sign is `signed`, also if it
+ * was to be sent. Without an answer from the bank the outcome is `unknown`, which must not be called a failure.
  */
 export type DocumentOutcome = 'saved' | 'signed' | 'sent' | 'not_sent' | 'unknown' | 'cancelled';
 
@@ -27,26 +27,26 @@ export function describeOutcome(outcome: DocumentOutcome, isClaim = false): stri
   return (isClaim ? claimTexts : documentTexts)[outcome];
 }
 
-/** The text for what has been signed, but waits for others before it can go. */
+/** The text for a signed document that can't be sent until others have signed it. */
 export function describeAwaitingOthers(isClaim = false): string {
   return isClaim
     ? 'Заявка успешно подписана и ожидает наложения необходимого количества подписей для отправки в Банк.'
     : 'Документ успешно подписан и ожидает остальных подписей для отправки в Банк.';
 }
 
-/** The text for what was saved to be signed, when its user had gone elsewhere by then: no signature's sheet opens over another page. */
+/** The text for a document that was saved but not signed, because the user had left the page. */
 export function describeLeftUnsigned(isClaim = false): string {
   return isClaim
     ? 'Заявка сохранена, но не подписана. Подпишите её в истории, чтобы она ушла в банк.'
     : 'Документ сохранен, но не подписан. Подпишите его в истории, чтобы он ушёл в банк.';
 }
 
-/** What has become of a document that was to be sent: one that is only signed waits for others. */
+/** The text for a document that was to be sent. `signed` means here that others still have to sign it. */
 export function describeSending(outcome: DocumentOutcome, isClaim = false): string {
   return outcome === 'signed' ? describeAwaitingOthers(isClaim) : describeOutcome(outcome, isClaim);
 }
 
-/** The text for what is signed, but whose signer may not send. */
+/** The text for a signed document whose signer has no right to send it. */
 export function describeBarred(isClaim = false): string {
   return isClaim
     ? 'Заявка успешно подписана. Недостаточно прав для отправки документа в Банк.'

@@ -7,9 +7,8 @@ import { DocumentFormConfig } from './document-form-manager-base.service';
 import { DocumentFormManagerService } from './document-form-manager.service';
 
 /**
- * A claim that has nothing to fill in: prepares it, has it signed and sent, and tells the user how that went. Yields when the
- * claim is made; who gives up its signature hears nothing, and a failure has been shown. `whenReady` ends the page's wait, `tell` has
- * other words for the outcome.
+ * For a claim without fields: prepares it, has it signed, sends it, and shows the result. Yields when that is done. A cancelled
+ * signature is silent, and failures are shown. `whenReady` is called when the page can stop waiting, and `tell` can replace the notice.
  */
 export function sendClaim<TForm extends DocumentCreateFormViewModel>(
   manager: Pick<DocumentFormManagerService<TForm>, 'applyAction' | 'initialize' | 'successOrderMessage'>,

@@ -1,4 +1,4 @@
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** By these a company asks something of the bank: the registry of kinds keeps them here for the models. */
+/** The types of documents that are claims. Filled by the registry of kinds, and kept apart so that models can import it. */
 export const claimTypes = new Set<DocumentTypes | undefined>();

@@ -8,59 +8,59 @@ import { claimTypes } from './claim-types';
 import { knownKinds } from './known-kinds';
 import type { SigningTerms } from './signing-terms';
 
-/** What leads to a document's form: the document itself, or a template's. */
+/** The document for which a form is opened, or that of a template. */
 export interface FormDocument {
   Id?: DocumentId;
   DocType?: DocumentTypes;
 }
 
-/** What the details of a type show otherwise than those of a payment to an account at a Russian bank. */
+/** How the details of this type differ from those of a payment to an account at a Russian bank. */
 export interface DocumentDetailsKind {
   payee?: 'foreign' | 'card';
-  /** Stands for the document's own title, with a logo beside it. */
+  /** Replaces the document's own title, with a logo beside it. */
   heading?: { title: string; icon: string };
-  /** A payment that is shown on the page with a table of its own. Claims have a page that serves all of them. */
+  /** A payment whose details page has a table of its own. Not needed for claims. */
   isDetailsNeeded?: boolean;
-  /** Below "/cabinet/documents", for claims that go on after the bank has them: the common page of claims is not enough. */
+  /** The address below "/cabinet/documents", for claims that need a page of their own because work on them goes on at the bank. */
   page?: string;
-  /** What the page of a claim says of it, a component with the input `claim`; without one it shows the rows that the model names. */
+  /** The content of a claim's page: a component with the input `claim`. Without it the page shows the rows of the model. */
   view?: () => Promise<Type<{ claim: unknown }>>;
-  /** How far the bank is with a claim that it works on in stages: opens over its page, a component with the same input. */
+  /** Shows the bank's progress on a claim with several stages: a component with the input `claim`, opened over the claim's page. */
   stages?: () => Promise<Type<{ claim: unknown }>>;
 }
 
-/** All that the app knows of one type of documents. Its feature says it once, and everybody asks here. */
+/** Everything that the app knows about one type of documents. The type's feature registers it, and all others read it here. */
 export interface DocumentKind {
   type: DocumentTypes;
-  /** What lists, questions and details call such a document. */
+  /** The name of such a document in lists, questions and details. */
   title: string;
-  /** What it costs, what it is about, and what the user reads before they sign it; "never" for what the company doesn't sign. */
+  /** What has to be checked and shown before the signature; "never" for documents that the company doesn't sign. */
   signing: SigningTerms | 'never';
-  /** The server module that keeps it; `rozuvoz` unless said. */
+  /** The server's module that stores it; `rozuvoz` by default. */
   module?: DocumentModules;
-  /** Something that a company asks of the bank, not a payment. */
+  /** A request to the bank, as opposed to a payment. */
   isClaim?: boolean;
-  /** Between companies, at once (СБП). */
+  /** An instant payment between companies (СБП). */
   isFasterPayment?: boolean;
-  /** Cash that the company orders, or brings. */
+  /** Cash that the company withdraws or pays in. */
   isCash?: boolean;
-  /** Unless said otherwise the bank prints it. */
+  /** True by default: the bank can print it. */
   hasPrintForm?: boolean;
-  /** Its model, unless the common one is enough; the record is there for types with more than one. */
+  /** Creates the model, if it isn't the common one. Types with several models choose by `dto`. */
   create?: (dto?: DocumentBaseDto) => DocumentBaseModel;
-  /** The page on which it is filled in, anew, as a copy or to change it. */
+  /** The address of its form, for a new document, a copy or a change. */
   formAddress?: string | ((document: FormDocument) => string | undefined);
   details?: DocumentDetailsKind;
 }
 
 const kinds = new Map<DocumentTypes, DocumentKind>();
 
-/** These stand for the registry where one thing is asked of it. Read them at the moment of use: they grow with it. */
+/** Extracts of the registry. Don't copy them at the start, as they are replaced when features register more kinds. */
 export let DocumentTypeTitle: Partial<Record<DocumentTypes, string>> = {};
 export let OrderDocumentTypesList: DocumentTypes[] = [];
 export let OrderDocumentTypes: { readonly [T in DocumentTypes]?: T } = {};
 
-/** A feature brings its types when the cabinet opens. */
+/** Features call this when the cabinet opens. */
 export function registerDocumentKinds(list: readonly DocumentKind[]): void {
   for (const kind of list) {
     kinds.set(kind.type, kind);
@@ -72,12 +72,12 @@ export function registerDocumentKinds(list: readonly DocumentKind[]): void {
   OrderDocumentTypes = Object.fromEntries(OrderDocumentTypesList.map((type) => [type, type]));
 }
 
-/** Nothing for a type that the app doesn't know. */
+/** `undefined` for a type that the app doesn't know. */
 export function getDocumentKind(type?: DocumentTypes): DocumentKind | undefined {
   return type && kinds.get(type);
 }
 
-/** Filters name groups of types, too. */
+/** Takes any text, as filters also use names of groups of types. */
 export function isCardTransfer(type?: string): boolean {
   return getDocumentKind(type as DocumentTypes | undefined)?.details?.payee === 'card';
 }

@@ -18,8 +18,8 @@ const currencyDocuments = {
 } satisfies Partial<Record<DocumentTypes, string>>;
 
 /**
- * What is known of the types whose features are still to come, so that lists can name their documents. A feature that brings
- * its own description takes its line from here.
+ * The minimum about types whose features don't exist yet, so that lists can name such documents. When a feature registers a kind
+ * of its own, its line here has to go.
  */
 export const knownKinds = [
   ...describe(claims, { isClaim: true }),

@@ -7,84 +7,87 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 import type { HistoryItemDetailRowViewModel, LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import type { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
-/** Money that leaves one of the company's accounts once the bank has the document. */
+/** Money that leaves one of the company's accounts after the document was sent. */
 export interface Cost {
-  /** By its id or its number. */
+  /** The id or the number of the account. */
   account?: DocumentId;
-  /** In the account's own currency; nothing where only the bank knows it. */
+  /** In the account's own currency; missing if only the bank knows it. */
   amount?: number;
-  /** It leaves on that day: until then the account can be filled. */
+  /** The day on which the money leaves, if it isn't today: the account may be topped up until then. */
   day?: Date | string | null;
-  /** It leaves once something has happened, such as a rate being reached, by `day` at the latest. */
+  /** The money leaves after an event, such as an exchange rate being reached, by `day` at the latest. */
   isAwaited?: boolean;
-  /** What the bank takes on top: it is asked only where the account may lack it. */
+  /** The bank's fee. It is only asked for when the account may not have enough money for it. */
   fee?: Observable<number>;
-  /** What the account lacks comes from its overdraft. */
+  /** The account's overdraft covers what is missing. */
   hasOverdraft?: boolean;
-  /** A credit pays in the account's place, by the number of its contract; the fee remains the account's. */
+  /** The number of the credit contract that pays instead of the account. The fee is still taken from the account. */
   credit?: string;
 }
 
-/** What a document is about. While one waits, nobody needs a second one about the same. */
+/** What a document is about. While one such document waits, a second one about the same isn't signed. */
 export interface Subject {
-  /** Of several things one is enough to be about the same. */
+  /** One common id is enough for two documents to be about the same. */
   of: DocumentId | DocumentId[];
-  /** What is to be done with it, where that may be different things. */
+  /** What the document asks for, if there are several possibilities. */
   act?: string;
-  /** It also waits while the bank works on it; otherwise only for signatures, to be sent, or for its day. */
+  /** The document also counts as waiting while the bank works on it, not only before it is sent. */
   isUntilDone?: boolean;
-  /** It is needed once: whoever asks for what the bank has carried out is told so. The money may have come back, so no more than that. */
+  /**
+   * The document is normally needed only once. If the bank has already carried one out, the user is only warned, as the money may have come
+   * back.
+   */
   isOnce?: boolean;
-  /** Two about the same that differ in this may both be right: whoever signs is only told of the other. */
+  /** If two documents about the same differ in this, both may be right: the user is only told about the other one. */
   details?: string;
-  /** Each user has their own. The document doesn't say whose it is, only who has signed it. */
+  /** Each user has their own. The document only shows whose it is by its signature. */
   isPersonal?: boolean;
-  /** Pages tell of it while it waits, but the company may ask for another one all the same. */
+  /** Pages mention a waiting one, but the company may still make another. */
   allowsMore?: boolean;
 }
 
-/** A caption with what stands there: a text, money, or what that is to be looked up by. What a document doesn't have is left out. */
+/** A caption with its value: a text, money, or an id to look up. Rows without a value are left out. */
 export type TermRow = [title: string, value?: string | number | DetailMoney | LoadExtraOptions | null | false];
 
-/** "page" stands for what the kind draws on the page of such a claim (`details.view`). */
+/** "page" stands for the component that the claim's page shows (`details.view`). */
 export type SigningRow = TermRow | HistoryItemDetailRowViewModel | 'page';
 
 /**
- * What the user must know before they sign a document of a type, and what would have the bank refuse it afterwards. The methods
- * may `inject` services; what those load goes through lazy imports, as kinds come with the cabinet.
+ * What the user must see before they sign a document of a type, and what the bank would refuse afterwards. The methods may `inject`
+ * services, but must load heavier code with lazy imports, as the kinds are loaded together with the cabinet.
  */
 export interface SigningTerms {
   cost(document: DocumentBaseModel): Cost[] | Observable<Cost[]>;
   subject(document: DocumentBaseModel): Subject | undefined;
   rows(document: DocumentBaseModel): SigningRow[] | Observable<SigningRow[]>;
-  /** How much the company may still spend today by documents of this type; the active one, if none is named. */
+  /** The sum that the company may still spend today with documents of this type. Without `clientId` it is the active company's. */
   limit?(clientId?: string): Observable<number | undefined>;
 }
 
-/** Nothing leaves the company's accounts. */
+/** The document costs nothing. */
 export const free = (): Cost[] => [];
 
-/** A service of the bank's that may cost something from then on: the account that is named for it must at least be open. */
+/** For a service that may cost something later: only checks that the account is open. */
 export const chargesService = ({ AccId, AccNumber }: DocumentBaseModel & { AccId?: DocumentId; AccNumber?: string }): Cost[] => [
   { account: AccId ?? AccNumber, amount: 0 },
 ];
 
-/** The company may sign as many as it likes. */
+/** The company may sign any number of such documents. */
 export const repeatable = (): undefined => undefined;
 
-/** The model's own details say all that matters. */
+/** Shows the model's own details before the signature. */
 export const ownRows = (document: DocumentBaseModel): SigningRow[] => document.getOwnDetails();
 
-/** The claim's page says all that matters. */
+/** Shows the content of the claim's page before the signature. */
 export const pageRows = (): SigningRow[] => ['page'];
 
-/** One of its kind at a time, for the whole company. */
+/** Only one such document at a time for the whole company. */
 export const ofCompany = (): Subject => ({ of: 'company' });
 
-/** One of its kind at a time for each user. */
+/** Only one such document at a time for each user. */
 export const ofUser = (): Subject => ({ of: 'user', isPersonal: true });
 
-/** About the thing that a field names; nothing while it is empty. */
+/** The document is about the thing that this field names, or about nothing in particular while the field is empty. */
 export function about<T extends DocumentBaseModel>(
   of: (document: T) => DocumentId | DocumentId[] | undefined,
   act?: (document: T) => unknown,
@@ -95,7 +98,7 @@ export function about<T extends DocumentBaseModel>(
   };
 }
 
-/** The same until the bank has done it. */
+/** Like `about`, but the document counts as waiting until the bank has carried it out. */
 export function aboutUntilDone<T extends DocumentBaseModel>(...terms: Parameters<typeof about<T>>) {
   const describe = about<T>(...terms);
   return (document: T): Subject | undefined => {
@@ -104,7 +107,7 @@ export function aboutUntilDone<T extends DocumentBaseModel>(...terms: Parameters
   };
 }
 
-/** Asks code that is loaded when it is wanted; it may `inject` services, too. */
+/** Loads a module and asks it something; `ask` may `inject` services. */
 export function lookUp<TModule, T>(load: () => Promise<TModule>, ask: (module: TModule) => Observable<T>): Observable<T> {
   const injector = inject(Injector);
   return from(loadPart(load)).pipe(switchMap((module) => runInInjectionContext(injector, () => ask(module))));

@@ -6,7 +6,7 @@ export interface AffordableProductDto {
   corrAccId?: ProductListDto;
 }
 
-/** The products with which a document of some type can be made. */
+/** The products that can pay for documents of a type. */
 export class AffordableProductModel {
   readonly AccIdProducts: ListProductModel;
   readonly CorrAccIdProducts: ListProductModel;

@@ -20,9 +20,9 @@ export class AttachmentModel {
   FileSize?: number;
   Type?: string;
   DocumentId?: DocumentId;
-  /** Where the file is read. */
+  /** The address from which the file is read. */
   URI?: string;
-  /** Where a letter's file is deleted. */
+  /** The address at which a letter's file is deleted. */
   AttachUrl?: string;
   DocTypeCodeAttach?: string;
   ForDelete = false;

@@ -13,7 +13,7 @@ export interface CorrDirectionRequisitesDto {
   corrKpp?: string;
 }
 
-/** Where a payment arrives: the payee's account and its bank, or a card, or a phone. It lies flat in the document's record. */
+/** The payee's account and bank, card or phone. On the wire these fields are part of the document itself. */
 export class CorrDirectionRequisitesModel {
   CorrAccNumber?: string;
   CorrBankBik?: string;
@@ -39,7 +39,7 @@ export class CorrDirectionRequisitesModel {
     this.AccType = this.matchAccType();
   }
 
-  /** Writes into the document's own record. */
+  /** Writes the fields into the document's own data. */
   toDocumentDto(dto: CorrDirectionRequisitesDto): void {
     dto.corrAccNumber = this.CorrAccNumber;
     dto.corrBankBik = this.CorrBankBik;

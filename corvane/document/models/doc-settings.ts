@@ -6,7 +6,7 @@ export interface DocSettingDto {
   value?: string;
 }
 
-/** What the bank has set for a type of documents. */
+/** The bank's settings for a type of documents. */
 export class DocSettings {
   LimitAmount?: number;
 
@@ -18,7 +18,7 @@ export class DocSettings {
     if (!Number.isNaN(limit)) this.LimitAmount = limit;
   }
 
-  /** How many days a document may be dated ahead; 0 without a limit of its own. */
+  /** How many days ahead a document may be dated; 0 if there is no such setting. */
   get DocAfterDays(): number {
     return parseInt(this.get('docAfterDays') ?? '', 10) || 0;
   }
@@ -27,7 +27,7 @@ export class DocSettings {
     return parseInt(this.get('docBeforeDays') ?? '', 10) || 0;
   }
 
-  /** The BICs of the payees that the bank pays only in the operating day. */
+  /** The BICs of the banks to which payments are only made during the operating day. */
   get AcceptCliBikEnabled(): string[] {
     return this.get('acceptCliBikEnabled')?.match(/\d{9}/g) ?? [];
   }
@@ -37,12 +37,12 @@ export class DocSettings {
     return this.get('fullNameField') ?? '';
   }
 
-  /** How many days ahead a payment may be deferred; 0 leaves it to the form. */
+  /** How many days ahead a payment may be deferred; with 0 the form decides. */
   get futurePaymentMaxDays(): number {
     return parseInt(this.get('futurePaymentMaxDays') ?? '', 10) || 0;
   }
 
-  /** What payments bring money back for, in the words that stand in their purposes. */
+  /** The purposes for which payments earn cashback, as texts that the payment's purpose contains. */
   get CashbackPurposes(): string[] {
     return (this.get('cashbackPurposes') ?? '').split(';').filter(Boolean);
   }

@@ -15,7 +15,7 @@ import type { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document
 import type { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import type { AttachmentModel } from './attachment.model';
 
-/** What the server says of every document. */
+/** The server's fields that every document has. */
 export interface DocumentBaseDto {
   id?: DocumentId;
   docModule?: string;
@@ -34,7 +34,7 @@ export interface DocumentBaseDto {
   clientId?: DocumentId;
   parentId?: DocumentId;
   templateId?: DocumentId;
-  /** One action comes as a plain text. */
+  /** A single action comes as a plain text. */
   actions?: string | string[];
 }
 
@@ -47,27 +47,27 @@ export class DocumentBaseModel {
   DocNumber?: string;
   DocDate?: Date;
   Status = new DocumentStatusModel();
-  /** What may be done with the document, by the server's codes. */
+  /** The server's codes of the actions that are allowed on the document. */
   Actions: string[] = [];
-  /** What a class of documents never offers. */
+  /** Actions that this class of documents never offers. */
   offActions: string[] = [];
-  /** The user has taken note of it: a refusal is no news any more. */
+  /** The user has seen it; a refusal then no longer counts as news. */
   IsViewed = false;
   Title = '';
-  /** The company whose document it is. */
+  /** The company to which the document belongs. */
   clientId?: string;
   /** Whether that company is the active one; set by the lists of several companies. */
   selfDocument?: boolean;
-  /** The document of which it is a part or an answer. */
+  /** The document to which this one belongs, or which it answers. */
   ParentId?: DocumentId;
   TemplateId?: DocumentId;
-  /** The user has accepted what the server warns of. */
+  /** The user has accepted the server's warnings. */
   IgnoreWarnings = false;
   Files?: File[];
   Attachments?: AttachmentModel[];
-  /** The document has terms that run out: it is signed only while `CanSignWhithoutEdit`. */
+  /** The document's terms can expire: it can only be signed while `CanSignWhithoutEdit` is true. */
   CheckCanSign = false;
-  /** What a class of documents calls its fields, by their names. */
+  /** The captions of fields that this class of documents names in its own way. */
   Captions: Record<string, string> = {};
 
   constructor(
@@ -84,12 +84,12 @@ export class DocumentBaseModel {
     return true;
   }
 
-  /** When its terms run out. */
+  /** The time at which the document's terms expire. */
   get SignUntil(): Date | undefined {
     return undefined;
   }
 
-  /** Why the bank refused. */
+  /** The bank's reason for a refusal. */
   get DeclineInfo(): string {
     return this.Status.DeclineInfo;
   }
@@ -118,13 +118,13 @@ export class DocumentBaseModel {
     this.Actions = this.setActions(data);
   }
 
-  /** What the result of its form says in place of the common words: the title, what comes next, more rows and buttons. */
+  /** For the page shown after the form: replaces its title and text, and adds rows and buttons. */
   getSuccessTitle?(): string | undefined;
   getSuccessSubTitle?(): string | undefined;
   createSuccessInfo?(): OfferPurchaseDetailViewModel[];
   getSuccessButtons?(): DocumentSuccessSendButtonViewModel[];
 
-  /** The server keeps the type of a saved document and refuses some that name it again. */
+  /** `noDocType` leaves out the type, as the server refuses some saved documents that contain it. */
   toDto(noDocType = false): object {
     return {
       id: this.Id,
@@ -141,7 +141,7 @@ export class DocumentBaseModel {
     return new DocumentIdentity(this.DocModule, this.DocType, id, [], this.clientId);
   }
 
-  /** One table for the details screens: the rows of a class of documents, then what every document has. */
+  /** The table for the details page: the given rows, then the number and the date. */
   createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
     if (rows[0]?.Type === HistoryItemDetailTypes.Table) return rows;
     const common = [
@@ -152,7 +152,7 @@ export class DocumentBaseModel {
     return body.length ? [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })] : [];
   }
 
-  /** What only this class of documents has to tell, without what the table says of every document. */
+  /** The rows of the details table without the number and the date. */
   getOwnDetails(): HistoryItemDetailRowViewModel[] {
     const [table] = this.createDetailsTable();
     const rows = Array.isArray(table?.Body) ? (table.Body as HistoryItemDetailRowViewModel[]) : [];

@@ -7,7 +7,7 @@ export interface DocumentCancelDto {
   cause?: string;
 }
 
-/** Asks the bank not to execute a document that it has already. */
+/** The request to revoke a document that was already sent to the bank. */
 export class DocumentCancelRequest {
   CancelDocId?: DocumentId;
   DocDate?: Date;

@@ -10,12 +10,12 @@ interface DocumentDetailsRequestArgs {
   clientId?: string;
 }
 
-/** Asks for documents of one kind with all that may be done with them. */
+/** A request for documents of one kind, with their possible actions. */
 export class DocumentDetailsRequestModel {
   readonly DocModule?: string;
   readonly DocType?: string;
   readonly Ids: DocumentId[];
-  /** Whose they are, when it isn't the active company. */
+  /** Needed if the documents belong to another company than the active one. */
   readonly ClientId?: string;
 
   constructor({ docModule, docType, ids, clientId }: DocumentDetailsRequestArgs) {

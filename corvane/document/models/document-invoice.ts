@@ -18,7 +18,7 @@ interface DocumentInvoiceDto {
   uin?: string;
 }
 
-/** A charge of the state that the company may pay. */
+/** A charge from the state that the company can pay. */
 export class DocumentInvoice extends DocumentTransferBaseModel {
   AmountOriginal = 0;
   CorrDirection?: CorrDirrections;

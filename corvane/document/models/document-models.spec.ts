@@ -11,7 +11,7 @@ import { P2PTransferInfoModel } from './p2p-transfer-info.model';
 import { ComissionTransferResponse } from './transfer-responses';
 
 describe('documents on the wire', () => {
-  it('leave a type empty that the app does not know', () => {
+  it('have no type when the app does not know it', () => {
     const dto = { docModule: 'rozuvoz_curr', docType: 'doc_platpor_curr', id: 42 };
     expect(DocumentIdentity.fromDto(dto)).toMatchObject({ DocModule: 'rozuvoz_curr', DocType: 'doc_platpor_curr', Id: 42 });
     expect(DocumentIdentity.fromDto({ ...dto, docType: 'toString' })).toMatchObject({ DocType: undefined, Id: 42 });
@@ -21,7 +21,7 @@ describe('documents on the wire', () => {
     [undefined, 'rozuvoz'],
     [DocumentTypes.doc_platpor, 'rozuvoz'],
     [DocumentTypes.dealing_rate_draft, 'rozuvoz_curr'],
-  ])('of type %s stand in %s', (type, module) => expect(getDocumentModuleByType(type)).toBe(module));
+  ])('of type %s belong to the module %s', (type, module) => expect(getDocumentModuleByType(type)).toBe(module));
 
   it.each([
     ['a payment on its way', DocumentStatuses.send, '2', false, 'send', 'Отправлен'],
@@ -32,7 +32,7 @@ describe('documents on the wire', () => {
     expect([getMergedStatusCssClass(status, isOrder), getMergedStatusCaption(status, isOrder)]).toEqual([cssClass, caption]);
   });
 
-  it('are read with all the habits of the server', () => {
+  it('are read in all forms that the server uses', () => {
     expect(unwrapDocumentBaseResponse({ document: { id: '1' } })).toEqual([{ id: '1' }]);
     expect(unwrapDocumentBaseResponse(null)).toEqual([]);
     expect(new ComissionTransferResponse({ amount: '12.5', success: 'true' })).toMatchObject({ Amount: 12.5, Success: true });
@@ -45,7 +45,7 @@ describe('documents on the wire', () => {
     expect([URI, AttachUrl]).toEqual([undefined, undefined]);
   });
 
-  it('of a currency purchase say nothing of what a transfer says', () => {
+  it('of a currency purchase leave out the fields of a transfer', () => {
     const dto = Object.keys(Object.assign(new DocumentSalarySheetModel(), { Amount: 5, AccId: 1 }).toDto());
     expect(dto.filter((key) => ['amount', 'accId', 'agreeRules', 'docDate'].includes(key))).toEqual([]);
     expect(dto).toContain('amountCredit');

@@ -14,16 +14,16 @@ interface DocumentOptionsArgs {
 }
 
 export class DocumentOptions {
-  /** Whether a form asks at its start if the user can sign at all. */
+  /** Forms check at their start whether the user has a certificate to sign with. */
   CheckCertificateList = true;
-  /** Whether the user is told that a signed document needs somebody else to send it. */
+  /** The user is told when somebody else has to send a signed document. */
   ShowModalErrrorSend = true;
   Hide3004ErrorDocumentTypes: DocumentTypes[] = [];
   BtnActionsCanSign: string[] = [DocumentActions.save_and_sign, DocumentActions.only_save];
   BtnActionsCanNotSign: string[] = [DocumentActions.only_save, DocumentActions.save_template];
-  /** How a transfer says that its author agrees to the bank's rules. */
+  /** The value that a transfer sends when the user agrees to the bank's rules. */
   TransferAgreeRulesValue = 'true';
-  /** A payment may be made with the money of a credit. */
+  /** Payments can be made with the money of a credit. */
   UsePaymentByCredit = true;
 
   setOptions(options?: DocumentOptionsArgs): void {

@@ -5,7 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentOrderModel } from './document-order.model';
 
-/** A field of the revoked document, as the bank writes it; a `DATETIME` begins with the date. */
+/** A field of the revoked document as the bank describes it; a `DATETIME` value begins with the date. */
 export interface RevokedFieldDto {
   caption: string;
   value: string;
@@ -16,7 +16,7 @@ export function describeField({ fieldType, value }: RevokedFieldDto): string {
   return fieldType === 'DATETIME' ? formatDateTostring(value.slice(0, 10)) || value : value;
 }
 
-/** The request to revoke a document, as the claims show it. */
+/** A request to revoke a document, as the list of claims shows it. */
 export class DocumentRevocationModel extends DocumentOrderModel {
   Cause = '';
   /** The document that is to be revoked. */
@@ -27,7 +27,7 @@ export class DocumentRevocationModel extends DocumentOrderModel {
   constructor() {
     super(DocumentTypes.request_cancel);
     this.Title = 'Запрос на отзыв документа';
-    // It is made of the document that it revokes, never by itself.
+    // Such a request is only made from the document that it revokes.
     this.offActions.push('copy', 'create_template', 'request_cancel');
   }
 

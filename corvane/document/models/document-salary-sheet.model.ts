@@ -19,7 +19,7 @@ const wireKeys = {
   Description: 'additionalInfo',
 } as const;
 
-/** An order to buy currency. */
+/** An order to buy currency, in spite of the name. */
 export class DocumentSalarySheetModel extends DocumentTransferBaseModel {
   DealType?: number | string;
   Employee?: string;

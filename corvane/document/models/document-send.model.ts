@@ -8,7 +8,7 @@ export interface DocumentSendDto {
   doc_type?: string;
 }
 
-/** Signed documents of one kind that go to the bank together. */
+/** Signed documents of one kind that are sent to the bank together. */
 export class DocumentSendModel {
   constructor(
     readonly Ids: DocumentId[],

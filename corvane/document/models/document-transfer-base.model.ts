@@ -13,14 +13,14 @@ export interface DocumentTransferDto extends DocumentBaseDto {
 
 /** A document that moves money from an account. */
 export class DocumentTransferBaseModel extends DocumentBaseModel {
-  /** The account that pays. */
+  /** The paying account. */
   AccId?: DocumentId;
   AccNumber?: string;
   CorrAccNumber?: string;
   Amount?: number;
   AgreeRules?: string | boolean;
 
-  /** What a new document takes from the company's own record; a class of documents says it. */
+  /** Takes the company's data into a new document. Subclasses choose what they need. */
   fromDtoOrganization(_organization: { INN?: string; FullName?: string }): void {}
 
   override fromDto(dto: object): void {
@@ -43,7 +43,7 @@ export class DocumentTransferBaseModel extends DocumentBaseModel {
     };
   }
 
-  /** What the bank needs to name the rate. */
+  /** The data that the bank needs for an exchange rate. */
   toDtoForRate(): object {
     return { accId: this.AccId, amount: this.Amount };
   }

@@ -32,7 +32,7 @@ export interface DocumentEndPointsArgs extends Partial<typeof paths> {
 }
 
 export class DocumentEndPoints {
-  /** Attachments go as Base64 in JSON, not as a form. */
+  /** Attachments are sent as Base64 in JSON instead of as form data. */
   AttachmentInBase64 = false;
 
   private readonly _paths = { ...paths };
@@ -40,7 +40,7 @@ export class DocumentEndPoints {
   get GetDocumentActions(): string {
     return this._path('getDocumentActions');
   }
-  /** The id follows at once. */
+  /** The id is appended. */
   get DeleteDocument(): string {
     return this._path('deleteDocument');
   }
@@ -86,7 +86,7 @@ export class DocumentEndPoints {
   get ClaimEmployeeInfoForVirtualCard(): string {
     return this._path('claimEmployeeInfoForVirtualCard');
   }
-  /** The format follows at once. */
+  /** The format is appended. */
   get PrintDocument(): string {
     return this._path('printDocument');
   }

@@ -7,7 +7,7 @@ export interface DocumentsImportDto {
   items?: { message: string } | { message: string }[];
 }
 
-/** What has become of an imported file. */
+/** The result of a file's import. */
 export class DocumentsImportModel {
   countLoaded?: number;
   countNotLoaded?: number;

@@ -39,7 +39,7 @@ export class OfferModel {
   }
 }
 
-/** The terms of a transfer from card to card, as the bank computes them. */
+/** The terms of a transfer from card to card, as calculated by the bank. */
 export class P2PTransferInfoModel {
   DocModule?: DocumentModules;
   DocType?: DocumentTypes;

@@ -8,7 +8,7 @@ export interface ComissionTransferDto {
   commissionInfo?: unknown;
 }
 
-/** What the bank takes for a transfer. */
+/** The bank's fee for a transfer. */
 export class ComissionTransferResponse {
   Amount: number;
   Success: boolean;
@@ -29,7 +29,7 @@ export interface RateTransferDto {
   counterCurrencyISO?: string;
 }
 
-/** What a transfer costs in the other currency. */
+/** The sum of a transfer in the other currency. */
 export class RateTransferResponse {
   Amount: number;
   PayAmount: Amount;

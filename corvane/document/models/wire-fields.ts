@@ -1,10 +1,10 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { toWireDate } from './document-transfer-base.model';
 
-/** A model's fields by their names on the wire. */
+/** Which field of the DTO belongs to a model's field. */
 export type WireFields<TModel, TDto> = { [Field in keyof TModel]?: keyof TDto };
 
-/** Takes what stands on the wire as it is. What is missing there keeps the model's own value. */
+/** Copies the values unchanged. Missing ones leave the model's own value. */
 export function readFields<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
   for (const [field, key] of Object.entries(fields)) {
     const value = dto[key as keyof TDto];
@@ -16,7 +16,7 @@ export function writeFields<TModel extends object, TDto extends object>(model: T
   return Object.fromEntries(Object.entries(fields).map(([field, key]) => [key, model[field as keyof TModel]])) as Partial<TDto>;
 }
 
-/** The same for days, which travel as "YYYY-MM-DD". */
+/** The same for dates, which are sent as "YYYY-MM-DD". */
 export function readDays<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
   for (const [field, key] of Object.entries(fields))
     Object.assign(model, { [field]: parseDate(dto[key as keyof TDto] as string | undefined) ?? undefined });
