@@ -12,11 +12,11 @@ export interface ContractClaimDto extends DocumentBaseDto {
   dpnum?: string;
 }
 
-/** Something that a company asks of the bank about one contract. */
+/** A claim about one contract. */
 export abstract class ContractClaimModel extends DocumentBaseModel {
   ContrNum?: string;
   ContrDate?: Date | null;
-  /** Digits alone. */
+  /** Only digits. */
   DpNum?: string;
 
   constructor(type: DocumentTypes) {

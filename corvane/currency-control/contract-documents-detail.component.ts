@@ -75,7 +75,7 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     const isOther = this._claim?.Id !== claim.Id;
     this._claim = claim;
     this._describe(claim);
-    // Of the same one they follow what happens by themselves.
+    // While the claim stays the same, the files keep themselves up to date.
     if (isOther) this.files.readAnew();
   }
 

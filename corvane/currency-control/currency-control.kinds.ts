@@ -34,9 +34,9 @@ const notice = (type: NoticeType, title: string): DocumentKind => ({
   signing: 'never',
 });
 
-/** What the bank takes for doing a claim at once, or for writing papers in the company's place: it alone knows how much. */
+/** The fee for an urgent claim, or for documents that the bank fills in. Only the bank knows its amount. */
 const payFee = (isPaid: boolean, account?: DocumentId): Cost[] => (isPaid ? [{ account }] : []);
-/** These rows come first, as the signature's sheet folds the end of a long list. */
+/** Shown first, as the signature's sheet collapses the end of a long list. */
 const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
   ['Срочно', isUrgent && 'Да'],
   ['Счёт списания комиссии', account && { accNumberById: account }],
@@ -44,7 +44,7 @@ const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
 
 const registration: SigningTerms = {
   cost: ({ CommissionAccountId, FlagSPD, IsUrgent }: DealpassOrderBaseModel) => payFee(IsUrgent || FlagSPD, CommissionAccountId),
-  // Contracts with different partners may bear one number.
+  // The date is included, as contracts with different partners may have the same number.
   subject: aboutUntilDone(
     ({ ContractDate, ContractNumber, PsNumber }: DealpassOrderBaseModel) =>
       unmaskContractNumber(PsNumber) || (ContractNumber && `${ContractNumber} ${formatDateOnlyString(ContractDate)}`),
@@ -86,7 +86,7 @@ export const currencyControlKinds: DocumentKind[] = [
     create: () => new DealpassChangeOrderModel(),
     signing: {
       cost: free,
-      // A contract changes often, but it leaves the record once.
+      // A contract can have several changes, but only one deregistration.
       subject: ({ ApplicationType: act, DpNum }: DealpassChangeOrderModel) => ({
         of: unmaskContractNumber(DpNum),
         act,
@@ -110,7 +110,7 @@ export const currencyControlKinds: DocumentKind[] = [
     create: () => new DocumentInqConfModel(),
     signing: {
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqConfModel) => payFee(UrgentRegistration, AccIdUrgComiss),
-      // One that corrects an earlier certificate is about the same papers.
+      // Lines that correct an earlier certificate are left out, as they repeat its documents.
       subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
         ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) =>
           nameDeclaration({ DocDate, DocNumber, DpNum: PsNumber }),
@@ -129,7 +129,7 @@ export const currencyControlKinds: DocumentKind[] = [
     create: () => new DocumentInqCurrModel(),
     signing: {
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqCurrModel) => payFee(UrgentRegistration, AccIdUrgComiss),
-      // The bank takes the same information twice.
+      // The bank accepts several reports about the same operation.
       subject: ({ DealOperations }: DocumentInqCurrModel) => ({
         of: DealOperations.map(({ DocNumber, OperDate }) => nameReceipt(DocNumber, OperDate)),
         isUntilDone: true,
@@ -171,7 +171,7 @@ export const currencyControlKinds: DocumentKind[] = [
         { account: TransAccId, amount: TransAmountTotal },
         ...payFee(!AccCreditId, ChargesAccId),
       ],
-      // Each credit to the account has one answer.
+      // Each credit to the account can have only one order.
       subject: aboutUntilDone(({ ParentId }) => ParentId),
       rows: (order: TransitPayDocModel) =>
         lookUp(

@@ -21,7 +21,7 @@ describe('the request for a statement of control', () => {
     await expect(ask()).rejects.toMatchObject({ ErrorText: 'Контракт снят с учёта' });
   });
 
-  it('is the same one when it is repeated after a lost answer', async () => {
+  it('reuses the request when it is repeated after a lost answer', async () => {
     post.mockReturnValueOnce(throwError(() => ErrorModel.create('Нет связи'))).mockReturnValue(of({ Data: {} }));
     await expect(ask()).rejects.toBeInstanceOf(ErrorModel);
     await ask();

@@ -45,7 +45,7 @@ interface DocSettingsDto {
   docSettings?: DocSettingDto[];
 }
 
-/** A ground on which a contract is taken off the bank's record. */
+/** A ground for the deregistration of a contract. */
 export interface CloseGroundDto {
   code: string;
   name: string;
@@ -65,20 +65,20 @@ export interface CalendarQuery {
   filter?: unknown;
 }
 
-/** The switches of the bank's currency services; null when it has none, false when they can't be read. */
+/** The switches of the bank's currency services; null when the bank has none, false when they couldn't be read. */
 export type CurrencySettings = Partial<Record<string, unknown>> | null | undefined | false;
 
-/** The bank hands out its statements of control. */
+/** Whether the bank provides statements of bank control. */
 export function hasStatements(settings: CurrencySettings): boolean {
   return !!settings && String(settings['VBK_REQUEST']) === 'true';
 }
 
-/** What a saved record is known by. */
+/** The id of a saved record. */
 export interface SavedRecord {
   id: DocumentId;
 }
 
-/** The claims that put contracts on the record, change them and add payments to them, and those that deal with declarations. */
+/** The claims that change the list of contracts; those below change the list of declarations. */
 const contractClaims = [
   DocumentTypes.dealpass_contr_181,
   DocumentTypes.dealpass_cred_181,
@@ -87,7 +87,7 @@ const contractClaims = [
 ];
 const paperClaims = [DocumentTypes.inq_conf_181];
 
-/** All that the bank's currency control answers: contracts abroad, their papers, people and notices. */
+/** The data of the bank's currency control: contracts, their documents, contact persons and notices. */
 @Injectable({ providedIn: 'root' })
 export class CurrencyControlService {
   /** The cache keys of the company's lists. */
@@ -114,7 +114,7 @@ export class CurrencyControlService {
     private readonly _persons: EntitledPersonsService,
     private readonly _beneficiaries: BeneficiaryService,
   ) {
-    // The settings change the same people.
+    // Contact persons can also be changed in the settings.
     _persons.onEntitledPersonsListChange$.subscribe(() => this._forget(CurrencyControlService.CUR_RKO_ENTITLED_PERSON));
   }
 
@@ -122,12 +122,12 @@ export class CurrencyControlService {
     return CurrencyControlModuleOptions.Instance.EndPoints;
   }
 
-  /** What has come in rubles from abroad. */
+  /** Notices about rubles received from abroad. */
   getReceiptNonResidents(date_from = '', date_to = ''): Observable<CurrencyNoticeModel[]> {
     return this._getNotices(DocumentTypes.receipt_non_residents, date_from, date_to);
   }
 
-  /** What has come to the company's transit accounts. */
+  /** Notices about credits to the company's transit accounts. */
   getTransferToTransit(date_from = '', date_to = ''): Observable<CurrencyNoticeModel[]> {
     return this._getNotices(DocumentTypes.transfer_to_transit, date_from, date_to).pipe(
       switchMap((notices) => (notices.length ? this._nameCurrencies(notices) : of(notices))),
@@ -138,7 +138,7 @@ export class CurrencyControlService {
     return this.getContractListWithoutCache(sync).pipe(map((contracts) => contracts.find(({ Id }) => Id === id)));
   }
 
-  /** `sync` has the bank ask its core system first. */
+  /** With `sync` the bank first updates the list from its core system. */
   getContractListWithoutCache(sync = false): Observable<DealPassModel[]> {
     return this._read<{ dealPass?: DealPassDto[] }>(this._endPoints.GetDealPassList, { sync }).pipe(
       map((answer) => DealPassModel.prepareData(answer?.dealPass)),
@@ -151,7 +151,7 @@ export class CurrencyControlService {
     return this._keep(key, () => this.getContractListWithoutCache(sync), contractClaims);
   }
 
-  /** The contracts with all that the company and the bank hold about each. */
+  /** The contracts with the documents of the company and of the bank. */
   getContractListWithDocumets(sync = false, cache = true): Observable<DealPassModel[]> {
     return forkJoin({
       contracts: cache ? this.getContractList(sync) : this.getContractListWithoutCache(sync),
@@ -172,7 +172,7 @@ export class CurrencyControlService {
     );
   }
 
-  /** The company's documents of these types, the newest first; with a number only those about that contract. */
+  /** The company's documents of these types, the newest first; with a number, only those about this contract. */
   getDocumentsAbout(dpNum: string | undefined, types: DocumentTypes[]): Observable<DocumentBaseModel[]> {
     const lists = types.map((type) => this._history.getDocuments({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }));
     return forkJoin(lists).pipe(
@@ -186,8 +186,8 @@ export class CurrencyControlService {
   }
 
   /**
-   * What the company has written already, signed or not, and the bank hasn't done yet. What each is about its kind says (`isAbout`):
-   * nobody has to write a second one.
+   * Claims that the company has written and the bank hasn't completed yet, signed or not, so that the user doesn't write a second
+   * one. The claim's kind tells what it is about (`isAbout`).
    */
   getWrittenClaims<T extends DocumentBaseModel>(type: DocumentTypes, about: Partial<Subject> = {}): Observable<T[]> {
     return this._history
@@ -195,7 +195,7 @@ export class CurrencyControlService {
       .pipe(map((claims) => onlyUnfinished(claims).filter((claim) => isAbout(claim, about))));
   }
 
-  /** What the company has told of its operations, without what the bank has refused or let go. */
+  /** The company's information on currency operations, except what the bank has refused or what was cancelled. */
   getInformation(): Observable<DocumentInqCurrModel[]> {
     const stands = ({ Status: { Status } }: DocumentBaseModel) =>
       isWithAuthor(Status) || isAtWork(Status) || Status === DocumentStatuses.end;
@@ -204,11 +204,11 @@ export class CurrencyControlService {
       .pipe(map((documents) => documents.filter(stands)));
   }
 
-  /** As it is now: whoever opens a contract may have just changed it. */
+  /** Reads the contracts anew, as the user may have just changed this one. */
   getContractById(id: DocumentId): Observable<DealPassModel> {
     return this.getContractListWithDocumets(false, false).pipe(
       map((contracts) => {
-        // The route gives a text, the bank may count.
+        // The id from the route is a text, the bank's may be a number.
         const contract = contracts.find(({ Id }) => String(Id) === String(id));
         if (!contract) throw ErrorModel.create('Контракт не найден');
         return contract;
@@ -250,7 +250,7 @@ export class CurrencyControlService {
     return this._keep(CurrencyControlService.SUPPORT_DOCUMENTS, read, paperClaims);
   }
 
-  /** A search by name is no list to keep. */
+  /** The result of a search by name isn't cached. */
   getEntitledPerson(fio?: string): Observable<EntitledPersonModel[]> {
     const read = () =>
       this._read<{ entitledPersonElement?: EntitledPersonDto[] }>(this._endPoints.GetEntitledPerson, fio ? { fio } : undefined).pipe(
@@ -283,7 +283,7 @@ export class CurrencyControlService {
     ).pipe(map((answer) => assertArray<NonresidentAggregatorDto>(answer?.nonresidentAggregatorDicElement)));
   }
 
-  /** What the bank has set for registering contracts, or credit agreements. */
+  /** The bank's settings for the registration of contracts or of credit agreements. */
   getContractSettings(isCredit = false): Observable<DocSettings> {
     const { GetContractOptions, GetCreditOptions } = this._endPoints;
     return this._getSettings(isCredit ? GetCreditOptions : GetContractOptions);
@@ -299,7 +299,7 @@ export class CurrencyControlService {
     );
   }
 
-  /** How the bank answers a credit to a transit account: what share of it must be sold, and how soon. */
+  /** The settings for credits to a transit account: the share that must be sold, and the time to answer. */
   getTransitSettings(): Observable<DocSettings> {
     return this._getSettings(this._endPoints.GetCurrTransitOptions);
   }
@@ -337,7 +337,7 @@ export class CurrencyControlService {
     return this._persons.saveEntitledPerson(new ContactPersonModel(entitledPerson)).pipe(map((id) => ({ id })));
   }
 
-  /** Asks the bank for all that it has noted about a contract. */
+  /** Requests the statement of bank control for a contract. */
   sendBankControlStatement(id: DocumentId, flagVbk = false, isNeedSumRest = false): Observable<ResponseModel> {
     const body = { dealpassId: id, isNeedXml: flagVbk, isNeedSumRest };
     return this._writes
@@ -365,7 +365,7 @@ export class CurrencyControlService {
     );
   }
 
-  /** The contracts are worth showing without them. */
+  /** Empty after a failure, as the contracts can be shown without the documents. */
   private _getDocuments(type: DocumentTypes, visual = false): Observable<DocumentBaseModel[]> {
     return this._history.getDocuments({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }, visual).pipe(catchError(() => of([])));
   }
@@ -383,9 +383,9 @@ export class CurrencyControlService {
     return this._request.getLocked(url, { params }).pipe(map((response) => readAnswer<T | null | undefined>(response)));
   }
 
-  /** Until one of the claims that change it has been sent, or documents are read anew. */
+  /** Caches the result until one of the claims in `changedBy` is sent, or documents are read anew. */
   private _keep<T>(key: string, read: () => Observable<T>, changedBy: DocumentTypes[] = []): Observable<T> {
-    // The bank may finish such a claim later.
+    // The bank may complete such a claim later.
     const tags = changedBy.length ? [DataService.DOCUMENT_TAG, ...changedBy] : [];
     return this._data.runCached({ type: CacheTypes.Personal, key, tags }, read);
   }
@@ -400,7 +400,7 @@ function toSavedRecord({ ErrorModel: error, Result: id }: OperationFunctionResul
   return { id };
 }
 
-/** The unique numbers of the contracts that a document is about. */
+/** The unique numbers of the contracts in a document. */
 function getContractNumbers(document: DocumentBaseModel): (string | undefined)[] {
   const {
     DealOperations = [],

@@ -20,7 +20,7 @@ it.each([
   [undefined, ''],
 ])('shows the unique number %s as "%s"', (plain, shown) => expect(maskContractNumber(plain)).toBe(shown));
 
-it('tells contracts without a unique number apart', () => {
+it('treats contracts without a unique number as different ones', () => {
   expect(isSameContract(number, '24030017/2998/0000/2/1')).toBe(true);
   expect(isSameContract('', '')).toBe(false);
 });
@@ -37,7 +37,7 @@ describe('the registration of a contract on the wire', () => {
       ...more,
     });
 
-  it('names a contract without a number, a credit agreement not at all', () => {
+  it('sends a placeholder for the missing number of a contract, but none for a credit agreement', () => {
     const withoutNumber = { IsContractNumber: true, IsContractAmount: true };
     expect(fill(new DealpassContrOrderModel(false), withoutNumber).toDto()).toMatchObject({
       isConNumber: true,
@@ -50,13 +50,13 @@ describe('the registration of a contract on the wire', () => {
     expect(agreement.contrAmount).toBeUndefined();
   });
 
-  it('tells another bank’s contract by its number alone', () => {
+  it('sends only the number of another bank’s contract', () => {
     const order = fill(new DealpassContrOrderModel(true), { PsNumber: number }).toDto();
     expect(order).toMatchObject({ dpDocType: 1, psNumber: number });
     expect([order.nonresidentList, order.export]).toEqual([undefined, undefined]);
   });
 
-  it('pays for services, and writes to the client, only when they are ordered', () => {
+  it('sends the account and the email only with the services that need them', () => {
     const paid = { CommissionAccountId: '1', Email: 'a@b.ru' };
     expect(fill(new DealpassContrOrderModel(false), paid).toDto()).not.toHaveProperty('commissionAccountId');
     const urgent = fill(new DealpassContrOrderModel(false), { ...paid, IsUrgent: true }).toDto();
@@ -64,7 +64,7 @@ describe('the registration of a contract on the wire', () => {
     expect(fill(new DealpassContrOrderModel(false), { ...paid, FlagSPD: true }).toDto()).toMatchObject({ flagSPD: true, email: 'a@b.ru' });
   });
 
-  it('reads a claim back with its kind, its flags and a single partner', () => {
+  it('reads a claim with its kind, its flags and a single partner', () => {
     const order = new DealpassContrOrderModel(false);
     const { isUrgent, ...parts } = { isUrgent: 'true', dpNum1: '24030017', dpNum2: '2998', dpNum3: '0000', dpNum4: '2', dpNum5: '1' };
     order.fromDto({ dpDocType: 1, conCurrenceCode: '978', isUrgent, export: '1', nonresidentList: { nonresidentName: 'A' }, ...parts });
@@ -73,7 +73,7 @@ describe('the registration of a contract on the wire', () => {
     expect(order.NonResidentList).toHaveLength(1);
   });
 
-  it('leaves interest out of a repayment that has none', () => {
+  it('omits the interest of a repayment without any', () => {
     const line = Object.assign(new PaymentReturnModel(), {
       PayDebtDate: new Date(2026, 0, 2),
       PayDebtAmount: 5,
@@ -97,7 +97,7 @@ it.each([
     { IsRemove: true, RemoveToResident: true, GroundCode: '6.1.3', NewResidentInn: '7' },
     { groundCode: '6.1.3', newResidentInn: '7', groundDocNumber: '' },
   ],
-])('says of %s what belongs to it, and nothing else', (_, fields, expected) => {
+])('sends only the fields that belong to %s', (_, fields, expected) => {
   const order = Object.assign(new DealpassChangeOrderModel(), { DpNum: number, ApplicationType: '2' }, fields);
   expect(order.toDto()).toEqual({ dpNum: number, applicationType: '2', ignoreWarnings: false, ...expected });
 });
@@ -116,7 +116,7 @@ describe('a contract', () => {
     ['archived', { dpNum: number }, ['currency-request', 'change', 'remove']],
     ['archived without a number', {}, ['arbitrary-doc']],
     ['taken off the record', { dpNum: number, contrEndDate: '2026-01-02' }, ['currency-request', 'change']],
-  ])('that is %s offers what can be done with it', (_, dto, expected) => expect(actionsOf(dto)).toEqual(expected));
+  ])('that is %s offers the right actions', (_, dto, expected) => expect(actionsOf(dto)).toEqual(expected));
 
   it('offers its documents once there are any', () => {
     expect(actionsOf({ dpNum: number, isOpened: true }, false, ['5'])).toContain('load-docs');
@@ -134,7 +134,7 @@ describe('a contract', () => {
 });
 
 describe('an order on a transit account', () => {
-  it('comes back from the bank as it was, with the notice that it answers', () => {
+  it('is the same after it was sent to the bank and read again', () => {
     const order = Object.assign(new TransitPayDocModel(), {
       ParentId: '7',
       TransAccId: '1',
@@ -154,7 +154,7 @@ describe('an order on a transit account', () => {
     });
   });
 
-  it('is signed only while its rate holds', () => {
+  it('can only be signed while its rate is valid', () => {
     const order = new TransitPayDocModel();
     expect(order.CanSignWhithoutEdit).toBe(true);
     order.fromDto({ primeSendTime: '2024-03-01T12:00:00', primeActiveTime: 60 });
@@ -162,7 +162,7 @@ describe('an order on a transit account', () => {
   });
 });
 
-it('a letter about an aggregator is read back whole', () => {
+it('a letter about an aggregator can be read back completely', () => {
   const contract = {
     CounterpartyName: 'ORIENT: MARKET',
     CorrCountry: 'Сингапур',

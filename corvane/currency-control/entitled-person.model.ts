@@ -9,7 +9,7 @@ export interface EntitledPersonDto extends ContactPersonDto {
   client_id?: DocumentId;
 }
 
-/** A contact person as the forms of currency control read them: the phone fits the mask of its field. */
+/** A contact person for the forms of currency control: the phone fits the field's mask. */
 export class EntitledPersonModel extends ContactPersonModel {
   Client_id?: DocumentId;
 

@@ -37,7 +37,7 @@ const currencies = [
 const anna = new EntitledPersonModel({ id: '5', fio: 'Кравцова Анна', phone: '+7 (916) 123-45-67', position: 'Директор', fax: '12' });
 const account = (id: string, currency: string) => new AccountModel({ id, number: `4070281050000000${id}`, currency, type: '0' } as never);
 
-/** What is on show and may be wrong. */
+/** The visible fields with errors. */
 const wrong = (form: { Controls: { Name: string; Control: { invalid: boolean } }[] }) =>
   form.Controls.filter(({ Control }) => Control.invalid).map(({ Name }) => Name);
 
@@ -56,7 +56,7 @@ describe('the registration of a contract', () => {
     return form;
   };
 
-  it('asks what the contract needs, and keeps what was typed for the other way', () => {
+  it('requires the fields for the kind of contract, and keeps those of the other kind', () => {
     const form = create();
     expect(wrong(form)).toEqual(expect.arrayContaining(['ContractNumber', 'ContractCurrCode', 'ContractAmount', 'Files']));
     form.setFormValue('ContractAmount', 100);
@@ -68,7 +68,7 @@ describe('the registration of a contract', () => {
     expect(form.Form.get('NonResidentList')?.invalid).toBe(true);
   });
 
-  it.each([true, false])('takes paid services over only from the claim that is changed (%s)', (editMode) => {
+  it.each([true, false])('keeps the paid services only when the claim is changed, not copied (%s)', (editMode) => {
     const paid = { isUrgent: true, flagSPD: true, email: 'a@b.ru', commissionAccountId: '1' };
     const nonresidentList = [{ nonresidentName: 'SHENZHEN', countryCode: '156', isAffilated: true, id: 9 }];
     const order = new DealpassContrOrderModel(false);
@@ -79,7 +79,7 @@ describe('the registration of a contract', () => {
     expect(form.toModel().IsUrgent).toBe(editMode);
   });
 
-  it('reckons the amount in rubles', () => {
+  it('calculates the amount in rubles', () => {
     const form = create();
     form.setFormValue('ContractCurrCode', '840');
     form.setFormValue('ContractAmount', 25.5);
@@ -88,7 +88,7 @@ describe('the registration of a contract', () => {
     expect([form.ContractAmountRub, wrong(form).includes('IsApproveContractAmount')]).toEqual([0, true]);
   });
 
-  it('checks the schedule against the agreement while there is one', () => {
+  it('compares the schedule with the dates of the agreement', () => {
     const form = create(true);
     form.setFormValue('FlagPayReturn', true);
     const [line] = form.PaymentReturnList;
@@ -102,7 +102,7 @@ describe('the registration of a contract', () => {
     expect([form.Form.get('PaymentReturnList')?.disabled, form.toModel().PaymentReturnList]).toEqual([true, []]);
   });
 
-  it('loses nothing of the partners and people that the company has saved', () => {
+  it('keeps the saved data of partners and contact persons', () => {
     const form = create();
     const [partner] = form.NonResidentList;
     partner.setFormValue('NonresidentName', 'SHENZHEN');
@@ -121,7 +121,7 @@ describe('the registration of a contract', () => {
     expect(form.Executor.getSelectedPerson().id).toBeUndefined();
   });
 
-  it('takes a partner in another country for another one', () => {
+  it('treats a partner with the same name in another country as another one', () => {
     const partner = (id: number, countryCode: string) => new BeneficiaryModel({ id, fullname: 'ACME', countryCode, iban: `IBAN${id}` });
     const line = new NonresidentFormViewModel(countries, [partner(1, '156'), partner(2, '578')]);
     line.initialize();
@@ -138,7 +138,7 @@ describe('the registration of a contract', () => {
     ]);
   });
 
-  it('leaves a country that was chosen first alone, and takes along none that came with another name', () => {
+  it('keeps a country that the user has chosen, and replaces one that came with the former name', () => {
     const line = new NonresidentFormViewModel(countries, [new BeneficiaryModel({ id: 1, fullname: 'ACME', countryCode: '156' })]);
     line.initialize();
     const countryOf = (name: string) => {
@@ -156,7 +156,7 @@ describe('the registration of a contract', () => {
     expect([line.getFormValue('CountryCode'), line.toModel().Id]).toEqual(['156', 1]);
   });
 
-  it('changes nobody’s phone in the list but that of the person whom a claim names', () => {
+  it('only changes the phone of the contact person whom the claim names', () => {
     const other = new EntitledPersonModel({ id: '6', fio: 'Кравцова Анна', phone: '+7 (916) 000-00-00' });
     const form = create(false, false, [anna, other]);
     const order = Object.assign(new DealpassContrOrderModel(false), { Employee: 'Кравцова Анна' });
@@ -195,12 +195,12 @@ describe('the certificate of supporting documents', () => {
     ['a contract', '1', undefined, number, true],
     ['a declaration', undefined, declaration, number, true],
     ['nothing', undefined, undefined, null, false],
-  ])('started from %s knows its contract', (_, id, paper, expected, isFixed) => {
+  ])('started from %s has its contract chosen', (_, id, paper, expected, isFixed) => {
     const { PsNumber } = create(id, paper).ControlsMap;
     expect([PsNumber.CurrentValue, PsNumber.Readonly]).toEqual([expected, isFixed]);
   });
 
-  it('leaves what the customs have said as it is', () => {
+  it('doesn’t let the user change the data from the customs', () => {
     const [{ ControlsMap: line }] = create(undefined, declaration).ConfDocs;
     expect([line.DocNumber, line.AmountCurrency1, line.CountryCode, line.CurrCode1].map(({ Readonly }) => Readonly)).toEqual([
       true,
@@ -211,7 +211,7 @@ describe('the certificate of supporting documents', () => {
     expect([line.AmountCurrency1.CurrentValue, line.CurrCode1.CurrentValue]).toEqual([7, '156']);
   });
 
-  it('asks for the expected day when the partner pays later for such a delivery', () => {
+  it('requires the expected date of a deferred payment', () => {
     const [line] = create('1').ConfDocs;
     const isAsked = () => line.ControlsMap.ExpectDate.IsRequired;
     line.setFormValue('Fdelivery', '2');
@@ -263,7 +263,7 @@ describe('the information on currency operations', () => {
     ]);
   });
 
-  it('asks for the expected day of a prepayment under a registered contract', () => {
+  it('requires the expected date of an advance payment under a registered contract', () => {
     const [line] = create('1').CurrDocs;
     const { ExpectDate } = line.ControlsMap;
     expect(ExpectDate.Disabled).toBe(true);
@@ -295,7 +295,7 @@ describe('the information on currency operations', () => {
 });
 
 describe('the claim to change a contract', () => {
-  it('asks for what the chosen ground needs', () => {
+  it('requires the fields for the chosen ground', () => {
     const form = new ContractChangeFormViewModel();
     form.initialize(contracts[0]);
     expect(wrong(form)).toEqual(['ChangeType']);
@@ -306,7 +306,7 @@ describe('the claim to change a contract', () => {
     expect([wrong(form), form.toModel().toDto()]).toEqual([[], expect.objectContaining({ isEgrulUpdate: 'true', groundDocNumber: '' })]);
   });
 
-  it('prolongs a contract, and never cuts it short', () => {
+  it('can only prolong a contract', () => {
     const form = new ContractChangeFormViewModel();
     form.Contracts = DealPassModel.prepareData([{ id: '1', dpNum: number, closeDate: '2027-01-31' }]);
     form.initialize(contracts[0]);
@@ -317,7 +317,7 @@ describe('the claim to change a contract', () => {
     expect(form.Form.valid).toBe(true);
   });
 
-  it('opens a stored removal as one, with the new resident', () => {
+  it('opens a stored deregistration with the new resident', () => {
     const form = new ContractChangeFormViewModel();
     form.CloseGrounds = [{ code: '6.1.3', name: 'Резидент' }];
     form.initialize();
@@ -343,13 +343,13 @@ describe('the order on a transit account', () => {
     return form;
   };
 
-  it('moves the whole credit on as it is', () => {
+  it('transfers the whole credit in its currency', () => {
     const form = create();
     expect([form.Form.valid, form.ValiForSubmit, form.AllowRateRequest]).toEqual([true, true, false]);
     expect(form.toModel()).toMatchObject({ ParentId: '6', AccCreditId: '2', AmountCredit: 2500.7, AmountSellCurr: undefined });
   });
 
-  it('is stored without the notice’s contract when the user has taken it out', () => {
+  it('doesn’t add the notice’s contract again after the user has removed it', () => {
     const order = Object.assign(new TransitPayDocModel(), { Id: '1', AccCreditId: '2', OperCode: '20200', Employee: 'Анна' });
     const form = create();
     expect(form.toModel().DpNum).toBe(number);
@@ -357,7 +357,7 @@ describe('the order on a transit account', () => {
     expect(form.toModel()).toMatchObject({ DpNum: undefined, Employee: 'Анна' });
   });
 
-  it('sells at a live rate, never less than the state demands, and to the cent', () => {
+  it('sells at a valid rate, at least the mandatory part, and exactly to the cent', () => {
     const form = create();
     form.setFormValue('SellAction', TransitActions.Sell);
     const order = { AmountSellCurr: 2500.7 };
@@ -369,7 +369,7 @@ describe('the order on a transit account', () => {
     expect(form.Form.valid).toBe(false);
   });
 
-  it('holds still while a rate is asked for, and wants a new one after any change', () => {
+  it('is locked while the rate is requested, and needs a new rate after each change', () => {
     const form = create();
     const asked: unknown[] = [];
     form.setFormValue('SellAction', TransitActions.Sell);
@@ -398,7 +398,7 @@ describe('the order on a transit account', () => {
   });
 });
 
-it('the declarations are narrowed down by all that is chosen, and come back at once', () => {
+it('the declarations are filtered by all criteria, and shown again after a reset', () => {
   const list = new ConfDocListViewModel();
   const shown = () => list.VisibleItems.map(({ Id }) => Id);
   list.initialize([

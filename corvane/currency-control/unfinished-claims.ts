@@ -10,13 +10,13 @@ export function isUnfinished({ Status: { Status } }: DocumentBaseModel): boolean
   return isWithAuthor(Status) || (!!Status && underWay.includes(Status));
 }
 
-/** Those that wait for signatures or for the bank. Where there are several, the signed ones come first. */
+/** The claims that wait for signatures or for the bank. Signed ones come first. */
 export function onlyUnfinished<T extends DocumentBaseModel>(claims: T[]): T[] {
   const isUntouched = ({ Status }: T) => Number(Status.SignStatus === DocumentSignStatuses.not_signed);
   return claims.filter(isUnfinished).sort((one, other) => isUntouched(one) - isUntouched(other));
 }
 
-/** There is no form to fill in: the company has already written what it is for. */
+/** Thrown in place of opening a form: the company already has such a claim. */
 export class ClaimIsThereError extends ErrorModel {
   constructor(readonly claim: DocumentBaseModel) {
     super();

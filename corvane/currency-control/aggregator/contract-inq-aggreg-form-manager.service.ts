@@ -17,7 +17,7 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { CurrencyControlService } from '../currency-control.service';
 import { ContractInqAggregFormViewModel } from './contract-inq-aggreg-form.view-model';
 
-/** Prepares the letter about an aggregator abroad, and sends it. */
+/** Prepares and sends the letter about a contract with a foreign aggregator. */
 @Injectable()
 export class ContractInqAggregFormManagerService extends DocumentFormManagerService<ContractInqAggregFormViewModel> {
   constructor(
@@ -56,7 +56,7 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
     model.setAttachments(attachments);
   }
 
-  /** Letters are saved with their files, at an address of their own. */
+  /** Letters are saved together with their files, at an address of their own. */
   override submit(model: ContractInqAggregFormViewModel): Observable<DocumentBaseModel> {
     return defer(() => {
       const letter = model.toModel();
@@ -75,7 +75,7 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
     const deletions = model.FilesForDelete.map((file) =>
       this._mail.deleteAttachFile(model.Id!, file.Id).pipe(
         tap(({ ErrorModel: error, IsSuccess }) => {
-          // The letter must not go with a file that the user has taken out of it.
+          // A file that the user has removed must not be sent with the letter.
           if (!IsSuccess) throw error ?? new ErrorModel();
           model.FilesForDelete = model.FilesForDelete.filter((other) => other !== file);
         }),

@@ -25,10 +25,10 @@ import type { NonresidentAggregatorDto } from '../currency-control.service';
 import type { EntitledPersonModel } from '../entitled-person.model';
 import { AggregatorContract, readLetterText, writeLetterText } from './letter-text';
 
-/** By "агрег" the letters know that it has a form of its own. */
+/** The letters recognise this form by "агрег" in the caption. */
 const caption = 'Контракт с нерезидентом-агрегатором';
 
-/** What the form has to know. */
+/** The data that the form needs. */
 export interface AggregatorFormOptions {
   aggregators: NonresidentAggregatorDto[];
   countries: DictionaryBaseModel[];
@@ -38,7 +38,7 @@ export interface AggregatorFormOptions {
   inn: string;
 }
 
-/** A letter that the company has written before. */
+/** A letter that the company has saved before. */
 export interface SavedLetter {
   Id?: DocumentId;
   MailSender?: string;
@@ -48,7 +48,7 @@ export interface SavedLetter {
 
 type Control = keyof AggregatorContract | 'MailSender' | 'Files';
 
-/** Tells currency control of a contract with an aggregator abroad. It goes as a letter. */
+/** Informs currency control about a contract with a foreign aggregator. It is sent as a letter. */
 export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, Control> {
   FilesForDelete: AttachmentModel[] = [];
   FullName = '';
@@ -152,7 +152,7 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
     this.setFormValue('MailSender', MailSender, true, false);
   }
 
-  /** It goes for good when the letter is saved. */
+  /** The file is deleted when the letter is saved. */
   override deleteAttach(file: AttachmentModel): void {
     this.FilesForDelete.push(file);
     this.setAttachments(this.Attachments?.filter((other) => other !== file));

@@ -1,7 +1,7 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 
-/** What the letter says of the company and of its contract. */
+/** The data of the contract in the letter. */
 export interface AggregatorContract {
   CounterpartyName?: string;
   CorrCountry?: string;
@@ -32,7 +32,7 @@ const labels = {
   ContractSubject: 'Предмет контракта: ',
 };
 
-/** One line for each thing, so that the bank and the form can read it. */
+/** Writes each value on a line of its own, so that both the bank and the form can read the text. */
 export function writeLetterText(client: string, inn: string, contract: AggregatorContract): string {
   const values: Record<keyof typeof labels, string | undefined> = {
     client,
@@ -52,7 +52,7 @@ export function writeLetterText(client: string, inn: string, contract: Aggregato
     .join('');
 }
 
-/** What a line lacks stays empty. The subject comes last and may take several lines. */
+/** Missing values are empty. The subject is the last value and may have several lines. */
 export function readLetterText(text: string): AggregatorContract {
   const lines = text.split(/\r?\n/);
   const read = (name: keyof typeof labels) => lines.find((line) => line.startsWith(labels[name]))?.slice(labels[name].length) ?? '';

@@ -9,7 +9,7 @@ export interface SpdRequestDto extends ContractClaimDto {
   email?: string;
 }
 
-/** Has the bank fill in the certificates of supporting documents for a contract. */
+/** Asks the bank to fill in the certificates of supporting documents for a contract. */
 export class SpdRequestDocModel extends ContractClaimModel {
   override Title = 'Заявление на заполнение СПД';
   CommissionAccountId: DocumentId = '';

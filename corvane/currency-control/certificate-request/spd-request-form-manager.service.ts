@@ -13,7 +13,7 @@ export interface SpdRequestConfig extends DocumentFormConfig {
   dealpassId: DocumentId;
 }
 
-/** Drives the request to fill in the certificates of supporting documents. */
+/** Loads and saves the request that the bank fills in the certificates of supporting documents. */
 @Injectable()
 export class SpdRequestFormManagerService extends CurrencyClaimFormManagerService<SpdRequestFormViewModel> {
   override fillModel<T extends SpdRequestFormViewModel>(model: T, config: DocumentFormConfig): Observable<T> {

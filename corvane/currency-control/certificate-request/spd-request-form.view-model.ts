@@ -16,7 +16,7 @@ import { ContractViewModel } from '../contracts/contract.view-model';
 import type { DealPassModel } from '../contracts/deal-pass.model';
 import { SpdRequestDocModel } from './spd-request-doc.model';
 
-/** Has the bank fill in the certificates of supporting documents for a contract. */
+/** Asks the bank to fill in the certificates of supporting documents for a contract. */
 export class SpdRequestFormViewModel extends DocumentCreateFormViewModel<SpdRequestDocModel, 'CommissionAccountId' | 'Email'> {
   Contract?: ContractViewModel;
   Employee?: EmployeeInfoModel;

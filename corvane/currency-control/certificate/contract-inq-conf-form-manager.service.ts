@@ -8,14 +8,14 @@ import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-cla
 import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractInqConfFormViewModel } from './contract-inq-conf-form.view-model';
 
-/** Drives the certificate of supporting documents. */
+/** Loads and saves the form of a certificate of supporting documents. */
 @Injectable()
 export class ContractInqConfFormManagerService extends CurrencyClaimFormManagerService<ContractInqConfFormViewModel> {
   override fillModel<T extends ContractInqConfFormViewModel>(model: T): Observable<T> {
     const declarations = model.GtdConfDocId ? this._control.getConfDocList() : of([]);
     return forkJoin({
       accounts: this._getAccounts(),
-      // One may have been registered just now.
+      // Read anew, as a contract may have been registered just now.
       contracts: this._control.getContractListWithoutCache(),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),

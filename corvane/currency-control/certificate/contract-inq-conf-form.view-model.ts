@@ -16,11 +16,11 @@ import { DocumentConfFormViewModel } from './document-conf-form.view-model';
 import { DocumentConfModel, DocumentInqConfModel } from './document-inq-conf.model';
 import type { ConfEntry, InqConfEntriesModel } from './inq-conf-entries.model';
 
-/** What the form of a certificate has to know. */
+/** The data that the form needs. */
 export interface InqConfFormOptions {
   products: PickableProduct[];
   contracts: DealPassModel[];
-  /** The declaration from which the certificate starts. */
+  /** The declaration for which the certificate is created. */
   gtdConfDoc?: ConfDocModel;
   entries?: InqConfEntriesModel;
   countries: DictionaryBaseModel[];
@@ -48,7 +48,7 @@ export class ContractInqConfFormViewModel extends CurrencyReportFormViewModel<Do
     return this._lines.Lines;
   }
 
-  /** Nothing that the certificate could be about stands on the bank's record. */
+  /** The company has no registered contract for which a certificate could be created. */
   get LacksContracts(): boolean {
     return !this._contracts.length && !this.getFormValue('PsNumber');
   }
@@ -69,7 +69,7 @@ export class ContractInqConfFormViewModel extends CurrencyReportFormViewModel<Do
   override getControls(): FormControlViewModel[] {
     const { employees = [], limits, products } = this._options;
     const contracts = this._contracts.map(({ CorrName, DpNum, DpNumWithMask }) => new SelectItemModel(DpNum, DpNumWithMask, CorrName));
-    // The declaration of a contract that isn't listed has its number all the same.
+    // The declaration's contract may be missing in the list, but the declaration contains its number.
     const isListed = !this._number || this._contracts.some(({ DpNum }) => DpNum === this._number);
     if (!isListed) contracts.push(new SelectItemModel(this._number, this._options.gtdConfDoc?.DpNum ?? this._number));
     return [
@@ -88,7 +88,7 @@ export class ContractInqConfFormViewModel extends CurrencyReportFormViewModel<Do
     if (correction) added.setFcorrection();
   }
 
-  /** A certificate is about something. */
+  /** A certificate needs at least one document. */
   removeLineForm(index: number): void {
     if (this.ConfDocs.length > 1) this._lines.removeAt(index);
   }

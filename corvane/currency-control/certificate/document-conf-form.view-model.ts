@@ -13,11 +13,11 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import type { ConfDocModel } from '../declarations/conf-doc.model';
 import { DocumentConfModel } from './document-inq-conf.model';
 
-/** These are delivered before they are paid for: the bank wants to know by when the money is to come. */
+/** Kinds of deliveries that may be paid for later: the bank wants to know when the payment is due. */
 const requreExpireDateValue = ['01_3', '02_3', '03_3', '04_3', '15_3'];
-/** Of `Fdelivery`: the partner pays later. */
+/** The value of `Fdelivery` for a deferred payment. */
 const deferredPayment = '2';
-/** The amount in a declaration is the customs' own. */
+/** First digits of the code of a customs declaration, whose amount can't be changed. */
 const declarations = '01';
 
 const firstCurrency = ['CurrCode1', 'AmountCurrency1', 'AmountCurrency3'] as const;
@@ -97,7 +97,7 @@ export class DocumentConfFormViewModel extends FormBaseViewModel<DocumentConfMod
     this.setFormValue('Fcorrection', value, true, false);
   }
 
-  /** What the customs have told the bank is not for the company to change. */
+  /** Fills in a declaration. The user can't change the data that comes from the customs. */
   setConfDoc(declaration: ConfDocModel): void {
     for (const name of ['DocNumber', 'DocDate', 'DocCode', 'ExpectDate', 'Fdelivery'] as const)
       this.setFormValue(name, declaration[name], true, false);

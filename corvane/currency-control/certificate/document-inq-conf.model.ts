@@ -42,7 +42,7 @@ export interface DocumentInqConfDto extends DocumentBaseDto {
 
 const toAmount = (amount?: number | string) => (amount === undefined || amount === '' ? undefined : parseNumber(amount));
 
-/** One supporting document in a certificate. Its currencies are number codes. */
+/** A supporting document in a certificate. Its currencies are numeric codes. */
 export class DocumentConfModel {
   Id?: DocumentId;
   DocNumber?: string;
@@ -57,7 +57,7 @@ export class DocumentConfModel {
   CurrCode2?: string;
   AmountCurrency2?: number;
   AmountCurrency4?: number;
-  /** The line corrects an earlier certificate, by this number and date. */
+  /** Whether the line corrects an earlier certificate, with the number and the date below. */
   Fcorrection?: boolean;
   Num?: string;
   CorrectDocdate?: Date | null;
@@ -107,7 +107,7 @@ export class DocumentConfModel {
   }
 }
 
-/** The certificate of supporting documents: it tells the bank what proves the deliveries under a contract. */
+/** The certificate of supporting documents, which prove the deliveries under a contract. */
 export class DocumentInqConfModel extends DocumentBaseModel {
   override Title = 'Справка о подтверждающих документах';
   PsNumber?: string;

@@ -12,7 +12,7 @@ export interface InqConfEntriesDto {
   confDocEntries?: { confDocTypeEntries?: ConfEntry[]; deliveryTypeEntries?: ConfEntry[] };
 }
 
-/** What a new certificate of supporting documents chooses from. */
+/** The lists from which the user chooses in a certificate of supporting documents. */
 export class InqConfEntriesModel {
   DealPass?: DealPassModel[];
   Persons?: EntitledPersonModel[];

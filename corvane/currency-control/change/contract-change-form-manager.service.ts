@@ -11,12 +11,12 @@ import { ContractChangeFormViewModel } from './contract-change-form.view-model';
 import { ContractApplicationTypes } from './dealpass-change-order.model';
 
 export interface ContractChangeConfig extends DocumentFormConfig {
-  /** Of a new claim; a stored one knows its own. */
+  /** Only for a new claim; a stored one contains its contract. */
   contractId?: DocumentId;
   isRemove?: boolean;
 }
 
-/** Drives the claims that change a contract or take it off the record. */
+/** Loads and saves the claims to change a registered contract or to deregister it. */
 @Injectable()
 export class ContractChangeFormManagerService extends CurrencyClaimFormManagerService<ContractChangeFormViewModel> {
   override fillModel<T extends ContractChangeFormViewModel>(model: T, { contractId, isRemove }: ContractChangeConfig): Observable<T> {
@@ -24,12 +24,12 @@ export class ContractChangeFormManagerService extends CurrencyClaimFormManagerSe
       this._control.getDealPassCloseGroundList(),
       contractId ? this._control.getContractById(contractId) : of(undefined),
       this._documentService.getSettings(model.DocType),
-      // They only serve to check the date, which the bank does, too.
+      // Only needed to check the date, which the bank checks as well.
       this._control.getContractList(false, false).pipe(catchError(() => of([]))),
       contractId && isRemove ? this._control.getWrittenClaims(model.DocType, { act: ContractApplicationTypes.Remove }) : of([]),
     ]).pipe(
       map(([grounds, contract, settings, contracts, claims]) => {
-        // A contract changes often, but it leaves the record once.
+        // A contract can have several changes, but only one deregistration.
         const removal = claims.find((claim) => isAbout(claim, { of: unmaskContractNumber(contract?.DpNum) }));
         if (removal) throw new ClaimIsThereError(removal);
         model.CloseGrounds = grounds;

@@ -23,7 +23,7 @@ enum ChangeGrounds {
   Register = '3',
 }
 
-/** The ground of a removal: another resident takes the contract over. */
+/** The ground of a deregistration because another resident takes over the contract. */
 const toResident = '6.1.3';
 
 const newResident = [
@@ -39,18 +39,18 @@ const newResident = [
 
 type Control = (typeof newResident)[number] | 'ChangeType' | 'GroundDocNumber' | 'GroundDocDate' | 'NewDate' | 'GroundCode';
 
-/** Changes a contract on the bank's record, or takes it off. */
+/** Changes a registered contract, or deregisters it. */
 export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<DealpassChangeOrderModel, Control> {
   IsRemove = false;
   Contract?: ContractViewModel;
   ChangeType?: string;
   RemoveToResident = false;
-  /** The grounds for a removal, as the bank lists them. */
+  /** The grounds for a deregistration, from the bank. */
   CloseGrounds: CloseGroundDto[] = [];
   AttachmentLimits?: AttachmentLimits;
-  /** Those on the bank's record, to know how long this one lasts. */
+  /** The registered contracts, to find the end date of this one. */
   Contracts: DealPassModel[] = [];
-  /** Of the contract, digits alone. */
+  /** The contract's number, only digits. */
   DpNum?: string;
 
   private readonly _changeGrounds = [
@@ -118,7 +118,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
     ];
   }
 
-  /** The order itself tells whether it is a removal. */
+  /** A ground for deregistration in the order tells which of the two it is. */
   override fromModel(order: DealpassChangeOrderModel, editMode = false): void {
     super.fromModel(order, editMode);
     this.DpNum = order.DpNum;
@@ -153,7 +153,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
     give(this.ChangeType === ChangeGrounds.Prolongation, ['NewDate']);
   }
 
-  /** A contract is prolonged, never cut short. */
+  /** The earliest new end date: a contract can only be prolonged. */
   private get _dayAfterEnd(): Date | undefined {
     const end = parseDateHuman(this.Contracts.find(({ DpNum }) => !!DpNum && DpNum === this.DpNum)?.CloseDateString);
     return end ? dayjs(end).add(1, 'day').toDate() : undefined;

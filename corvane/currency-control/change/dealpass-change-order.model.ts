@@ -31,7 +31,7 @@ export interface DealpassChangeOrderDto extends DocumentBaseDto {
   ignoreWarnings?: boolean;
 }
 
-/** `ApplicationType` of a change and of a removal. */
+/** The values of `ApplicationType`. */
 export enum ContractApplicationTypes {
   Change = '2',
   Remove = '3',
@@ -42,16 +42,16 @@ const titles: Partial<Record<string, string>> = {
   [ContractApplicationTypes.Remove]: 'Заявление на снятие контракта с учета',
 };
 
-/** Changes a contract on the bank's record, or takes it off. */
+/** Changes a registered contract, or deregisters it. */
 export class DealpassChangeOrderModel extends DocumentBaseModel {
   override Title = 'Заявление на изменение/снятие с учета контракта';
   DpNum?: string;
   ApplicationType?: string;
-  /** Both are the form's: a stored removal is known by its `GroundCode`. */
+  /** Only the form sets these two: a stored deregistration has a `GroundCode`. */
   IsRemove = false;
   RemoveToResident = false;
   GroundCode?: string;
-  /** In words, once somebody has looked them up. */
+  /** The ground in words, set by `nameGround`. */
   GroundName?: string;
   NewResidentName?: string;
   NewResidentAddr?: string;
@@ -107,7 +107,7 @@ export class DealpassChangeOrderModel extends DocumentBaseModel {
     return { ...order, groundDocNumber: this.GroundDocNumber ?? '', ignoreWarnings: this.IgnoreWarnings };
   }
 
-  /** The bank may leave it to the app what can be done with such a claim. */
+  /** The bank may send no actions for such a claim; then they follow from its signatures. */
   override setActions(data: DocumentBaseDto): string[] {
     if (data.actions?.length) return super.setActions(data);
     const { not_signed, signed } = DocumentSignStatuses;

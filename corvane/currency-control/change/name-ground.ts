@@ -4,7 +4,7 @@ import { catchError, map, Observable, of } from 'rxjs';
 import { CurrencyControlService } from '../currency-control.service';
 import type { DealpassChangeOrderModel } from './dealpass-change-order.model';
 
-/** A stored removal knows the code of its ground alone: users know the form's words. */
+/** Adds the ground in words, as a stored deregistration only contains its code. */
 export function nameGround<T extends DealpassChangeOrderModel>(claim: T): Observable<T> {
   if (!claim.GroundCode) return of(claim);
   return inject(CurrencyControlService)

@@ -8,7 +8,7 @@ import type { DealPassModel } from './deal-pass.model';
 
 const contract = 'contract';
 
-/** The contract of the page, read once for all that the page shows of it. */
+/** The contract of the current page, read once for all parts of the page. */
 @Injectable()
 export class ContractContainerService extends ModelsContainerService {
   constructor(private readonly _service: CurrencyControlService) {

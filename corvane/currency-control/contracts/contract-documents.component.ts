@@ -5,7 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ContractContainerService } from './contract-container.service';
 import { ContractViewModel } from './contract.view-model';
 
-/** Which of the company's documents about contracts are shown. */
+/** The filter of the company's documents about contracts. */
 export interface ContractHistoryOptions {
   /** One type of documents, or several. */
   docType: DocumentTypes | DocumentTypes[];
@@ -13,7 +13,7 @@ export interface ContractHistoryOptions {
   dpNum?: string;
 }
 
-/** The kinds of what the company has told the bank of a contract, and the papers that the bank has itself. */
+/** The kinds of documents about a contract; `support` are the bank's own supporting documents. */
 export type ContractDocumentsTab = 'conf' | 'curr' | 'change' | 'support';
 
 const types: Partial<Record<ContractDocumentsTab, DocumentTypes>> = {
@@ -22,12 +22,12 @@ const types: Partial<Record<ContractDocumentsTab, DocumentTypes>> = {
   change: DocumentTypes.dealpass_change_181,
 };
 
-/** The documents about the contract of the page, by kind. */
+/** The documents about the contract of the current page, by kind. */
 @Directive()
 export class ContractDocumentsComponent {
   protected Contract?: ContractViewModel;
   protected Tab: ContractDocumentsTab = 'conf';
-  /** Nothing for the papers that the bank has itself. */
+  /** Undefined for the bank's own supporting documents. */
   protected options?: ContractHistoryOptions;
 
   constructor(container: ContractContainerService) {

@@ -9,14 +9,14 @@ import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item
 import { ContractContainerService } from './contract-container.service';
 import { ContractViewModel } from './contract.view-model';
 
-/** What the contract of the page says. */
+/** The data of the contract on the current page. */
 @Directive()
 export class ContractInfoComponent {
   protected Contract?: ContractViewModel;
   protected Info: HistoryItemDetailRowViewModel[] = [];
 
   constructor(container: ContractContainerService, dictionaries: DictionaryService) {
-    // Only the row of the country needs them: the others don't wait.
+    // Only one row needs the countries, so the other rows don't wait for them.
     const countries$ = dictionaries.getDictionary(DictionaryTypes.country).pipe(
       catchError(() => of([])),
       startWith([]),

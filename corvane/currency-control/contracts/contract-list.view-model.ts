@@ -16,7 +16,7 @@ const rules: Record<ContractKind, (contract: ContractViewModel) => boolean> = {
 export class ContractListViewModel {
   readonly Filter = new ContractListFilterFormViewModel();
   Items: ContractViewModel[] = [];
-  /** There is an archive to go to. */
+  /** The archive contains contracts. */
   ShowExpiredButton = false;
   Initialized = false;
   NoResults = false;
@@ -32,12 +32,12 @@ export class ContractListViewModel {
     this.ShowExpiredButton = contracts.some(({ IsOpened }) => !IsOpened);
     this.Items = contracts.filter(({ IsOpened }) => IsOpened === openMode);
     this.sorting('ContrDate', true);
-    // What the user has chosen holds for a list that is read again, too.
+    // Keeps the chosen filter after the list has been read again.
     this._filter();
     this.Initialized = true;
   }
 
-  /** With `sign` the earliest comes first. What has no date stands at the end. */
+  /** With `sign` the earliest comes first. Contracts without a date are always last. */
   sorting(field: 'ContrDate' | 'ContrEndDate', sign: boolean): void {
     const timeOf = (contract: ContractViewModel) => contract[field]?.getTime() ?? (sign ? Infinity : -Infinity);
     this.Items = this.Items.toSorted((one, other) => {

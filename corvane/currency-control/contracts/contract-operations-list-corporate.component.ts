@@ -3,7 +3,7 @@ import { Directive, Input, OnDestroy } from '@angular/core';
 import { ContractOperationsListViewModel } from './contract-operations-list.view-model';
 import type { PaymentDealPassModel } from './payment-deal-pass.model';
 
-/** Payments under a contract, with a search. Whoever shows them has read the contract already. */
+/** The payments under a contract, with a search. The surrounding page has read them already. */
 @Directive()
 export class ContractOperationsListCorporateComponent implements OnDestroy {
   readonly Model = new ContractOperationsListViewModel();

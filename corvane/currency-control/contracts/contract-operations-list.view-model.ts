@@ -6,10 +6,10 @@ import { HistoryModuleOptions } from 'corvane/history/options/history-module.opt
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { PaymentDealPassModel } from './payment-deal-pass.model';
 
-/** The payments under a contract, and the search among them. */
+/** The payments under a contract, and their search. */
 export class ContractOperationsListViewModel {
   readonly SearchModel = new SearchFormViewModel('Номер платежного документа', true);
-  /** What can be done with a payment. */
+  /** The actions for a payment. */
   readonly Actions = HistoryItemActionViewModel.prepareData(['print', 'create'], HistoryModuleOptions.Instance.HistoryList.DocumentActions);
   Items: PaymentDealPassModel[] = [];
   Initialized = false;
@@ -36,7 +36,7 @@ export class ContractOperationsListViewModel {
     this._show();
   }
 
-  /** The payments come by date: the other way round is the other order. */
+  /** The payments are sorted by date already, so each call only reverses them. */
   sorting(field: string): void {
     if (field !== 'DocDate') return;
     this.Items = this.Items.toReversed();

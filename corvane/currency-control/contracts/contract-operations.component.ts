@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ContractContainerService } from './contract-container.service';
 import { ContractViewModel } from './contract.view-model';
 
-/** The contract of the page, for whoever shows what has been paid under it. */
+/** Base for a component that shows the payments under the contract of the current page. */
 @Directive()
 export class ContractOperationsComponent {
   protected Contract?: ContractViewModel;

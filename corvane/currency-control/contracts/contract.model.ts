@@ -3,10 +3,10 @@ import { maskContractNumber } from '../contract-number';
 import type { ConfDocModel } from '../declarations/conf-doc.model';
 import type { PaymentDealPassModel } from './payment-deal-pass.model';
 
-/** A contract or a credit agreement with a foreign partner, as the bank's currency control keeps it. */
+/** A contract or a credit agreement with a foreign partner, as registered with the bank's currency control. */
 export abstract class ContractModel {
   Id?: DocumentId;
-  /** The unique number, digits alone; a contract that isn't on the bank's record has none. */
+  /** The unique number, only digits; empty for a contract that isn't registered. */
   DpNum = '';
   CorrName = '';
   CorrCountry = '';
@@ -19,13 +19,13 @@ export abstract class ContractModel {
   /** 0 for a contract without an amount. */
   ContractAmount = 0;
   Currency?: string;
-  /** Of the currency operations under the contract. */
+  /** The codes of the currency operations under the contract. */
   Codes?: string;
   IsOpened = false;
   IsCredit = false;
   PaymentDealPass: PaymentDealPassModel[] = [];
   Documents: ConfDocModel[] = [];
-  /** Of the company's certificates, information and claims about the contract. */
+  /** The ids of the company's certificates, information and claims about the contract. */
   AllDocuments: DocumentId[] = [];
 
   get DpNumWithMask(): string {

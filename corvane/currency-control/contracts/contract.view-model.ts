@@ -6,7 +6,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { ContractModel } from './contract.model';
 import type { DealPassModel } from './deal-pass.model';
 
-/** What can be done with a contract. `info` is a tap on it, `toExpiredList` the way to the archive. */
+/** The actions for a contract. `info` opens it, `toExpiredList` opens the archive. */
 export type ContractAction =
   | 'info'
   | 'toExpiredList'
@@ -34,14 +34,14 @@ const actions: Partial<Record<ContractAction, { title: string; style: string }>>
 
 const ofRegistered: ContractAction[] = ['pay', 'curr', 'conf', 'change', 'arbitrary-doc', 'spd-request', 'remove', 'load-docs'];
 
-/** A contract in a list or on its page, with all that can be done with it. */
+/** A contract in a list or on its page, with its actions. */
 export class ContractViewModel extends ContractModel {
   Visible = true;
   Actions: ButtonViewModel[] = [];
 
   constructor(
     contract: DealPassModel,
-    /** The bank hands out its statements of control. */
+    /** The bank provides statements of bank control. */
     public LockVBK = false,
   ) {
     super();

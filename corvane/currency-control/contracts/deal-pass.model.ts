@@ -15,7 +15,7 @@ export interface DealPassDto {
   contrDate?: string;
   openDate?: string;
   closeDate?: string;
-  /** When the bank took the contract off its record. */
+  /** The date on which the bank deregistered the contract. */
   contrEndDate?: string;
   contrAmount?: string | number;
   /** A letter code. */
@@ -26,7 +26,7 @@ export interface DealPassDto {
   paymentDealPass?: PaymentDealPassDto | PaymentDealPassDto[];
 }
 
-/** A contract as the bank lists it. */
+/** A contract in the bank's list. */
 export class DealPassModel extends ContractModel {
   constructor(dto?: DealPassDto) {
     super();

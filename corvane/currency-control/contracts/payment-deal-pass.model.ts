@@ -28,7 +28,7 @@ const titles: Partial<Record<string, string>> = {
 
 const debits: (string | undefined)[] = ['2', '9'];
 
-/** A payment under a contract. What the company has paid is negative. */
+/** A payment under a contract. Amounts paid by the company are negative. */
 export class PaymentDealPassModel {
   Visible = true;
   Id?: DocumentId;
@@ -46,7 +46,7 @@ export class PaymentDealPassModel {
   ShowPlus: boolean;
   TypeTitle: string;
   CurrencyPayment?: string;
-  /** Given by the contract. */
+  /** Set from the contract. */
   CurrencyContract?: string;
 
   constructor(dto: PaymentDealPassDto) {
@@ -61,7 +61,7 @@ export class PaymentDealPassModel {
     this.EstimateDate = dto.estimateDate;
     this.PaymentAmount = sign * parseNumber(dto.paymentAmount);
     this.ContractAmount = sign * parseNumber(dto.contractAmount);
-    // A letter of credit is no money yet.
+    // A letter of credit isn't a receipt of money yet.
     this.ShowPlus = sign > 0 && dto.paymentType !== '0';
     this.TypeTitle = titles[dto.paymentType ?? ''] ?? '';
     this.CurrencyPayment = dto.payCurrCode;

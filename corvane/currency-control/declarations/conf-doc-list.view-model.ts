@@ -14,11 +14,11 @@ import type { ConfDocModel } from './conf-doc.model';
 
 type Acception = 'all' | 'accepted' | 'waiting';
 
-/** What the list is narrowed down to; an empty value lets everything pass. */
+/** The filter of the declarations; an empty value shows all. */
 export class ConfDocFilterModel {
   DocDate?: DateRangeModel | '';
   ExpectDate?: DateRangeModel | '';
-  /** The beginning of the kind's code. */
+  /** The first digits of the kind's code. */
   DocType = '';
   DocAcception: Acception = 'all';
   DpNum = '';
@@ -30,7 +30,7 @@ const acceptions: [Acception, string][] = [
   ['accepted', 'Справка принята'],
 ];
 
-/** The codes of declarations begin with 01; all others are of acts, invoices and the like. */
+/** The codes of customs declarations begin with 01. All others belong to acts, invoices and similar documents. */
 const types: [string, string][] = [
   ['01', 'Декларации на товары'],
   ['0', 'Другие документы'],
@@ -59,13 +59,13 @@ export class ConfDocFilterFormViewModel extends FormBaseViewModel<ConfDocFilterM
   }
 }
 
-/** The company's declarations, those that the bank has a certificate for first. */
+/** The company's declarations. Those with an accepted certificate come first. */
 export class ConfDocListViewModel {
   readonly SearchModel = new SearchFormViewModel('Уникальный номер контракта, номер декларации или статформы', true);
   readonly ConfDocFilterModel = new ConfDocFilterFormViewModel();
   Items: ConfDocModel[] = [];
   VisibleItems: ConfDocModel[] = [];
-  /** The list is narrowed down by something. */
+  /** Whether any filter is set. */
   isResetFilterButton = false;
   ShowFilterOptions = false;
   NoResults = false;
@@ -95,7 +95,7 @@ export class ConfDocListViewModel {
     this.filtering();
   }
 
-  /** All that the user has typed and chosen, in one pass. */
+  /** Applies the search and all filters. */
   filtering(): void {
     const query = normalizeQuery(this.SearchModel.getValue());
     const { DocAcception, DocDate, DocType, DpNum, ExpectDate } = this.ConfDocFilterModel.toModel();
@@ -119,7 +119,7 @@ export class ConfDocListViewModel {
   }
 }
 
-/** What has no date is in no period. */
+/** A document without a date isn't within any period. */
 function isWithin(date?: Date, range?: DateRangeModel | ''): boolean {
   return !range || (!!date && isDateBetweenMinAndMax(date, range.From, range.To));
 }

@@ -7,24 +7,24 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 
 export interface ConfDocDto {
   id: DocumentId;
-  /** The contract's unique number with its slashes: the directory calls it `unk`, the company's list `dpNum`. */
+  /** The contract's unique number with slashes. The directory calls it `unk`, the company's list `dpNum`. */
   unk?: string;
   dpNum?: string;
   docNumber?: string;
   docDate?: string;
   docCode?: string;
-  /** By when the bank wants the certificate. */
+  /** The date by which the bank needs the certificate. */
   maxDate?: string;
   expectDate?: string;
-  /** When the bank accepted the certificate. */
+  /** The date on which the bank accepted the certificate. */
   acceptDate?: string;
-  /** A number code, whatever its name says. */
+  /** A numeric code, despite the name. */
   currIsoCode?: string;
   fdelivery?: string;
   amount?: string | number;
 }
 
-/** A customs declaration, or another paper that proves what has been done under a contract. */
+/** A customs declaration or another supporting document of a contract. */
 export class ConfDocModel {
   Id: DocumentId;
   Unk?: string;
@@ -41,11 +41,11 @@ export class ConfDocModel {
   Fdelivery?: string;
   Amount: number;
 
-  /** Both are taken from the contract. */
+  /** Both are set from the contract. */
   CorrName?: string;
   ContrNum?: string;
 
-  /** The certificate that waits for signatures or for the bank. */
+  /** A certificate that waits for signatures or for the bank. */
   Certificate?: DocumentBaseModel;
 
   Visible = true;

@@ -11,10 +11,10 @@ import { EntitledPersonModel } from '../entitled-person.model';
 
 export type ExecutorControl = 'Employee' | 'Phone';
 
-/** Whom the bank may ask about a claim: one of the company's contact persons, or somebody new. */
+/** The person whom the bank may ask about a claim: one of the company's contact persons, or a new one. */
 export class ClaimExecutor {
   private _persons: EntitledPersonModel[] = [];
-  /** The last one chosen, as long as the name is theirs. */
+  /** The contact person who was chosen last; undefined once the name is another one. */
   private _person?: EntitledPersonModel;
 
   constructor(private readonly _form: FormBaseViewModel) {}
@@ -53,7 +53,7 @@ export class ClaimExecutor {
     model.Phone = this._form.getFormValue('Phone');
   }
 
-  /** As the company's list keeps them from now on, with all that it knows already. */
+  /** The data with which the contact person is saved: that of the form, added to the known data. */
   getSelectedPerson(): EntitledPersonDto {
     return { ...this._person?.toDto(), fio: this._form.getFormValue('Employee'), phone: this._form.getFormValue('Phone') };
   }
@@ -63,19 +63,19 @@ export class ClaimExecutor {
     const found: EntitledPersonModel | undefined = field?.findItem(name)?.RelatedData;
     const known = this._person?.Phone;
     if (found || !isNameOf(this._person, name)) this._person = found;
-    // A number that the user has typed belongs to nobody in the list.
+    // A phone that the user has typed stays when the name isn't in the list.
     const isTyped = !found && this._form.getFormValue('Phone') !== toPlainPhone(known);
     if (!isTyped) this._form.setFormValue('Phone', toPlainPhone(found?.Phone), true, false);
   }
 }
 
-/** Also with a word that has been added to it, such as a patronymic; a longer word is another name: Александр, Александра. */
+/** True for the same name, also with an added patronymic. A longer word is another name: Александр, Александра. */
 function isNameOf(person: EntitledPersonModel | undefined, name: string): boolean {
   const [known, given] = [person?.Fio, name].map((text) => (text ?? '').trim().split(/\s+/).map(normalizeQuery));
   return !!known[0] && known.every((word, index) => word === given[index]);
 }
 
-/** As the field holds it. */
+/** The phone without separators, as the field contains it. */
 function toPlainPhone(phone = ''): string {
   return phone.replace(/\D/g, '');
 }

@@ -16,7 +16,7 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { CurrencyControlService } from '../currency-control.service';
 
-/** Drives the forms of currency control; each subclass loads what its own has to know. */
+/** Base for the managers of the forms of currency control; each subclass loads the data of its form. */
 @Injectable()
 export abstract class CurrencyClaimFormManagerService<
   TForm extends DocumentCreateFormViewModel = DocumentCreateFormViewModel,
@@ -34,7 +34,7 @@ export abstract class CurrencyClaimFormManagerService<
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
 
-  /** The accounts in use, unless said with which the company pays. */
+  /** The open accounts of these types; without an argument, the current accounts. */
   protected _getAccounts(types = [AccountTypes.PAYMENT]): Observable<AccountModel[]> {
     const isUsed = ({ Status, Type }: AccountModel) =>
       Status === ProductStatusType.NEW && types.some((type) => String(type) === String(Type));
@@ -42,7 +42,7 @@ export abstract class CurrencyClaimFormManagerService<
   }
 }
 
-/** The bank takes its fees in rubles. */
+/** Fees can only be paid in rubles. */
 export function onlyRuble(accounts: AccountModel[]): AccountModel[] {
   return accounts.filter(({ Currency }) => isRuble(Currency));
 }

@@ -7,7 +7,7 @@ import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-l
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** What the claims to currency control have in common: they are sent or kept for later, and papers prove what they say. */
+/** Base for the claims to currency control: they can be sent or saved for later, and have files attached. */
 export abstract class CurrencyClaimFormViewModel<
   TModel extends DocumentBaseModel,
   TName extends string,
@@ -23,7 +23,7 @@ export abstract class CurrencyClaimFormViewModel<
     this.ButtonModels = this.NeedButtons;
   }
 
-  /** Files that haven't arrived stay chosen. */
+  /** Files that couldn't be sent stay in the field. */
   onAttachmentError(files: PickedFile[]): void {
     this.getControl<FileUploaderControlViewModel>('Files')?.setFiles(files);
   }
@@ -37,7 +37,7 @@ export abstract class CurrencyClaimFormViewModel<
     return new FileUploaderControlViewModel('Files', { label: 'Приложите файлы', isMultiple: true, required, ...limits, attachedSize });
   }
 
-  /** A field that isn't on show is not checked, and keeps what it holds in case it is wanted again. */
+  /** A hidden field isn't validated. It keeps its value, in case it is shown again. */
   protected _show(isShown: boolean, ...names: (TName | 'Files')[]): void {
     for (const name of names) this.getControl(name)?.setDisabled(!isShown, { emitEvent: false });
   }

@@ -14,7 +14,7 @@ import type { EntitledPersonModel } from '../entitled-person.model';
 import { ClaimExecutor, ExecutorControl } from './claim-executor';
 import { CurrencyClaimFormViewModel } from './currency-claim-form.view-model';
 
-/** What every report to currency control begins with. */
+/** The fields that all reports to currency control have. */
 interface CurrencyReport extends DocumentBaseModel {
   Employee?: string;
   Phone?: string;
@@ -24,7 +24,7 @@ interface CurrencyReport extends DocumentBaseModel {
 
 export type ReportControl = ExecutorControl | 'UrgentRegistration' | 'AccIdUrgComiss';
 
-/** The form of a report: who has written it, and whether the bank is to take it at once, for a fee. */
+/** The form of a report, with its contact person and the option of an urgent registration for a fee. */
 export abstract class CurrencyReportFormViewModel<TModel extends CurrencyReport, TName extends string> extends CurrencyClaimFormViewModel<
   TModel,
   TName | ReportControl
@@ -36,7 +36,7 @@ export abstract class CurrencyReportFormViewModel<TModel extends CurrencyReport,
   override fromModel(report: TModel, editMode = false): void {
     super.fromModel(report, editMode);
     this._executor.fromModel(report);
-    // A new report is a new fee: the user is asked about it.
+    // A copy would cost another fee, so the user has to choose the urgent registration again.
     if (!editMode || !report.UrgentRegistration) return;
     this.setFormValue('UrgentRegistration', true, true, false);
     this.setFormValue('AccIdUrgComiss', report.AccIdUrgComiss, true, false);

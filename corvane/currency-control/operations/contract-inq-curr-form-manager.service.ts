@@ -10,15 +10,15 @@ import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractInqCurrFormViewModel } from './contract-inq-curr-form.view-model';
 
-/** Drives the information on currency operations. */
+/** Loads and saves the information on currency operations. */
 @Injectable()
 export class ContractInqCurrFormManagerService extends CurrencyClaimFormManagerService<ContractInqCurrFormViewModel> {
-  /** The contract for which the form was opened is gone. */
+  /** The contract for which the form was opened no longer exists. */
   readonly ChangeContractId = new Subject<void>();
 
   override fillModel<T extends ContractInqCurrFormViewModel>(model: T): Observable<T> {
     return forkJoin({
-      // What comes from abroad comes to a transit account first.
+      // Money from abroad is first credited to a transit account.
       accounts: this._getAccounts([AccountTypes.PAYMENT, AccountTypes.TRANSIT_CURRENCY]),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),

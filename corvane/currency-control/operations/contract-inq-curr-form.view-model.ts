@@ -23,17 +23,17 @@ import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 import { DocumentCurrFormViewModel } from './document-curr-form.view-model';
 import { DealOperationModel, DocumentInqCurrModel } from './document-inq-curr.model';
 
-/** What the form has to know. */
+/** The data that the form needs. */
 export interface InqCurrFormOptions {
   dealPasses: DealPassModel[];
   operCodes: DictionaryBaseModel[];
   currencies: DictionaryBaseModel[];
   countries: DictionaryBaseModel[];
   employees: EntitledPersonModel[];
-  /** All accounts that money can come to, and those from which the bank takes its fee. */
+  /** The accounts that can receive money from abroad; `feeAccounts` can pay the bank's fee. */
   accounts: PickableProduct[];
   feeAccounts: PickableProduct[];
-  /** The notice that the information answers. */
+  /** The notice to which the information belongs. */
   receipt?: CurrencyNoticeModel;
   limits?: AttachmentLimits;
 }
@@ -42,10 +42,10 @@ type Control = 'AccId' | 'OtherBank' | 'BankCountryCode' | 'CorrectFlag' | 'Corr
 
 const directions = [new SelectItemModel(1, 'Зачисление'), new SelectItemModel(2, 'Списание')];
 
-/** So many days the state gives to tell of an operation; with weekends they are three weeks. */
+/** The legal term is 15 working days, which are three weeks with the weekends. */
 const daysToTell = 21;
 
-/** Tells currency control about operations under one or more contracts. */
+/** Informs currency control about operations under one or several contracts. */
 export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<DocumentInqCurrModel, Control> {
   private _options!: InqCurrFormOptions;
   private readonly _lines = new LinesFormViewModel<DocumentCurrFormViewModel>(this, 'CurrDocs', () => this._createLine());
@@ -62,7 +62,7 @@ export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<Do
     return this._lines.Lines;
   }
 
-  /** Something to know before it is sent. */
+  /** A warning for the user before the information is sent. */
   get ExpiredAlet(): string {
     const lastDay = dayjs().subtract(daysToTell, 'day');
     const isLate = this._lines.getFormValues('OperDate').some((date) => date && dayjs(date).isBefore(lastDay, 'day'));
@@ -107,7 +107,7 @@ export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<Do
     this._lines.add(line, editMode);
   }
 
-  /** There is at least one operation to tell of. */
+  /** The information needs at least one operation. */
   removeLineForm(index: number): void {
     if (this.CurrDocs.length > 1) this._lines.removeAt(index);
   }
@@ -118,7 +118,7 @@ export class ContractInqCurrFormViewModel extends CurrencyReportFormViewModel<Do
     this.setFormValue('OtherBank', document.OtherBank, true, false);
     this.setFormValue('BankCountryCode', document.BankCountryCode || null, true, false);
     if (document.DealOperations.length) this._lines.fromModels(document.DealOperations, editMode);
-    // A copy is information of its own.
+    // A copy is new information and doesn't correct any.
     if (editMode) {
       this.setFormValue('CorrectFlag', this._correctFlag ?? document.CorrectFlag, true, false);
       this.setFormValue('CorrectNumber', document.CorrectNumber, true, false);

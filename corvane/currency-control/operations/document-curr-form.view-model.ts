@@ -31,10 +31,10 @@ export type OperationControl =
   | 'DealPass'
   | 'Remark';
 
-/** A currency operation in the form of the information about them. */
+/** One operation in the information on currency operations. */
 export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationModel, OperationControl> {
   Id?: DealOperationModel['Id'];
-  /** The operation's code asks for the day on which goods or money are to come. */
+  /** Whether the operation's code needs the date on which goods or money are expected. */
   IsExpectDate = false;
 
   private _dealPasses: DealPassModel[] = [];
@@ -150,7 +150,7 @@ export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationMo
 
   private _setCurrency(code: OperationControl, amount: OperationControl): void {
     const currency = this.getFormValue(code) ?? '';
-    // The sign of a currency is known by its letters.
+    // The field shows the currency's sign by its letter code.
     this.getControl<AmountFormControlViewModel>(amount)?.setCurrency(/^\d/.test(currency) ? Constants.BaseCode[currency] : currency);
   }
 
@@ -165,14 +165,14 @@ export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationMo
     if (isOwn) this.setFormValue('DealPass', '', true, false);
   }
 
-  /** Without a code the last answer holds. */
+  /** Without a code the field stays as it was. */
   private _expectDate(): void {
     const code = this.getFormValue('OperCode');
     if (!code) return;
     this.IsExpectDate = !!CurrencyControlModuleOptions.Instance.CurrencyControlOptions.PrePaymantCodes?.includes(code);
     const { ExpectDate } = this.ControlsMap;
     ExpectDate.replaceOptions({ required: this.IsExpectDate && !!this.getFormValue('DealPass') }, { emitEvent: false });
-    // What isn't asked for isn't sent, so nobody should fill it in.
+    // A value that isn't needed isn't sent, so the field is disabled.
     ExpectDate.setDisabled(!this.IsExpectDate, { emitEvent: false });
   }
 }

@@ -11,7 +11,7 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 import { maskContractNumber } from '../contract-number';
 import { describeRows, DetailRow } from '../describe-rows';
 
-/** `DealMode`: how an operation names its contract. */
+/** `DealMode`: whether an operation has the contract's unique number, or its own number and date. */
 export enum DealModes {
   UniqueNumber = '1',
   NumberAndDate = '2',
@@ -52,20 +52,20 @@ export interface DocumentInqCurrDto extends DocumentBaseDto {
 
 const toAmount = (amount?: number | string) => (amount === undefined || amount === '' ? undefined : parseNumber(amount));
 
-/** One currency operation under a contract. Its currencies are letter codes. */
+/** A currency operation under a contract. Its currencies are letter codes. */
 export class DealOperationModel {
   Id?: DocumentId;
-  /** The number of the line that the document corrects; the same in all lines. */
+  /** The number of the corrected line, the same in all lines. */
   NumberLine?: string;
   DocNumber?: string;
   OperDate?: Date | null;
   TransDate?: Date | null;
-  /** 1 for money that has come in. */
+  /** 1 for a credit, 2 for a debit. */
   PayDirection?: number;
   OperCode?: string;
   PayCurrCode?: string;
   Amount?: number;
-  /** The contract's currency and the amount in it, where they differ. */
+  /** The contract's currency and the amount in it, if they differ from the payment's. */
   PsCurrCode?: string;
   PsAmountCurr?: number;
   ExpectDate?: Date | null;
@@ -118,7 +118,7 @@ export class DealOperationModel {
     });
   }
 
-  /** What the bank is told of it: whoever signs answers for the code and the contract. */
+  /** The rows for the signature's sheet: the signer is responsible for the code and the contract. */
   describe(): DetailRow[] {
     const ownContract = [this.ContrNumber, formatDateTostring(this.ContrDate)].filter(Boolean).join(' от ');
     return [
@@ -131,7 +131,7 @@ export class DealOperationModel {
   }
 }
 
-/** Tells the bank what money has moved under which contracts. */
+/** The information on currency operations under contracts. */
 export class DocumentInqCurrModel extends DocumentBaseModel {
   override Title = 'Сведения о валютных операциях';
   Employee?: string;
@@ -139,10 +139,10 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
   Phone = '';
   UrgentRegistration = false;
   AccIdUrgComiss?: DocumentId;
-  /** The money has moved at another bank, in this country. */
+  /** The payment went through another bank. */
   OtherBank = false;
   BankCountryCode = '';
-  /** It corrects earlier information, by this number. */
+  /** Whether it corrects earlier information, with the number below. */
   CorrectFlag = false;
   CorrectNumber?: string;
   DealOperations: DealOperationModel[] = [];

@@ -5,9 +5,9 @@ export interface ICurrencyControlOptions {
   prePaymantCodes?: string[];
 }
 
-/** The habits of the bank's currency control. */
+/** The settings of the bank's currency control. */
 export class CurrencyControlOptions {
-  /** Operations whose goods, or the money itself, have to come by a day that the company names. */
+  /** Codes of advance payments, for which the company has to name the date when goods or money are expected. */
   PrePaymantCodes = ['11100', '21100', '23100', '23110'];
 
   setOptions(options?: ICurrencyControlOptions | null): void {

@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** The paths that a bank may move elsewhere. */
+/** The paths that the bank's options can change. */
 const movable = [
   'getDealPassList',
   'getGtdConfDocList',
@@ -20,7 +20,7 @@ const movable = [
 
 export type CurrencyControlEndPointsOptions = Partial<Record<(typeof movable)[number], string>>;
 
-/** Where the bank answers about currency control, below the client API. Read the addresses at the moment of the call. */
+/** The addresses of currency control, below the client API. Read them anew for each request, as the options may change. */
 export class CurrencyControlEndPoints {
   protected _getDealPassList = 'cur_rko_dealpass';
   protected _getGtdConfDocList = 'cur_rko_gtd_conf_doc';
@@ -48,11 +48,11 @@ export class CurrencyControlEndPoints {
     return EndPoints.ClientRestPath;
   }
 
-  /** The company's contracts abroad. */
+  /** The company's foreign trade contracts. */
   get GetDealPassList(): string {
     return this._toAddress(this._getDealPassList);
   }
-  /** Its declarations and other supporting documents. */
+  /** The company's declarations and other supporting documents. */
   get GetGtdConfDocList(): string {
     return this._toAddress(this._getGtdConfDocList);
   }

@@ -10,14 +10,14 @@ export interface CurrencyNoticeDto extends DocumentBaseDto {
   receiptDate?: string;
   /** A number code. */
   currCode?: string;
-  /** A letter code, where the bank gives it. */
+  /** A letter code; the bank may omit it. */
   currency?: string;
   amount?: string | number;
   accNumber?: string;
   corrName?: string;
-  /** Of the contract under which the money has come. */
+  /** The unique number of the contract under which the money was received. */
   psNumber?: string;
-  /** By when the company has to answer. */
+  /** The date by which the company has to answer. */
   answerUntil?: string;
 }
 
@@ -35,7 +35,7 @@ const actionTitles: Partial<Record<string, string>> = {
   print: 'Распечатать',
 };
 
-/** The bank's word that money has come of which currency control wants to know more. */
+/** The bank's notice about a receipt for which currency control needs more information. */
 export class CurrencyNoticeModel extends DocumentBaseModel {
   ReceiptDate?: Date;
   CurrCode?: string;
@@ -46,11 +46,11 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
   PsNumber?: string;
   AnswerUntil?: Date;
   Visible = true;
-  /** It says what is to become of the money, and waits for signatures or for the bank. */
+  /** The order for the received money, while it waits for signatures or for the bank. */
   Order?: DocumentBaseModel;
-  /** It tells currency control of the money; whatever the bank has refused doesn't count. */
+  /** The company's information about the receipt, unless the bank has refused it. */
   Information?: DocumentBaseModel;
-  /** What answers the notice. */
+  /** The actions with which the user answers the notice. */
   ActionButtons: ButtonViewModel[] = [];
 
   constructor(type: NoticeType) {
@@ -58,19 +58,19 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
     this.Title = titles[type];
   }
 
-  /** The company hasn't yet said what is to become of the money. */
+  /** The company still has to give an order for the money. */
   get IsOpen(): boolean {
     return this.Actions.includes('write_off');
   }
 
-  /** The bank still waits for an answer. Rubles only have to be explained. */
+  /** The bank still waits for an answer. Rubles only need information, not an order. */
   get IsAwaited(): boolean {
     return this.DocType === DocumentTypes.transfer_to_transit
       ? this.IsOpen
       : !this.Information || isWithAuthor(this.Information.Status.Status);
   }
 
-  /** What the notice asks for. */
+  /** The action that the notice needs next. */
   get Answer(): string | undefined {
     const asked = this.IsOpen ? 'write_off' : 'inq_curr';
     return this.ActionButtons.find(({ Action }) => Action === asked)?.Action;

@@ -11,7 +11,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import type { CurrencyNoticeModel } from './currency-notice.model';
 
 class ReceiptsFilterModel {
-  /** All types, when empty. */
+  /** Empty for all types. */
   ReceiptsType = '';
   Search = '';
 }
@@ -46,7 +46,7 @@ class ReceiptsFilterFormViewModel extends FormBaseViewModel<ReceiptsFilterModel,
   }
 }
 
-/** What has come from abroad, in rubles and to the transit accounts, the latest first. */
+/** The receipts from abroad, in rubles and on the transit accounts. The latest come first. */
 export class ReceiptsListViewModel {
   readonly Filter = new ReceiptsFilterFormViewModel();
   Items: CurrencyNoticeModel[] = [];

@@ -5,7 +5,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
 import { ContractCreateFormViewModel } from './contract-create-form.view-model';
 
-/** Drives the registration of a contract. */
+/** Loads and saves the claim to register a contract. */
 @Injectable()
 export class ContractCreateFormManagerService extends CurrencyClaimFormManagerService<ContractCreateFormViewModel> {
   override fillModel<T extends ContractCreateFormViewModel>(model: T): Observable<T> {

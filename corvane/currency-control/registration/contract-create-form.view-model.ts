@@ -28,11 +28,11 @@ import { PaymentReturnFormViewModel } from './payment-return-form.view-model';
 import type { PaymentReturnModel } from './payment-return.model';
 import { createRegistrationControls, RegistrationControl } from './registration-controls';
 
-/** Puts a contract or a credit agreement on the bank's record, for the first time or from the record of another bank. */
+/** Registers a contract or a credit agreement with the bank, for the first time or after another bank. */
 export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<DealpassOrderBaseModel, RegistrationControl | ExecutorControl> {
-  /** From this amount in rubles on the bank keeps a record. */
+  /** Contracts from this amount in rubles have to be registered. */
   LimitAmount?: number;
-  /** What the contract is worth at the central bank's rate. */
+  /** The contract's amount in rubles at the central bank's rate. */
   ContractAmountRub = 0;
   ContractEndDateTodayMessage = '';
   readonly WithOutDocsMessage = 'Без документов банк не поставит контракт на учёт';
@@ -70,12 +70,12 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     return this._returns.Lines;
   }
 
-  /** The company's record of whom the bank may ask. */
+  /** The person whom the bank may ask about the claim. */
   get Executor(): ClaimExecutor {
     return this._executor;
   }
 
-  /** The letter code of what the contract is in. */
+  /** The letter code of the contract's currency. */
   private get _currency(): string | undefined {
     return this._currencies.find(({ Code }) => Code === this.getFormValue('ContractCurrCode'))?.IsoCode;
   }
@@ -112,7 +112,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     ];
   }
 
-  /** What the user has typed stays, whichever way they choose in the end. */
+  /** Changes between a new contract and one from another bank. The entered values are kept. */
   setOther(isOther: boolean): void {
     this.IsOther = isOther;
     this._showFields();
@@ -122,7 +122,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     this._nonResidents.add(line, editMode);
   }
 
-  /** A contract has at least one foreign party. */
+  /** A contract needs at least one foreign party. */
   removeLineForm(index: number): void {
     if (this.NonResidentList.length > 1) this._nonResidents.removeAt(index);
   }
@@ -136,7 +136,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     if (this.PaymentReturnList.length > 1) this._returns.removeAt(index);
   }
 
-  /** A claim without any paper is incomplete. */
+  /** The claim needs at least one file, attached before or now. */
   override setAttachments(attachments?: AttachmentModel[]): void {
     super.setAttachments(attachments);
     this.getControl('Files')?.replaceOptions({ required: !attachments?.length });
@@ -151,13 +151,13 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
       this.setFormValue(name, order[name], true, false);
     for (const name of ['PsNumber', 'ExportType', 'DebetsAmount'] as const) this.setFormValue(name, order[name], true, false);
     if (order.Kpp) this.setFormValue('Kpp', order.Kpp, true, false);
-    // A new claim is a new fee: the user is asked about it.
+    // A copy would cost another fee, so the user has to choose the paid services again.
     if (editMode)
       for (const name of ['IsUrgent', 'FlagSPD', 'CommissionAccountId', 'Email'] as const)
         this.setFormValue(name, order[name], true, false);
     if (order.NonResidentList.length) this._nonResidents.fromModels(order.NonResidentList, editMode);
     if (order.PaymentReturnList.length) this._returns.fromModels(order.PaymentReturnList, editMode);
-    // Who has sent a claim without a sum has confirmed it.
+    // In a stored claim without an amount the user has already confirmed this.
     this.setFormValue('IsApproveContractAmount', !!order.IsContractAmount, true, false);
     this._describeAgreement();
     this.setOther(order.IsOther);
@@ -238,7 +238,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     this._checkLines('PaymentReturnList', hasSchedule);
   }
 
-  /** Lines that aren't on show keep what they hold, and nobody checks it. */
+  /** Hidden lines keep their values and aren't validated. */
   private _checkLines(name: string, isChecked: boolean): void {
     const lines = this.Form.get(name);
     if (lines?.disabled === isChecked) lines[isChecked ? 'enable' : 'disable']({ emitEvent: false });

@@ -11,10 +11,10 @@ export interface DealpassContrOrderDto extends DealpassOrderDto {
   conAmount?: number | string;
 }
 
-/** What stands for the number of a contract that has none; a credit agreement then has no number at all. */
+/** The placeholder for a contract without a number. A credit agreement without a number sends none. */
 const withoutNumber = 'БН';
 
-/** Puts a foreign trade contract on the bank's record. */
+/** The claim to register a foreign trade contract. */
 export class DealpassContrOrderModel extends DealpassOrderBaseModel {
   constructor(isOther: boolean) {
     super(false, isOther);

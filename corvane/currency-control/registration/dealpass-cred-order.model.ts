@@ -11,7 +11,7 @@ export interface DealpassCredOrderDto extends DealpassOrderDto {
   contrAmount?: number | string;
 }
 
-/** Puts a credit agreement with a foreign partner on the bank's record. */
+/** The claim to register a credit agreement with a foreign partner. */
 export class DealpassCredOrderModel extends DealpassOrderBaseModel {
   constructor(isOther: boolean) {
     super(true, isOther);

@@ -15,7 +15,7 @@ import { PaymentReturnDto, PaymentReturnModel } from './payment-return.model';
 
 type Flag = boolean | string;
 
-/** What the claims for a contract and for a credit agreement have in common on the wire. */
+/** The fields that claims for contracts and for credit agreements have in common. */
 export interface DealpassOrderDto extends DocumentBaseDto {
   dpDocType?: number | string;
   employee?: string;
@@ -43,9 +43,9 @@ export interface DealpassOrderDto extends DocumentBaseDto {
   ignoreWarnings?: boolean;
 }
 
-/** The contract itself. Each kind of claim has keys of its own for it. */
+/** The data of the contract, for which each kind of claim has its own names. */
 export interface ContractTermsDto {
-  /** A number code. */
+  /** A numeric code. */
   currCode?: string;
   date?: string;
   endDate?: string;
@@ -57,19 +57,19 @@ export interface ContractTermsDto {
 
 const isTrue = (flag?: Flag) => String(flag) === 'true';
 
-/** Asks the bank to put a contract on its record: for the first time, or from the record of another bank (`IsOther`). */
+/** The claim to register a contract with the bank: for the first time, or after another bank (`IsOther`). */
 export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
-  /** "0" for a new contract, "1" for one that comes from another bank. */
+  /** "0" for a new contract, "1" for one from another bank. */
   DpDocType?: string;
   Employee?: string;
   Phone?: string;
   Kpp?: string;
   IsUrgent = false;
   CommissionAccountId?: DocumentId;
-  /** The bank fills in the certificates of supporting documents itself. */
+  /** Whether the bank fills in the certificates of supporting documents. */
   FlagSPD = false;
   Email?: string;
-  /** The unique number that the other bank gave. */
+  /** The unique number from the other bank. */
   PsNumber?: string;
   RegNumber?: string;
   ExecuteRealName?: string;
@@ -129,7 +129,7 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
     this.PaymentReturnList = assertArray<PaymentReturnDto>(data.paymentReturnList).map((line) => new PaymentReturnModel(line));
   }
 
-  /** Without the contract itself, which each kind writes in its own words. */
+  /** Without the data of the contract: each subclass adds it under its own names. */
   override toDto(): DealpassOrderDto {
     const { CommissionAccountId: commissionAccountId } = this;
     return {

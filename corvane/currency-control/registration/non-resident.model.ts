@@ -12,7 +12,7 @@ export class NonResidentModel {
   NonResidentName?: string;
   CountryCode?: string;
   IsAffilated = false;
-  /** In the company's directory of foreign payees. */
+  /** The id in the company's directory of foreign payees. */
   Id?: DocumentId;
 
   constructor(data?: NonResidentDto) {

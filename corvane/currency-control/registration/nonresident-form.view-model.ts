@@ -9,16 +9,16 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { markChosen, SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { NonResidentModel } from './non-resident.model';
 
-/** The suggestions name their countries. Below the field stands the partner's own, which may be another one. */
+/** The suggestions show the countries. The field itself doesn't, as the partner's country has a field of its own. */
 class PartnerNameViewModel extends AutocompleteInputFormControlViewModel {
   override setDescription(): void {}
 }
 
-/** A foreign party of the contract: one that the company has saved, or a new one. */
+/** A foreign party of the contract: a saved one or a new one. */
 export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel, 'NonresidentName' | 'CountryCode'> {
-  /** What the claim says of this party, until the user names another one. */
+  /** The party's data in the claim, until the user changes the name. */
   private _line?: NonResidentModel;
-  /** The country that has come with the name; any other is the user's own word. */
+  /** The country that was filled in with the name. Any other was chosen by the user. */
   private _countryOfName?: string;
 
   constructor(
@@ -33,7 +33,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     return this._saved.filter(({ Fullname }) => !!name && Fullname === name);
   }
 
-  /** Whoever has the name in another country is somebody else. */
+  /** The saved party with this name and country: in another country the same name belongs to another company. */
   private get _chosen(): BeneficiaryModel | undefined {
     const country = this.getFormValue('CountryCode');
     const meant = this._namesakes.filter(({ CountryCode }) => !CountryCode || CountryCode === country);
@@ -41,7 +41,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     return meant.find(({ Id }) => id !== undefined && String(Id) === String(id)) ?? meant[0];
   }
 
-  /** The one that the list of suggestions has marked. */
+  /** The party that the user has chosen from the suggestions. */
   private get _picked(): BeneficiaryModel | undefined {
     const item = this.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')?.getSelectedItem();
     return this._namesakes.find(({ Fullname, Id }) => Fullname === item?.Value && Id === item?.RelatedData.Id);
@@ -88,7 +88,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     line.IsAffilated = !!this._line?.IsAffilated;
   }
 
-  /** As the company's directory of foreign payees keeps them from now on, with all that it knows already. */
+  /** The data with which the party is saved in the directory: that of the form, added to the known data. */
   toRecord(): BeneficiaryDto {
     const { Address, Iban, BankSwift, Id, Place } = this._chosen ?? {};
     return {
@@ -107,7 +107,7 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     const country = this.getFormValue('CountryCode');
     const isOwn = !!country && country !== this._countryOfName;
     const meant = this._picked ?? (isOwn ? undefined : this._namesakes[0]);
-    // Typed anew, a name no longer means the one that was picked from the list before.
+    // After the name has been typed anew, the former choice no longer counts.
     if (!this._namesakes.length) markChosen(this.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')?.items ?? []);
     if (isOwn && !meant?.CountryCode) return;
     this._countryOfName = meant?.CountryCode;

@@ -8,7 +8,7 @@ import { PaymentReturnModel } from './payment-return.model';
 
 type Control = 'PayDebtDate' | 'PayDebtAmount' | 'PayPercDate' | 'PayPercAmount' | 'SpecConditions';
 
-/** A step of the schedule by which a credit is paid back. */
+/** A repayment in the schedule of a credit. */
 export class PaymentReturnFormViewModel extends FormBaseViewModel<PaymentReturnModel, Control> {
   private _from?: Date | null;
   private _until?: Date | null;
@@ -19,7 +19,7 @@ export class PaymentReturnFormViewModel extends FormBaseViewModel<PaymentReturnM
 
   getControls(): FormControlViewModel[] {
     const currency = this._currency;
-    // The agreement may still change its dates.
+    // Read when the date is validated, as the dates of the agreement may change.
     const isWithinAgreement = ValidationService.checkIsDateBetweenMinAndMaxWithMessage(
       () => this._from,
       () => this._until,
@@ -37,7 +37,7 @@ export class PaymentReturnFormViewModel extends FormBaseViewModel<PaymentReturnM
     ];
   }
 
-  /** The days of the agreement, and what it is in. */
+  /** Sets the dates and the currency of the agreement. */
   setAgreement(from?: Date | null, until?: Date | null, currency?: string): void {
     [this._from, this._until] = [from, until];
     this.ControlsMap.PayDebtDate.replaceOptions({ minDate: from, maxDate: until }, { emitEvent: false });

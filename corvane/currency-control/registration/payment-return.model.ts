@@ -10,7 +10,7 @@ export interface PaymentReturnDto {
   specConditions?: string;
 }
 
-/** A step of the schedule by which a credit is paid back. */
+/** A repayment in the schedule of a credit. */
 export class PaymentReturnModel {
   PayDebtDate?: Date | null;
   PayDebtAmount?: number;

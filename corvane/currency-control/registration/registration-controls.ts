@@ -45,7 +45,7 @@ export interface RegistrationChoices {
   currencies: SelectItemModel[];
 }
 
-/** The fields of a registration. Which of them are on show follows what the user says of the contract. */
+/** The fields of a registration. The form hides those that the contract doesn't need. */
 export function createRegistrationControls({ accounts, currencies, isCredit, kpp }: RegistrationChoices): FormControlViewModel[] {
   const name = isCredit ? 'договора' : 'контракта';
   return [

@@ -5,7 +5,7 @@ import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item
 import { ContractClaimModel } from '../contract-claim.model';
 import { describeRows } from '../describe-rows';
 
-/** Asks for all that the bank has noted about a contract. */
+/** The request for a statement of bank control on a contract. */
 export class VbkRequestDocModel extends ContractClaimModel {
   override Title = 'Запрос ведомости банковского контроля';
 

@@ -5,7 +5,7 @@ import type { TermRow } from 'corvane/document/kinds/signing-terms';
 import { ProductService } from 'corvane/products/core/product.service';
 import type { TransitPayDocModel } from './transit-pay-doc.model';
 
-/** What whoever signs the order has to know, with the currency that only the account has. */
+/** The rows for the signature's sheet. The currency comes from the account, as the order doesn't contain it. */
 export function describeOrder(order: TransitPayDocModel): Observable<TermRow[]> {
   const { AccCreditId, AmountCredit, AmountSellCurr, RecvRurAcc, RecvRurAccId, RequestRate, TransAccId, TransAmountTotal } = order;
   const receiver = AccCreditId || RecvRurAccId;

@@ -18,7 +18,7 @@ export interface TransitPayDto extends DocumentBaseDto {
   amountSellPerc?: string;
   amountRub?: number;
   requestRate?: number;
-  /** Names the firm rate. */
+  /** The id of the firm rate. */
   rateId?: string;
   transferRurAnotherBank?: boolean | string;
   recvRurAccId?: DocumentId;
@@ -64,18 +64,18 @@ const fields: WireFields<TransitPayDocModel, TransitPayDto> = {
 };
 const days: WireFields<TransitPayDocModel, TransitPayDto> = { ContrDate: 'contrDate' };
 
-/** Says what is to become of the currency that has come to a transit account: it is sold, or moved on as it is. */
+/** The order for currency that was credited to a transit account: it is sold or transferred. */
 export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTerm {
   override Title = 'Распоряжение на списание средств с транзитного счета';
   override CheckCanSign = true;
   TransAccId?: DocumentId;
   /** The whole amount of the credit. */
   TransAmountTotal?: number;
-  /** The currency account that the money moves on to; nothing for a sale. */
+  /** The currency account to which the money is transferred; undefined for a sale. */
   AccCreditId?: DocumentId;
   AmountCredit?: number;
   AmountSellCurr?: number;
-  /** What of the sale the state demands. */
+  /** The mandatory part of the sale. */
   AmountSellPerc?: string;
   AmountRub?: number;
   RequestRate?: number;
@@ -87,7 +87,7 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
   ChargesAccId?: DocumentId;
   OperCode?: string;
   Urgenttype?: string;
-  /** Digits alone. */
+  /** Only digits. */
   DpNum?: string;
   ContrNum?: string;
   ContrDate?: Date;
@@ -100,11 +100,11 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
 
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.doc_transit_pay_doc);
-    // The money of a credit can be ordered away once.
+    // A credit can only have one order, so it can't be copied.
     this.offActions = ['create', 'copy'];
   }
 
-  /** An order at a firm rate is signed while the rate holds. */
+  /** An order at a firm rate can only be signed while the rate is valid. */
   override get CanSignWhithoutEdit(): boolean {
     return isWithinSigningDeadline(this);
   }
@@ -117,13 +117,13 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
     super.fromDto(dto);
     readFields(this, fields, dto);
     readDays(this, days, dto);
-    // The bank would refuse it each time.
+    // The firm rate has expired, and the bank would refuse the order.
     if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== 'send');
     this.TransferRurAnotherBank = String(dto.transferRurAnotherBank) === 'true';
     this.NotifyReceiverEnabled = String(dto.notifyReceiverEnabled) === 'true';
   }
 
-  /** The notice that the order answers is its parent. */
+  /** `parentId` is the notice about the credit. */
   override toDto(): TransitPayDto {
     return removeEmptyValues<TransitPayDto>({
       ...super.toDto(),

@@ -27,31 +27,31 @@ export type TransitPayField =
   | 'ContrDate'
   | 'NotifyReceiverEnabled';
 
-/** The bank's word of a credit, as the card above the form shows it. */
+/** The notice about the credit, in the card above the form. */
 export interface TransitCredit {
   Title: string;
   DocNumber?: string;
   DocDateString?: string;
-  /** So long the company may think about it. */
+  /** The time that is left for the answer. */
   LeftDayString?: string;
   Amount: number;
   Currency?: string;
 }
 
-/** An order about a credit of which there may be no notice: then the user describes it. */
+/** The order for a credit. Without a notice the user describes the credit. */
 export interface TransitPayForm extends Pick<FormBaseViewModel<never, TransitPayField>, 'Form' | 'getControl' | 'getFormValue'> {
   ExpiredAlet?: string;
   Notice?: TransitCredit;
-  /** What becomes of the currency. */
+  /** The currency is sold; `IsEnrollment`: it is transferred. */
   IsSale: boolean;
   IsEnrollment: boolean;
-  /** It moves on to an account in this bank. */
+  /** The money is transferred to an account in this bank. */
   AccCreditSelfBnk: boolean;
-  /** The contract is chosen from those on the bank's record. */
+  /** The user chooses the contract from the registered ones. */
   UseDealPass: boolean;
 }
 
-/** Draws the fields of such an order. Those that the form has switched off are not on show. */
+/** Draws the fields of the order, without the disabled ones. */
 @Component({
   selector: 'transit-pay-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -22,7 +22,7 @@ import { ClaimIsThereError } from '../unfinished-claims';
 import { TransitPayDocModel } from './transit-pay-doc.model';
 import { TransitFormOptions, TransitPayPrimeFormViewModel } from './transit-pay-prime-form.view-model';
 
-/** Drives the order about a credit to a transit account. */
+/** Loads and saves the order for a credit to a transit account. */
 @Injectable()
 export class TransitPayPrimeFormManagerService extends DocumentFormManagerService<TransitPayPrimeFormViewModel> {
   constructor(
@@ -56,11 +56,11 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
       employee: this._user.getEmployee(),
     }).pipe(
       map(({ accounts, employee, notices, order, others, ...options }) => {
-        // The money of a credit can be ordered away once.
+        // A credit can only have one order.
         if (others.length) throw new ClaimIsThereError(others[0]);
         const noticeId = order?.ParentId ?? model.transitId;
         const notice = notices.find(({ Id }) => String(Id) === String(noticeId));
-        // An order knows its money, whatever has become of the notice.
+        // A stored order contains the amount, even if its notice no longer exists.
         const transit: TransitFormOptions['transit'] | undefined =
           notice ?? (order && { Id: order.ParentId, Amount: order.TransAmountTotal ?? 0 });
         const transitAcc = accounts.find(({ Id, Number }) => (notice ? Number === notice.AccNumber : Id === String(order?.TransAccId)));

@@ -38,23 +38,23 @@ import type { DealPassModel } from '../contracts/deal-pass.model';
 import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 import { TransitPayDocModel } from './transit-pay-doc.model';
 
-/** What the user can do with the currency. */
+/** What the company can do with the credited currency. */
 export enum TransitActions {
   Enroll = 'Enroll',
   Sell = 'Sell',
 }
 
-/** Of the bank's settings. */
+/** The names of the bank's settings. */
 export enum TransitPaySettingTypes {
-  /** So many per cent of each credit must be sold. */
+  /** The percentage of each credit that must be sold. */
   AMOUNT_SELL_PERC = 'AMOUNT_SELL_PERC',
 }
 
-/** What the form has to know. */
+/** The data that the form needs. */
 export interface TransitFormOptions {
   transit: Pick<CurrencyNoticeModel, 'Id' | 'Amount' | 'PsNumber'>;
   transitAcc: AccountModel;
-  /** Those in use with which the company pays. */
+  /** The company's open current accounts. */
   accounts: AccountModel[];
   contracts: DealPassModel[];
   operCodes: DictionaryBaseModel[];
@@ -83,7 +83,7 @@ type Control =
   | 'NotifyReceiverPhone'
   | 'NotifyReceiverEmail';
 
-/** On these the rate depends, and on the account that pays the bank. */
+/** The rate or the commission depends on these fields. */
 const pricedBy = [
   'SellAction',
   'TransferRurAnotherBank',
@@ -94,10 +94,10 @@ const pricedBy = [
   'ChargesAccId',
 ] as const;
 
-/** Answers a credit to a transit account: the currency is sold at a firm rate, or moved on as it is. */
+/** The order for a credit to a transit account: the currency is sold at a firm rate or transferred. */
 export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<TransitPayDocModel, Control> {
   readonly Quote = new FirmQuote(this);
-  /** The banks are needed now: who hears it hands them over. */
+  /** Asks the form manager for the list of banks. */
   readonly NeedBankBiks = new Subject<void>();
   Transit!: TransitFormOptions['transit'];
   TransitAcc!: AccountModel;
@@ -107,7 +107,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
 
   private _options!: TransitFormOptions;
   private _hasBanks = false;
-  /** Who has written the order. */
+  /** The author of the order. */
   private _employee?: string;
 
   constructor(
@@ -122,7 +122,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     this.ButtonModels = this.NeedButtons;
   }
 
-  /** The rubles go to another bank. */
+  /** The rubles are transferred to another bank. */
   get isElsewhere(): boolean {
     return this.getFormValue('TransferRurAnotherBank') === '1';
   }
@@ -147,7 +147,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     return this.getFormValue('ChargesAccId')?.Currency;
   }
 
-  /** All that the rate is about has been said, and there is none. */
+  /** The form is complete, but has no valid rate. */
   get AllowRateRequest(): boolean {
     return !this.isEnroll && this.Form.valid && !this.Quote.IsLive && !this.Quote.IsWaiting;
   }
@@ -156,12 +156,12 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     return this.Quote.IsExpired && !this.isEnroll ? 'Время действия курса истекло. Узнайте новый курс' : '';
   }
 
-  /** A sale is signed at a rate that still holds. */
+  /** A sale can only be signed at a valid rate. */
   get ValiForSubmit(): boolean {
     return this.isEnroll || this.Quote.IsLive;
   }
 
-  /** What of the credit the state wants sold. */
+  /** The part of the credit that must be sold by law. */
   get MandatoryAmount(): number {
     const percent = parseNumber(this._options.settings.get(TransitPaySettingTypes.AMOUNT_SELL_PERC));
     return round((this.Transit.Amount * percent) / 100, 2);
@@ -223,7 +223,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
         ],
         { showLabel: false },
       ),
-      // The whole credit moves on at once: what is left would have no notice.
+      // Only the whole credit can be transferred, as there would be no notice for the rest.
       new AmountFormControlViewModel('AmountEnrollCurr', Amount, { label: 'Сумма зачисления', required, currency, readonly: true }),
       account('AccCreditId', 'Счёт зачисления', ({ Currency }) => Currency === currency),
       new AmountFormControlViewModel('AmountSellCurr', Amount, {
@@ -291,7 +291,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     ];
   }
 
-  /** The first list stays. */
+  /** Only takes the first list. */
   setBankItems(banks: BankRuModel[]): void {
     const bik = this.getControl<AutocompleteInputFormControlViewModel>('RecvRurBic');
     if (this._hasBanks || !bik) return;
@@ -329,7 +329,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     this.NeedBankBiks.next();
   }
 
-  /** What of a sale is the mandatory part, and what goes beyond it. Together they are the sale, to the cent. */
+  /** The mandatory part of the sale; the method below returns the rest. Together they are exactly the sold amount. */
   getAmountSellValue({ AmountSellCurr }: Pick<TransitPayDocModel, 'AmountSellCurr'>): string {
     return parseNumber(AmountSellCurr) < this.MandatoryAmount ? '0' : String(this.MandatoryAmount);
   }
@@ -358,7 +358,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     ] as const)
       set(name, order[name]);
     set('IsSpecifyContract', !!order.ContrNum && !!order.ContrDate && !order.DpNum);
-    // Who has taken the notice's contract out of the order doesn't want it back.
+    // Removes the notice's contract, too, if the order has none.
     this.setFormValue('DpNum', order.DpNum ?? null, true, false);
     if (editMode) this._employee = order.Employee;
     for (const name of ['ContrNum', 'ContrDate', 'NotifyReceiverEnabled', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
@@ -388,7 +388,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     Object.assign(order, this.Quote.Term);
   }
 
-  /** Each way begins with the whole credit. */
+  /** Starts with the whole credit again after a change between sale and transfer. */
   private _startAnew(): void {
     this.setFormValue('AmountSellCurr', this.Transit.Amount, true, false);
     this.setFormValue('TransferRurAnotherBank', '0', true, false);
@@ -417,7 +417,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     if (isSale && isElsewhere && !this._hasBanks) this.askBanks();
   }
 
-  /** The bank reckons its fee from what is credited. */
+  /** The commission depends on the credited amount. */
   private _describeCommission(): CommissionRequest {
     const { isElsewhere } = this;
     return {

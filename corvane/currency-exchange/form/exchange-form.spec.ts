@@ -76,7 +76,7 @@ describe('the exchange form', () => {
     ['USD', 'RUB', 'AmountDebit', 10, 'AmountCredit', 900],
     ['USD', 'RUB', 'AmountCredit', 10, 'AmountDebit', 0.11],
     ['RUB', 'USD', 'AmountCredit', 10, 'AmountDebit', 900],
-  ] as const)('reckons %s for %s at the wished rate: %s of %s is %s of %s', (sold, bought, entered, sum, other, expected) => {
+  ] as const)('calculates %s for %s at the wished rate: %s of %s is %s of %s', (sold, bought, entered, sum, other, expected) => {
     chooseTab(DealTypes.order);
     choose(sold, bought);
     form.setFormValue(entered, sum);
@@ -118,20 +118,23 @@ describe('the exchange form', () => {
     expect(form.DealTypeCodeForMode).toBe('ToOrderCB');
   });
 
-  it.each([false, true])('keeps the direction of a sale when the user changes to the central bank’s rate (a stored order: %s)', (isStored) => {
-    choose('USD', 'RUB');
-    if (isStored) form.keepType(DocumentTypes.doc_currsell);
-    form.setFormValue('AmountDebit', 500);
-    chooseTab(DealTypes.centralBank);
-    expect([form.getFormValue('CbType'), form.DebitCurr, form.CreditCurr, form.getFormValue('AmountDebit')]).toEqual([
-      'CbSell',
-      'USD',
-      'RUB',
-      500,
-    ]);
-    chooseTab(DealTypes.bank);
-    expect([form.DebitCurr, form.CreditCurr]).toEqual(['USD', 'RUB']);
-  });
+  it.each([false, true])(
+    'keeps the direction of a sale when the user changes to the central bank’s rate (a stored order: %s)',
+    (isStored) => {
+      choose('USD', 'RUB');
+      if (isStored) form.keepType(DocumentTypes.doc_currsell);
+      form.setFormValue('AmountDebit', 500);
+      chooseTab(DealTypes.centralBank);
+      expect([form.getFormValue('CbType'), form.DebitCurr, form.CreditCurr, form.getFormValue('AmountDebit')]).toEqual([
+        'CbSell',
+        'USD',
+        'RUB',
+        500,
+      ]);
+      chooseTab(DealTypes.bank);
+      expect([form.DebitCurr, form.CreditCurr]).toEqual(['USD', 'RUB']);
+    },
+  );
 
   it('swaps its sides with the entered amount, and allows no fractions of a yen', () => {
     form.setFormValue('AmountDebit', 500);
