@@ -4,7 +4,10 @@ import { finalize } from 'rxjs';
 
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 
-/** Pull-to-refresh: reloads every block of the page that has registered for it. Stands first in the kit's scrolling content. */
+/**
+ * Pull-to-refresh: reloads all blocks of the page that have registered for it. It has to be the first element in the kit's scrolling
+ * content.
+ */
 @Component({
   selector: 'kw-ion-refresher',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,12 +22,12 @@ import { RefreshEventService } from 'corvane/core/application/refresh-event.serv
 export class KwIonRefresher {
   constructor(private readonly _refreshEvents: RefreshEventService) {}
 
-  /** A field that is being pulled out of sight gives its keyboard away. */
+  /** Closes the keyboard, as the field may be pulled out of view. */
   PullRefresh(): void {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
   }
 
-  /** Blocks report their own failures; the gesture ends either way. */
+  /** Ignores errors, as the blocks show their own. The gesture ends in any case. */
   doRefresh(event: RefresherCustomEvent): void {
     this._refreshEvents
       .start()

@@ -6,7 +6,7 @@ import { SharedUniversalModule } from './shared-universal.module';
 import { SharedModule } from './shared.module';
 import { UserProfileModule } from './user-profile.module';
 
-/** What the pages of the phone app share. */
+/** The components that the pages of the phone app share. */
 @NgModule({
   imports: [FormFlowMobileModule, KwIonRefresher, SharedModule, SharedUniversalModule],
   exports: [KwIonRefresher, SharedModule, SharedUniversalModule, UserProfileModule],

@@ -7,7 +7,7 @@ import { PrivacyWarningModule } from './components/privacy-warning/privacy-warni
 
 const pieces = [CommonModule, PrivacyWarningModule, TranslatePipe, ValidationMessagesComponent];
 
-/** What every feature needs. */
+/** The components that all features need. */
 @NgModule({ imports: pieces, exports: pieces })
 export class SharedModule {
   static forRoot(): ModuleWithProviders<SharedModule> {

@@ -41,7 +41,7 @@ class AnimatedBlocksComponent {
 }
 
 describe('animations', () => {
-  /** How long each change keeps an element moving, by the element's id. */
+  /** How long each element moves after a change, by its id. */
   function run(change: (blocks: AnimatedBlocksComponent) => void): Record<string, number> {
     MockAnimationDriver.log = [];
     change(fixture.componentInstance);
@@ -63,7 +63,7 @@ describe('animations', () => {
     fixture.detectChanges();
   });
 
-  it('opens and closes blocks in their own time, and a new list at once', () => {
+  it('opens and closes blocks with a motion, and shows a new list at once', () => {
     const opened = run((blocks) => (blocks.isShown = true));
     expect(opened).toMatchObject({ soft: 900, softFade: 300 });
     expect(opened['item']).toBeUndefined();

@@ -1,6 +1,9 @@
 import { animate, AnimationTriggerMetadata, group, query, stagger, style, transition, trigger } from '@angular/animations';
 
-/** The triggers of the whole app: the same durations and easings everywhere. Put a height trigger on a block without padding or margin of its own. */
+/**
+ * All animations of the app, so that they have the same durations and easings. Height animations are for blocks without a padding or margin
+ * of their own.
+ */
 
 const shown = style({ opacity: 1 });
 const hidden = style({ opacity: 0 });
@@ -40,7 +43,7 @@ export function getFadeInAnimation(time = 300): AnimationTriggerMetadata {
   return trigger('fadeInOut', [transition(':enter', [hidden, animate(time, shown)]), transition(':leave', [animate(time, hidden)])]);
 }
 
-/** Follows a flag instead of the element's life: set to false it hides at once. */
+/** For an element that stays and has a flag. When the flag becomes false, the element disappears at once. */
 export function getOnlyFadeInAnimation(time = 300): AnimationTriggerMetadata {
   return trigger('fadeIn', [transition('false => *', [hidden, animate(time, shown)]), transition('* => false', [animate(0, hidden)])]);
 }
@@ -55,7 +58,7 @@ export function getSoftHeightAnimation(time = 300): AnimationTriggerMetadata {
   ]);
 }
 
-/** First makes room, then fades the block in. */
+/** First makes space for the block and then fades it in. */
 export function getSoftHeightAndFadeAnimation(time = 300): AnimationTriggerMetadata {
   const first = `${time}ms ease-in-out`;
   const second = `${time / 2}ms ${time}ms ease-in-out`;
@@ -85,7 +88,7 @@ export function getAnimateChartLayer(): AnimationTriggerMetadata {
   ]);
 }
 
-/** Items of a list; bound to false, the items of its first display stand still. */
+/** For the items of a list. When bound to false, the items that are there from the start don't move. */
 export function getNgForFadeAnimate(): AnimationTriggerMetadata {
   return trigger('ngForFade', [
     transition('* => void', [animate(300, hidden)]),
@@ -112,7 +115,7 @@ export function getFadeInOutDownAnimation(): AnimationTriggerMetadata {
   ]);
 }
 
-/** Reorders a list: items that move up (class "b") and down (class "n") come to their places one after another. */
+/** For a reordered list: items that move up (class "b") and down (class "n") arrive one after another. */
 export function orderByAnimate(): AnimationTriggerMetadata {
   const move = (shift: string, delay: number) => [
     style({ transform: `translateY(${shift})`, opacity: 0 }),

@@ -2,9 +2,9 @@ import { animate, group, query, style, transition, trigger } from '@angular/anim
 
 const optional = { optional: true };
 
-/** Between the login area, the PIN and the cabinet: the new page comes in over the old one, which steps back a little. */
+/** For the change between the log-in, the PIN and the cabinet: the new page slides over the old one, which moves a little to the left. */
 export const slideInAnimation = trigger('routeAnimations', [
-  // The first page is there at once.
+  // The first page appears without a motion.
   transition(':enter, "" => *, * => ""', []),
   transition('* <=> *', [
     query(':enter, :leave', style({ position: 'absolute', inset: 0 }), optional),

@@ -1,6 +1,6 @@
 import { Directive, ElementRef } from '@angular/core';
 
-/** Typing replaces the whole value. */
+/** Selects the text when the field gets the focus, so that typing replaces it. */
 @Directive({ selector: '[autoSelectText]', host: { '(focus)': 'select()' } })
 export class AutoSelectTextDirective {
   constructor(private readonly _element: ElementRef<Partial<HTMLInputElement>>) {}

@@ -1,6 +1,6 @@
 import { AfterViewInit, Directive, ElementRef, Input, OnDestroy } from '@angular/core';
 
-/** A page that is still coming in loses the focus again. */
+/** In milliseconds. A page that is still moving in would lose the focus again. */
 const delay = 500;
 
 /** Focuses its element when the view is first shown. */

@@ -2,20 +2,20 @@ import { Directive, ElementRef, Input, OnChanges } from '@angular/core';
 
 import { numberSeparator, parseNumber } from 'corvane/core/utils/number.utils';
 
-/** Money that comes in bears a plus wherever operations are listed. */
+/** In lists of operations, incoming money has a plus. */
 export function withPlus(amount: unknown, text = numberSeparator(amount)): string {
   return parseNumber(amount) > 0 ? `+${text}` : text;
 }
 
-/** Writes an amount into its element as the bank writes money: "1 234 567,89". No amount leaves the element empty. */
+/** Shows an amount in the bank's format: "1 234 567,89". Without an amount the element is empty. */
 @Directive({ selector: '[balanceFormat]', host: { class: 'amount' } })
 export class BalanceFormatDirective implements OnChanges {
   @Input() balanceFormat: number | string | null | undefined;
   @Input() showPlusSign = false;
   @Input() showFractions = true;
-  /** Kopecks only when there are any. */
+  /** Leaves out ",00". */
   @Input() showNonZeroFractions = false;
-  /** The shortest writing that loses nothing: no ",00". */
+  /** The same as `showNonZeroFractions`. */
   @Input() cutValue = false;
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}

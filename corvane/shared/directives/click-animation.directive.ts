@@ -2,7 +2,7 @@ import { Directive, ElementRef, EventEmitter, OnDestroy, Output } from '@angular
 
 const duration = 140;
 
-/** Plays a short press on its element and then reports the tap. */
+/** Plays a short animation when its element is tapped, and then reports the tap. */
 @Directive({ selector: '[clickAnimation]', host: { '(click)': 'press($event)' } })
 export class ClickAnimationDirective implements OnDestroy {
   @Output() readonly clickAnimation = new EventEmitter<MouseEvent>();
@@ -15,10 +15,13 @@ export class ClickAnimationDirective implements OnDestroy {
     clearTimeout(this._timer);
   }
 
-  /** A second tap during the motion is the same tap. */
+  /** Ignores a second tap during the animation. */
   protected press(event: MouseEvent): void {
     if (this._timer) return;
-    this._element.nativeElement.animate?.([{ transform: 'none' }, { transform: 'scale(0.97)' }, { transform: 'none' }], { duration, id: 'press' });
+    this._element.nativeElement.animate?.([{ transform: 'none' }, { transform: 'scale(0.97)' }, { transform: 'none' }], {
+      duration,
+      id: 'press',
+    });
     this._timer = setTimeout(() => {
       this._timer = undefined;
       this.clickAnimation.emit(event);

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, Input, OnChanges } from '@angular/core';
 
-/** How a name is written where it isn't signed: the registers spell the legal form out. */
+/** The registers write the legal form in full; outside of signed documents it is shortened. */
 const legalForms: [RegExp, string][] = [
   [/^общество с ограниченной ответственностью(?=\s|["«])/i, 'ООО'],
   [/^публичное акционерное общество(?=\s|["«])/i, 'ПАО'],
@@ -11,7 +11,7 @@ const legalForms: [RegExp, string][] = [
   [/^индивидуальный предприниматель(?=\s)/i, 'ИП'],
 ];
 
-/** Writes a company's name into its element, with the short legal form. */
+/** Shows a company's name with the short legal form. */
 @Directive({ selector: '[contragentNameFormat]' })
 export class ContragentNameFormatDirective implements OnChanges {
   @Input() contragentNameFormat: string | null | undefined;

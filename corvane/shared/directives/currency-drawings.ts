@@ -1,4 +1,4 @@
-/** The pictures of the currency signs, on a grid of 24: outlines take the colour as their stroke, filled signs as their fill. */
+/** The pictures of the currency signs, on a grid of 24. Outlines are drawn in the given colour, and filled signs are filled with it. */
 export interface CurrencyDrawing {
   path: string;
   filled?: boolean;

@@ -7,7 +7,7 @@ export const TRIM_VALUE_ACCESSOR: Provider = {
   multi: true,
 };
 
-/** Holds the place of an amount format that the web front end brings: the field keeps its own text and the control its value. */
+/** Does nothing here; only the web front end formats these amounts. The field keeps its text and the control its value. */
 @Directive({ selector: '[currency-format]', providers: [TRIM_VALUE_ACCESSOR] })
 export class CurrencyFormatDirective implements ControlValueAccessor {
   onChange?: (value: unknown) => void;

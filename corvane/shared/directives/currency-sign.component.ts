@@ -54,7 +54,7 @@ const signs: Partial<Record<string, drawings.CurrencyDrawing>> = {
   [Currency.ATM]: drawings.atm,
 };
 
-/** A currency's sign as a picture. Amounts show theirs as text, with the `currencySign` directive. */
+/** The sign of a currency as a picture. Amounts show their sign as a text, by the directive `currencySign`. */
 @Component({
   selector: 'kw-currency-sign',
   changeDetection: ChangeDetectionStrategy.Eager,

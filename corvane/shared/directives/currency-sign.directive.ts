@@ -4,17 +4,17 @@ import { Constants } from 'corvane/core/utils/constants';
 import { CURRENCY_SIGN_OPTIONS } from 'corvane/core/utils/currency-signs';
 import { htmlToPlaintext } from 'corvane/core/utils/html.utils';
 
-/** The signs by their markup: to read it costs a document, and a list asks for the same few hundreds of times. */
+/** A cache of the signs by their markup, as parsing is slow and a list needs the same few signs hundreds of times. */
 const signs = new Map<string, string>();
 
-/** Writes the sign of a currency, given by its letter or number code, into the element. */
+/** Shows the sign of a currency, which is given by its letter or number code. */
 @Directive({ selector: '[currencySign]' })
 export class CurrencySignDirective implements OnChanges {
   @Input() currencySign: string | number | null | undefined;
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
-  /** The sign as text; a currency without one is shown by its code. */
+  /** The sign as a text, or the code when the currency has no sign. */
   static currencyFormat(code: string | number | null | undefined): string {
     const key = String(code ?? '');
     const { Templates } = CURRENCY_SIGN_OPTIONS;

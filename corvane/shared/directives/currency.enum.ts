@@ -1,4 +1,4 @@
-/** What the drawn currency signs know: currencies, metals, and three pictures that are none. The money model has a type of its own. */
+/** Everything that the drawn signs can show: currencies, metals and three other pictures. The money model has a type of its own. */
 export enum Currency {
   RUR = 'RUR',
   RUB = 'RUB',

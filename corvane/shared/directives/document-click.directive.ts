@@ -1,6 +1,6 @@
 import { Directive, ElementRef, OnDestroy, OnInit } from '@angular/core';
 
-/** Sees every click of the document before the clicked element does, so that no handler can hide it. */
+/** Reports each click in the document before the clicked element does, so that no handler can stop it. */
 @Directive()
 export abstract class DocumentClickDirective implements OnInit, OnDestroy {
   constructor(private readonly _element: ElementRef<HTMLElement>) {}

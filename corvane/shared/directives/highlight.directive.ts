@@ -1,6 +1,6 @@
 import { Directive, ElementRef, Input } from '@angular/core';
 
-/** Colours the background while the pointer is over the element. */
+/** Changes the background colour while the pointer is over the element. */
 @Directive({
   selector: '[highlight]',
   host: { '(mouseenter)': "paint(highlightColor || 'beige')", '(mouseleave)': "paint('')" },

@@ -45,13 +45,13 @@ describe('directives of rows and inputs', () => {
     };
   }
 
-  it('keeps a tap on a button from its row', async () => {
+  it('doesn’t report a tap on a button to its row', async () => {
     const { heard, button } = await create();
     button.click();
     expect(heard).toEqual(['button']);
   });
 
-  it('tells once that the last row is there', async () => {
+  it('reports once that the last row is drawn', async () => {
     const { fixture, heard } = await create();
     expect(heard).toEqual([]);
     fixture.componentInstance.isLast = true;
@@ -81,7 +81,7 @@ describe('directives of rows and inputs', () => {
     expect([document.activeElement !== input, event.defaultPrevented]).toEqual([isLeft, isLeft]);
   });
 
-  it('makes room for the keyboard', async () => {
+  it('leaves space for the keyboard', async () => {
     const { row } = await create();
     window.dispatchEvent(Object.assign(new Event('keyboardDidShow'), { keyboardHeight: 300 }));
     expect(row.style.height).toBe('500px');

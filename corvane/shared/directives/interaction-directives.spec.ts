@@ -75,7 +75,7 @@ describe('interaction directives', () => {
     return { fixture, host: fixture.componentInstance, find: (selector: string) => element.querySelectorAll<HTMLElement>(selector) };
   }
 
-  it('tells clicks inside from clicks outside, also those that go no further, and stops with its element', () => {
+  it('distinguishes clicks inside and outside, also stopped ones, until its element is destroyed', () => {
     const { fixture, host, find } = create(ClicksHost);
     const [outside] = find('#outside');
     find('div button')[0].click();
@@ -87,7 +87,7 @@ describe('interaction directives', () => {
     expect(host.log).toHaveLength(2);
   });
 
-  it('turns the place of the finger into a value between the ends', () => {
+  it('turns the position of the finger into a value between the ends', () => {
     const { host, find } = create(SliderHost);
     const [track, ribbon] = find('div');
     track.getBoundingClientRect = () => ({ left: 100, width: 200 }) as DOMRect;

@@ -1,7 +1,7 @@
 import { Directive, ElementRef } from '@angular/core';
 import { Platform } from '@ionic/angular';
 
-/** Makes room for the phone's keyboard. */
+/** Leaves space for the phone's keyboard. */
 @Directive({
   selector: '[keyboardfluidlayout]',
   host: { '(window:keyboardDidShow)': 'shrink($event)', '(window:keyboardDidHide)': 'grow()' },

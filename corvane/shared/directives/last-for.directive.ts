@@ -1,6 +1,6 @@
 import { Directive, EventEmitter, Input, Output } from '@angular/core';
 
-/** Tells the owner of a list that its last item is being drawn. */
+/** Reports when the last item of a list is being drawn. */
 @Directive({ selector: '[lastfor]' })
 export class LastForDirective {
   @Output() readonly last = new EventEmitter<{ value: true }>();

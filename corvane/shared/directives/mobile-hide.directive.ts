@@ -1,6 +1,6 @@
 import { Directive, ElementRef, Input } from '@angular/core';
 
-/** Hides its element in a window narrower than the given width. It acts on a resize, never before the first. */
+/** Hides its element when the window is narrower than the given width. It works only after the window has been resized. */
 @Directive({ selector: '[mobileHide]', host: { '(window:resize)': 'update()' } })
 export class MobileHideDirective {
   @Input() mobileHide?: number | string | null;

@@ -4,7 +4,7 @@ import { roundToStep } from 'corvane/form-controls/components/slider/round-to-st
 
 type Point = MouseEvent | TouchEvent;
 
-/** The handle of a slider: follows the finger along the track and fills the ribbon behind it. */
+/** The handle of a slider. It follows the finger along the track and draws the filled part behind it. */
 @Directive({
   selector: '[slideAble]',
   exportAs: 'slider',
@@ -15,7 +15,7 @@ export class SlideAbleDirective implements OnChanges, OnDestroy {
   @Input() ribbonElem?: HTMLElement;
   @Input() min = 0;
   @Input() max = 100;
-  /** Without one the handle rests on whole numbers. */
+  /** Without a step the handle stops at whole numbers. */
   @Input() step?: number;
   @Input() value: number | null | undefined = 0;
   @Output() readonly valueChange = new EventEmitter<number>();
@@ -36,7 +36,7 @@ export class SlideAbleDirective implements OnChanges, OnDestroy {
   }
 
   protected start(event: Point): void {
-    // Neither selects text nor scrolls the page, and a touch doesn't come again as a mouse press.
+    // Prevents selecting text and scrolling, and the mouse events that follow a touch.
     event.preventDefault();
     this._stop();
     const [move, end] = event.type === 'mousedown' ? ['mousemove', 'mouseup'] : ['touchmove', 'touchend'];
@@ -60,7 +60,7 @@ export class SlideAbleDirective implements OnChanges, OnDestroy {
     this.valueChange.emit(value);
   }
 
-  /** The ends themselves may lie between two steps. */
+  /** The ends can always be reached, even when they lie between two steps. */
   private _round(value: number): number {
     if (value === this.min || value === this.max) return value;
     return Math.min(this.max, Math.max(this.min, roundToStep(value, this.step || 1)));

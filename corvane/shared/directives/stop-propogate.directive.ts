@@ -1,6 +1,6 @@
 import { Directive, ElementRef, Input, OnInit } from '@angular/core';
 
-/** Neither the page nor the elements around this one hear of the named event. */
+/** Stops the named event, so that the elements around this one don't get it. */
 @Directive({ selector: '[stopPropogate]' })
 export class StopPropogateDirective implements OnInit {
   @Input() stopPropogate = '';

@@ -4,7 +4,7 @@ import { Keyboard } from '@capacitor/keyboard';
 
 const enter = 13;
 
-/** The Go key ends typing and sends nothing. */
+/** The keyboard's Go key leaves the field without sending the form. */
 @Directive({ selector: '[tabOnGo]', host: { '(keydown)': 'leave($event)' } })
 export class TabInputDirective {
   constructor(private readonly _element: ElementRef<HTMLElement>) {}

@@ -2,7 +2,7 @@ import { Directive, ElementRef, Input, OnDestroy, OnInit } from '@angular/core';
 
 import { smoothScrollTo } from 'corvane/core/utils/dom.utils';
 
-/** Scrolls its element into view once, as soon as it is laid out. */
+/** Scrolls its element into view once, as soon as it has a size. */
 @Directive({ selector: '[web-scroll]' })
 export class WebScrollWebDirective implements OnInit, OnDestroy {
   @Input('web-scroll') isScroll: boolean | '' | null | undefined = true;

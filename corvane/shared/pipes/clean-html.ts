@@ -2,13 +2,16 @@ import { dropForeignClasses } from 'corvane/core/utils/html.utils';
 
 const words = (text: string) => new Set(text.split(/\s+/));
 
-/** Texts, lists, tables and pictures. */
+/** The allowed elements: for texts, lists, tables and pictures. */
 const elements = words(
   `a abbr address article aside b bdi bdo big blockquote br caption center cite code col colgroup dd del details dfn div dl dt em
   figcaption figure font footer h1 h2 h3 h4 h5 h6 header hr i img ins kbd li main mark nav ol p pre q s samp section small span
   strike strong sub summary sup table tbody td tfoot th thead time tr tt u ul var wbr`,
 );
-/** Their content is no text for a reader, or is read by rules of its own. Of any other element the content stays. */
+/**
+ * Elements that are removed with their content, as it is no text for a reader or has parsing rules of its own. All other elements are
+ * removed without their content.
+ */
 const dropped = words(
   'applet audio base embed frame frameset head iframe link math meta noembed noframes noscript object plaintext script select style svg template textarea title video xmp',
 );
@@ -19,9 +22,9 @@ const attributes = words(
 const addresses = /^(https?|mailto|tel):$/;
 const pictures = /^data:image\/(gif|jpe?g|png|webp)[;,]/i;
 
-/** Keeps the formatting of a piece of markup and nothing that could run, load a frame or cover the page. */
+/** Keeps the formatting of some markup and removes everything that could run code, load a frame or cover the page. */
 export function cleanHtml(html: string, hasPictures = true): string {
-  // Nothing loads or runs in a document that is never shown.
+  // In a document that is never shown, nothing loads or runs.
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   if (!hasPictures) body.querySelectorAll('img').forEach((picture) => picture.remove());
   body.querySelectorAll('*').forEach(cleanElement);
@@ -47,7 +50,7 @@ function isSafe(attribute: string, value: string): boolean {
   return addresses.test(protocolOf(value));
 }
 
-/** As the browser will read it, whatever blanks and letter cases hide it. */
+/** The protocol as the browser will read it, even when it is hidden by spaces or capital letters. */
 function protocolOf(address: string): string {
   try {
     return new URL(address, document.baseURI).protocol;

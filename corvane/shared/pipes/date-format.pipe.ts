@@ -6,7 +6,7 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 
 registerLocaleData(ru);
 
-/** A date by a pattern such as "dd.MM.yyyy" or "dd MMMM yyyy"; no date gives no text. */
+/** Formats a date by a pattern such as "dd.MM.yyyy" or "dd MMMM yyyy". Empty without a date. */
 @Pipe({ name: 'dateFormat' })
 export class DateFormatPipe implements PipeTransform {
   transform(value: Date | string | null | undefined, pattern = 'dd.MM.yyyy'): string {

@@ -21,11 +21,11 @@ describe('display pipes', () => {
   it.each([
     ['Сегодня, 5 Марта 2024', 'Сегодня, 5 марта 2024'],
     ['5 March', '5 March'],
-  ])('write the month of %s as it stands among other words', (date, expected) => {
+  ])('write the month of %s as it is written inside a sentence', (date, expected) => {
     expect(toMonthInText(date)).toBe(expected);
   });
 
-  it('widens written-out tabs only', () => {
+  it('replace only tabs that are written as "\\t"', () => {
     expect(new TextLineBreakerPipe().transform('a\\tb\tc')).toBe('a    b\tc');
   });
 
@@ -41,7 +41,7 @@ describe('display pipes', () => {
     expect(new NumberFormatPipe().transform(value, ...options)).toBe(expected);
   });
 
-  it('sort by date in place, with what is no date as the earliest', () => {
+  it('sort the list itself by date, with invalid dates first', () => {
     const list = ['24.12.2019', '', '2019-12-29T10:00:00'].map((BeginDate) => ({ BeginDate }));
     const [early, none, late] = list;
     const pipe = new OrderByDatePipe();

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** The first item with this value; without one an empty record, so that a template may read its fields. */
+/** The first item with this value, or an empty object, so that a template can always read its fields. */
 @Pipe({ name: 'firstArray' })
 export class FirstArrayPipe implements PipeTransform {
   transform<T>(list: readonly T[] | null | undefined, column: string, value: unknown): T {

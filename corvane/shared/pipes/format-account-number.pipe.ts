@@ -3,7 +3,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 import { formatUnderCaption, parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { FormatPhoneNumberPipe } from './format-phone-number.pipe';
 
-/** Groups the digits of an account number; a number of another length (a card, a foreign account) stays as it is. */
+/** Shows an account number in groups. Numbers of another length, such as card numbers and foreign accounts, don't change. */
 @Pipe({ name: 'formatAccountNumber' })
 export class FormatAccountNumberPipe implements PipeTransform {
   transform(value: string | null | undefined): string | undefined {
@@ -14,7 +14,7 @@ export class FormatAccountNumberPipe implements PipeTransform {
 
 const phones = new FormatPhoneNumberPipe();
 
-/** For rows of any kind: groups the digits only under a caption that names an account, or a phone. */
+/** For rows of any kind: formats the value only when its caption says that it is an account or a phone number. */
 @Pipe({ name: 'underCaption' })
 export class UnderCaptionPipe implements PipeTransform {
   transform(value: string | number | null | undefined, caption: string | null | undefined): string {

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** The number in a badge; nothing to count is no text. */
+/** The number in a badge; empty when there is nothing to count. */
 @Pipe({ name: 'formatCounter' })
 export class FormatCounter implements PipeTransform {
   transform(count: number | null | undefined): string {

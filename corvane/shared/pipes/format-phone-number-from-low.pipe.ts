@@ -2,6 +2,6 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 import { FormatPhoneNumberPipe } from './format-phone-number.pipe';
 
-/** For contacts, which the bank keeps without the country code. */
+/** For contacts, whose numbers the bank stores without the country code. */
 @Pipe({ name: 'formatPhoneNumberFromLow' })
 export class FormatPhoneNumberFromLowPipe extends FormatPhoneNumberPipe implements PipeTransform {}

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** "+7 (900) 123-45-67" from the digits of a Russian number; any other number stays as it is. */
+/** Formats the digits of a Russian number as "+7 (900) 123-45-67". Other numbers don't change. */
 @Pipe({ name: 'formatPhoneNumber' })
 export class FormatPhoneNumberPipe implements PipeTransform {
   transform(phone: string | number | null | undefined): string {

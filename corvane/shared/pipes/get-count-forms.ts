@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 import { getCountForms } from 'corvane/core/utils/string.utils';
 
-/** "21 день": a count with the one of three word forms that it asks for. */
+/** "21 день": a number with the right one of three word forms. */
 @Pipe({ name: 'getCountForms' })
 export class GetCountForms implements PipeTransform {
   transform(count: number | null | undefined, one: string, few: string, many: string): string {

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** The second of the pieces that colons join. */
+/** The second part of a text whose parts are separated by colons. */
 @Pipe({ name: 'valueFromString' })
 export class GetValueFromStringPipe implements PipeTransform {
   transform(text: string | null | undefined): string | undefined {

@@ -5,7 +5,7 @@ export interface RecordGroup<T> {
   value: T[];
 }
 
-/** Groups records by the text of a field: first the whole numbers in their order, then the other keys as they appear. */
+/** Groups records by a field. Whole numbers come first, in ascending order, then the other keys in the order in which they occur. */
 @Pipe({ name: 'groupBy' })
 export class GroupByPipe implements PipeTransform {
   transform<T>(records: readonly T[] | null | undefined, field: string): RecordGroup<T>[] {
@@ -14,7 +14,7 @@ export class GroupByPipe implements PipeTransform {
       const key = String((record as Record<string, unknown>)[field]);
       (groups[key] ??= []).push(record);
     }
-    // An object hands out its keys in exactly this order.
+    // `Object.entries` returns the keys in exactly this order.
     return Object.entries(groups).map(([key, value]) => ({ key, value }));
   }
 }

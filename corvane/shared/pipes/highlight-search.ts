@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 
-/** Marks what the user searched for. The result is markup: everything in it but the mark is escaped. */
+/** Marks the searched text. The result is markup, in which everything else is escaped. */
 @Pipe({ name: 'highlight' })
 export class HighlightSearch implements PipeTransform {
   transform(text: string | null | undefined, search: string | null | undefined): string {

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** Looks again at every refresh: the lists and sets of choices change in place. */
+/** Not pure, as lists and sets of chosen items are changed in place. */
 @Pipe({ name: 'inArray', pure: false })
 export class InArrayPipe implements PipeTransform {
   transform<T>(collection: readonly T[] | ReadonlySet<T> | null | undefined, item: T): boolean {

@@ -1,2 +1,5 @@
-/** Texts of the bank carry their line breaks as they are or written out, as a backslash and a letter. */
+/**
+ * In the bank's texts a line break is either a real one or written as "
+ * " or "\r".
+ */
 export const lineBreaks = /\\r\\n|\\n\\r|\\r|\\n|\r\n|\n\r|\r|\n/;

@@ -1,4 +1,4 @@
-/** The texts of one module, by key. Modules provide theirs under this class, with `multi`. */
+/** The texts of one module by their keys. Modules provide theirs under this class with `multi`. */
 export abstract class LocalizationDictionary {
   abstract readonly Type: string;
   abstract getValue(key: string): string;

@@ -2,7 +2,7 @@ import { Inject, Optional, Pipe, PipeTransform } from '@angular/core';
 
 import { LocalizationDictionary } from './localization-dictionary';
 
-/** The text of a reference such as "signing.SigningAcceptTitle"; what is no known reference stays as it is. */
+/** The text for a key such as "signing.SigningAcceptTitle". Other texts don't change. */
 @Pipe({ name: 'localization' })
 export class LocalizationPipe implements PipeTransform {
   constructor(@Optional() @Inject(LocalizationDictionary) private readonly _dictionaries: LocalizationDictionary[] | null) {}

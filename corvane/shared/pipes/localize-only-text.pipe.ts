@@ -1,7 +1,9 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Translates a caption and keeps its end: the digits of an account, the year of a month. Impure, to follow the language. */
+/**
+ * Translates a caption but not its end, such as the last digits of an account or the year of a month. Not pure, as the language may change.
+ */
 @Pipe({ name: 'localizeOnlyText', pure: false })
 export class LocalizeOnlyTextPipe implements PipeTransform {
   constructor(private readonly _translate: TranslateService) {}

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** A number with at least "00" after its separator; anything else stays as it is. */
+/** Adds "00" after the separator of a whole number. Other values don't change. */
 @Pipe({ name: 'numberFormat' })
 export class NumberFormatPipe implements PipeTransform {
   transform(value: number | string | null | undefined, toAbsolute = false, decimalSeparator = '.'): string {

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** The two kopeck digits of an amount, cut and never rounded. */
+/** The kopecks of an amount as two digits. Further digits are cut off, not rounded. */
 @Pipe({ name: 'onlyDecimal' })
 export class OnlyDecimalPipe implements PipeTransform {
   transform(value: number | string | null | undefined): string {

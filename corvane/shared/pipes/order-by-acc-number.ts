@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 const rubleAccount = /^\d{5}810\d{12}$/;
 
-/** Puts the ruble accounts of the given list first; within both parts the order stays. */
+/** Moves the ruble accounts to the beginning; apart from that the order doesn't change. */
 @Pipe({ name: 'orderByAccNumber' })
 export class OrderByAccNumber implements PipeTransform {
   transform<T>(records: T, field: string): T {

@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 import { convertToDateTime } from 'corvane/core/utils/date-parse.utils';
 
-/** Sorts the list itself, which its owner may rely on. What is no date counts as the earliest. */
+/** Sorts the given list itself, as callers may rely on that. Invalid dates come first. */
 @Pipe({ name: 'orderByDate' })
 export class OrderByDatePipe implements PipeTransform {
   transform<T>(list: T, orderField: string, orderType = false): T {

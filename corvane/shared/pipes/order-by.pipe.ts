@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** Sorts the given list itself, by the text of a field; records without a value are the smallest. */
+/** Sorts the given list itself by a field, as texts. Records without a value count as the smallest. */
 @Pipe({ name: 'orderBy' })
 export class OrderByPipe implements PipeTransform {
   transform<T>(records: T, field: string, descending = false): T {

@@ -6,7 +6,7 @@ type Forms = [one: string, few: string, many: string];
 
 const zero = 'ноль';
 
-/** From the thousands upward. */
+/** The words for thousands, millions and so on. */
 const scales: Forms[] = [
   ['тысяча', 'тысячи', 'тысяч'],
   ['миллион', 'миллиона', 'миллионов'],
@@ -34,7 +34,7 @@ const units: Record<string, Forms> = {
 };
 const feminineUnits = ['JPY', 'UAH'];
 
-/** "Сто двадцать рублей 50 копеек", all of it in words: how a payment document writes its amount. */
+/** An amount in words, as payment documents write it: "Сто двадцать рублей 50 копеек". */
 @Pipe({ name: 'sumToWords' })
 export class SumToWordsPipe implements PipeTransform {
   private readonly _words = [
@@ -55,7 +55,7 @@ export class SumToWordsPipe implements PipeTransform {
   }
 
   summToWords(amount: number, currency: string): string | undefined {
-    // From 1e21 on a number has no digits to read.
+    // From 1e21 on, JavaScript writes numbers with an exponent.
     if (!(amount > 0 && amount < 1e21)) return undefined;
 
     const [whole, fraction] = amount.toFixed(2).split('.');
@@ -68,7 +68,7 @@ export class SumToWordsPipe implements PipeTransform {
     return text[0].toUpperCase() + text.slice(1);
   }
 
-  /** A group of up to three digits with its scale word; the lowest group has the currency's unit instead. */
+  /** Up to three digits in words, followed by their scale such as "тысяч". The lowest group has the currency's unit instead. */
   parseNumber(value: number, group: number, currency: string): string {
     const unit = group === 0 ? this._getUnit(value, currency) : value ? this.plural(value, scales[group - 1]) : '';
     if (!value) return `${zero} ${unit}`;

@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 import { lineBreaks } from './line-breaks';
 
-/** Markup that keeps the text's line breaks. */
+/** Converts a text to markup that keeps its line breaks. */
 @Pipe({ name: 'textLineBreakerPipe' })
 export class TextLineBreakerPipe implements PipeTransform {
   transform(text: string | null | undefined, _?: unknown): string {

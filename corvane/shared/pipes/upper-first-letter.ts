@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** The server often writes captions all in lower case. */
+/** Makes the first letter a capital, as the server often sends captions in small letters. */
 @Pipe({ name: 'upperFirstLetter' })
 export class UpperFirstLetter implements PipeTransform {
   transform(text: string | null | undefined): string {

@@ -83,7 +83,7 @@ describe('pieces of values', () => {
     ['<b>', 'b>', '&lt;<mark>b&gt;</mark>'],
     ['<i>нет</i>', 'xyz', '&lt;i&gt;нет&lt;/i&gt;'],
     ['текст', '', 'текст'],
-  ])('marks in %s what was searched, and nothing else becomes markup', (text, search, markup) => {
+  ])('marks the searched text in %s and escapes everything else', (text, search, markup) => {
     expect(new HighlightSearch().transform(text, search)).toBe(markup);
   });
 });
@@ -91,7 +91,7 @@ describe('pieces of values', () => {
 describe('collections', () => {
   const values = (list: { v?: unknown }[]) => list.map(({ v }) => v);
 
-  it('sees a set that changes in place', () => {
+  it('notices a set that is changed in place', () => {
     const chosen = new Set([1]);
     expect(new InArrayPipe().transform(chosen, 1)).toBe(true);
     chosen.delete(1);
@@ -105,7 +105,7 @@ describe('collections', () => {
     expect(groups[1].value).toEqual([{ v: 2 }, { v: '2' }]);
   });
 
-  it('orders the list itself by text, records without a value at the small end', () => {
+  it('sorts the list itself by text, with records without a value as the smallest', () => {
     const list = [{ v: 'b' }, {}, { v: 'A' }, { v: 10 }, { v: 9 }];
     const ascending = new OrderByPipe().transform(list, 'v');
 

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** What stands before the decimal point of an amount. */
+/** The part of an amount before the decimal point. */
 @Pipe({ name: 'wholeNumber' })
 export class WholeNumberPipe implements PipeTransform {
   transform(value: number | string | null | undefined): string {

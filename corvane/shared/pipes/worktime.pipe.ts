@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Working hours as the directory writes them, with the days in the user's language. */
+/** Working hours as the office directory writes them, with the days in the language of the interface. */
 @Pipe({ name: 'worktime', pure: false })
 export class WorktimePipe implements PipeTransform {
   constructor(private readonly _translate: TranslateService) {}

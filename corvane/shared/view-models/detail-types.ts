@@ -1,4 +1,4 @@
-/** What a row of a detail or success view holds. Money is 0: compare with the members, never test the kind for being set. */
+/** The kind of data in a row of details. `Money` is 0, so compare with the members instead of checking whether the kind is set. */
 export enum DetailTypes {
   Money = 0,
   PlainText = 1,

@@ -7,7 +7,7 @@ export interface DetailMoney {
 
 export type DetailBody = string | number | DetailMoney | OfferPurchaseDetailViewModel[] | null | undefined;
 
-/** A captioned row of a detail or success view. What its body is depends on its kind. */
+/** A row of details with a caption. The type of its value depends on its kind. */
 export class OfferPurchaseDetailViewModel {
   constructor(
     public Title: string,

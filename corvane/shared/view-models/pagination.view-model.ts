@@ -5,7 +5,7 @@ export interface PaginationOptions {
   showPageSize?: boolean;
 }
 
-/** The state of a pagination control; the control reports the new page and the new page size. */
+/** The state of a pagination control. The control reports a new page or a new page size. */
 export class PaginationViewModel {
   readonly PageChanged = new Subject<number>();
   readonly PageSizeChanged = new Subject<number>();

@@ -8,13 +8,13 @@ export class PinCodeItem {
   }
 }
 
-/** The digits of a PIN while it is typed. */
+/** The digits of a PIN that is being typed. */
 export class PinCodeValueContainer {
   Items: PinCodeItem[];
-  /** The owner sets it to false when the PIN turns out to be wrong. */
+  /** The owner sets it to false after a wrong PIN. */
   Valid = true;
   Complete = false;
-  /** True whenever an update leaves the PIN complete, also when it was complete before; false at a reset. */
+  /** Emits true after each update with a complete PIN, even when it was complete before, and false after a reset. */
   readonly debounceComplete = new Subject<boolean>();
 
   constructor(readonly Length: number) {

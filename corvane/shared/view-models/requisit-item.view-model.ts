@@ -1,6 +1,6 @@
 import { RequisitIconTypes } from 'corvane/shared/components/icon/requisit-icon-types';
 
-/** An account or a card, as a row of requisites shows it. */
+/** An account or a card in a row of requisites. */
 export interface RequisitProduct {
   Number: string;
   Alias?: string;
@@ -14,7 +14,7 @@ export interface RequisitAmount {
 
 export type RequisitValue = RequisitProduct | RequisitAmount | string | number | null | undefined;
 
-/** One row of what the user confirms. */
+/** A row of data that the user confirms. */
 export class RequisitItemViewModel {
   constructor(
     public Title: string,

@@ -1,4 +1,4 @@
-/** How a sortable column compares its values. */
+/** How the values of a sortable column are compared. */
 export enum TableWithSortingSortType {
   NUMBER = 'NUMBER',
   DATE = 'DATE',

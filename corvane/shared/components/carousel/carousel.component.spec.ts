@@ -6,15 +6,19 @@ import { CarouselComponent } from './carousel.component';
 @Component({
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CarouselComponent],
-  template: `<kw-carousel [(active)]="active"><p>0</p><p>1</p><p>2</p></kw-carousel>`,
+  template: `<kw-carousel [(active)]="active"
+    ><p>0</p>
+    <p>1</p>
+    <p>2</p></kw-carousel
+  >`,
 })
 class PageComponent {
   active = 1;
 }
 
-it('a carousel opens at its active slide and tells which one the finger has brought', () => {
+it('a carousel opens at its active slide and reports the one to which the user scrolls', () => {
   vi.useFakeTimers();
-  // jsdom lays nothing out: slides of 100 px after a margin of 16.
+  // jsdom computes no layout: the slides are 100 px wide here, after a margin of 16.
   const offset = vi.spyOn(HTMLElement.prototype, 'offsetLeft', 'get').mockImplementation(function (this: HTMLElement) {
     return 16 + 100 * Number(this.textContent);
   });

@@ -10,10 +10,10 @@ import {
   Output,
 } from '@angular/core';
 
-/** The row has come to rest. */
+/** In milliseconds after the last scroll event. Then the row has stopped. */
 const restingTime = 100;
 
-/** The host's elements in a row from edge to edge of the screen, of which a finger brings one after the other into view. */
+/** Shows the host's elements in a row that the user scrolls sideways, one element at a time. */
 @Component({
   selector: 'kw-carousel',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -47,7 +47,7 @@ const restingTime = 100;
 })
 export class CarouselComponent implements AfterViewInit, OnDestroy {
   @Input() slideWidth = 'min(300px, 82%)';
-  /** The first slide in view. */
+  /** The position of the slide on the left. */
   @Input() active = 0;
   @Output() readonly activeChange = new EventEmitter<number>();
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
 
-/** A row that leads somewhere: its host listens for the click or gives it a route link. */
+/** A row that leads to another page. The host listens for the click or sets a route link. */
 @Component({
   selector: 'app-container-with-arrow',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -44,7 +44,7 @@ import { ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
 export class ContainerWithArrowComponent {
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
-  /** Keys pressed on a control inside the row are that control's own. */
+  /** Ignores keys that were pressed on a control inside the row. */
   protected click(event: Event): void {
     if (event.target !== this._element.nativeElement) return;
     event.preventDefault();

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The card on which most content stands. */
+/** The card that surrounds most content. */
 @Component({
   selector: 'app-container-with-shadow',
   changeDetection: ChangeDetectionStrategy.Eager,

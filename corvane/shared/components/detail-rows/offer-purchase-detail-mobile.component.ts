@@ -7,7 +7,7 @@ import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pip
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
-/** Titles and values of what the user has ordered, sent or looks at. A row may hold a table of further rows. */
+/** Rows with a title and a value, for what the user has ordered, sent or opened. A row may contain a table of further rows. */
 @Component({
   selector: 'kw-offer-purchase-detail',
   changeDetection: ChangeDetectionStrategy.Eager,

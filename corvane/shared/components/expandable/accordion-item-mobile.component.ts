@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 
-/** One of several sections; its host may open and close it too. */
+/** One of several sections. Its host can open and close it, too. */
 @Component({
   selector: 'accordion-item',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -17,7 +17,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 export class ExpandableBlockComponent {
   @Input() title = '';
   @Input() quantity?: number | null;
-  /** Open at first. */
+  /** Whether the section is open at first. */
   @Input() expand = false;
   @Input() iconColor = '#808080';
 }

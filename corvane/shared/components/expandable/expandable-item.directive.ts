@@ -6,7 +6,7 @@ import { getOffsetRect } from 'corvane/core/utils/dom.utils';
 export class ExpandableItemDirective {
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
-  /** Where the element ends on the page, from the top. */
+  /** The distance of the element's lower edge from the top of the page. */
   getPositionX(): number {
     const { nativeElement } = this._element;
     return getOffsetRect(nativeElement).top + nativeElement.scrollHeight;

@@ -3,7 +3,7 @@ import { AfterContentInit, ContentChildren, Directive, ElementRef, Input, OnChan
 import { getOffsetRect } from 'corvane/core/utils/dom.utils';
 import { ExpandableItemDirective } from './expandable-item.directive';
 
-/** Hides those of its marked items that end below its own visible height, until its value is true. */
+/** Hides the marked items that lie below its own visible height, until its value becomes true. */
 @Directive({ selector: '[expandable]' })
 export class ExpandableDirective implements AfterContentInit, OnChanges {
   @Input() expandable: boolean | '' | null | undefined;
@@ -23,7 +23,7 @@ export class ExpandableDirective implements AfterContentInit, OnChanges {
 
   private _update(): void {
     if (!this.items) return;
-    // A hidden item has no place, so all are measured while they are shown.
+    // Hidden items have no position, so all items are shown while they are measured.
     for (const item of this.items) item.setVisibility(true);
     const { nativeElement } = this._element;
     const end = getOffsetRect(nativeElement).top + nativeElement.clientHeight;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { RequisitAmount, RequisitItemViewModel } from 'corvane/shared/view-models/requisit-item.view-model';
 
-/** A row of what the user is about to confirm. */
+/** A row of data that the user is about to confirm. */
 @Component({
   selector: 'kw-requisites-item',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,7 +43,7 @@ export class RequisitesItemPersonalMobileComponent {
     return typeof Value === 'object' && Value && 'Amount' in Value ? Value : undefined;
   }
 
-  /** An account or a card is known by its number and the name that its owner gave it. */
+  /** An account or a card is shown by its number and the name that its owner gave it. */
   protected get text(): string {
     const { Value } = this.model;
     if (typeof Value !== 'object' || !Value || !('Number' in Value)) return String(Value ?? '');

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, Input } from '@angular/core';
 
-/** Fills its element with a country's flag. The pictures stand in the global styles of the class `flag_icon`. */
+/** Shows a country's flag in its element. The pictures belong to the class `flag_icon` in the global styles. */
 @Directive({ selector: '[flagIcon]' })
 export class FlagIconDirective {
   countryCode = '';

@@ -4,7 +4,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 const libraryFolder = 'corvane/Content/images/svg/';
 const applicationFolder = 'src/Content/images/svg/';
 
-/** Shows an SVG file. With a colour the picture is a mask over that colour, without one it keeps its own. */
+/** Shows an SVG file. With `color` the whole picture has that colour, without it the picture's own colours. */
 @Component({
   selector: 'kw-icon',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,7 +35,7 @@ const applicationFolder = 'src/Content/images/svg/';
   `,
 })
 export class IconComponent implements OnChanges {
-  /** A full path, used as it is. It goes before the two folders. */
+  /** A full path. It has priority over the icons of the two folders. */
   @Input() src?: string;
   @Input() corvaneIcon?: string;
   @Input() desktopIcon?: string;

@@ -1,4 +1,4 @@
-/** What a row of requisites is about. */
+/** The subject of a row of requisites. */
 export enum RequisitIconTypes {
   Info = 1,
   Number = 2,

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** What image elements start with, unless they say otherwise. */
+/** The defaults of image elements. */
 @Injectable()
 export class ImageLoaderConfig {
   useImg = true;

@@ -6,7 +6,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { FileSystemService } from 'corvane/mobile/file-share/native/file-system.service';
 import { ImageLoaderConfig } from './image-loader-config';
 
-/** Fetches pictures that the bank shows to signed-in users only. They stay in memory: the phone keeps no copy of them. */
+/** Loads pictures that only signed-in users may see. They are kept only in memory and never stored on the phone. */
 @Injectable()
 export class ImageLoader {
   constructor(
@@ -16,7 +16,7 @@ export class ImageLoader {
     private readonly _request: AuthorizedRequestService,
   ) {}
 
-  /** The native file system is there. */
+  /** Whether the native file system is available. */
   get nativeAvailable(): boolean {
     return Boolean(this._fileSystem) && this._platform.is('capacitor');
   }

@@ -55,7 +55,7 @@ describe('ImgLoader', () => {
     expect(setAttribute).not.toHaveBeenCalled();
   });
 
-  it('replaces a broken picture by the fallback, for each address anew', () => {
+  it('replaces a broken picture by the fallback, once for each address', () => {
     const { fixture, image } = create({ src: '/a', fallbackUrl: 'f.svg' });
     for (const src of ['/b', '/c']) {
       image.dispatchEvent(new Event('error'));

@@ -17,7 +17,7 @@ import { Subscription } from 'rxjs';
 import { ImageLoader } from './image-loader';
 import { ImageLoaderConfig } from './image-loader-config';
 
-/** The styles that a background takes from the inputs. */
+/** The inputs that set styles of a background picture. */
 const styles = {
   display: 'display',
   height: 'height',
@@ -52,9 +52,9 @@ export class ImgLoader implements OnInit, OnChanges, OnDestroy {
   @Input() src?: string | null;
   @Input() fallbackUrl?: string;
   @Input() fallbackAsPlaceholder: boolean;
-  /** False gives every load an address of its own. */
+  /** With false the picture is always loaded again, by an address that differs each time. */
   @Input() cache = true;
-  /** An image element, or else the background of the host. */
+  /** Shows the picture as an image element instead of the host's background. */
   @Input('useImg') _useImg: boolean;
   @Input() display?: string;
   @Input() height?: string;
@@ -68,7 +68,7 @@ export class ImgLoader implements OnInit, OnChanges, OnDestroy {
 
   private _request?: Subscription;
   private _objectUrl?: string;
-  /** The fallback has had its turn for the current address. */
+  /** The fallback has already been tried for the current address. */
   private _isFallback = false;
 
   constructor(
@@ -143,7 +143,7 @@ export class ImgLoader implements OnInit, OnChanges, OnDestroy {
     this._renderer.setAttribute(this.element, 'src', address);
   }
 
-  /** Once per address: a fallback that is missing too would fail for ever. */
+  /** Tries the fallback only once, as a missing one would cause errors without end. */
   private _showFallback(image: HTMLImageElement): void {
     if (!this.fallbackUrl || this._isFallback || this._imageLoader.nativeAvailable) return;
     this._isFallback = true;

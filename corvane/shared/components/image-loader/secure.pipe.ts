@@ -4,7 +4,7 @@ import { map, Observable } from 'rxjs';
 
 import { ImageLoader } from './image-loader';
 
-/** Turns an address that needs authorisation into one for an image element: `<img [src]="address | secure | async" />`. */
+/** Loads a picture that needs authorisation and gives an address for an image element: `<img [src]="address | secure | async" />`. */
 @Pipe({ name: 'secure' })
 export class SecurePipe implements PipeTransform, OnDestroy {
   private readonly _objectUrls: string[] = [];

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
-/** A label with its value; with a currency the value is an amount of money. */
+/** A label with its value. When a currency is given, the value is an amount of money. */
 @Component({
   selector: 'app-key-value',
   changeDetection: ChangeDetectionStrategy.Eager,

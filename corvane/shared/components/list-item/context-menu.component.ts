@@ -7,11 +7,11 @@ import { ListItemComponent } from './list-item.component';
 export interface ContextMenuItem {
   Title: string;
   Description?: string;
-  /** The class that draws the icon. */
+  /** The CSS class that draws the icon. */
   CssClass?: string;
 }
 
-/** Actions to choose from, as the content of a modal: `submit` carries the chosen one, and the menu closes. */
+/** Actions to choose from, as the content of a modal. `submit` emits the chosen action, and the menu closes. */
 @Component({
   selector: 'context-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-/** A row of a list. Its content takes its place by attribute: `caption`, `description` and `icon`. */
+/** A row of a list. Mark its content with `caption`, `description` and `icon`. */
 @Component({
   selector: 'list-item',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { UpperFirstLetter } from 'corvane/shared/pipes/upper-first-letter';
 
-/** The status of a document, a claim or a letter in the bank's words, coloured by its key. */
+/** The status of a document, a claim or a letter, as the bank names it. The colour depends on its key. */
 @Component({
   selector: 'status',
   changeDetection: ChangeDetectionStrategy.Eager,

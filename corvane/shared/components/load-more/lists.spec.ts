@@ -30,7 +30,7 @@ describe('LoadmoreListComponent', () => {
     expect(shown).toEqual(expected);
   });
 
-  it('keeps in sight what its user has unfolded when the list is read again', async () => {
+  it('keeps showing the groups that the user has opened when the list is read again', async () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(LoadmoreListComponent<number>);
     const shown: number[] = [];
@@ -70,7 +70,7 @@ class HistoryComponent {
 describe('VirtualScrollComponent', () => {
   afterEach(() => vi.restoreAllMocks());
 
-  /** The test's page has no layout of its own: every day is 100 px high, the spacers as high as their style says. */
+  /** The test page has no layout of its own: each day is 100 px high, and the spacers are as high as their styles say. */
   async function create() {
     vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(screenHeight);
     vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockImplementation(function (this: HTMLElement) {
@@ -99,7 +99,7 @@ describe('VirtualScrollComponent', () => {
 
   const range = ({ shown }: HistoryComponent) => [shown[0][0], shown[shown.length - 1][0]];
 
-  it('draws the days around the view and keeps the place of the others', async () => {
+  it('draws the days around the visible part and leaves space for the others', async () => {
     const { page, scrollTo } = await create();
     await scrollTo(1);
     expect(page.shown.length).toBeLessThan(20);
@@ -129,7 +129,7 @@ describe('VirtualScrollComponent', () => {
     expect(page.shown.every((day) => page.days.includes(day))).toBe(true);
   });
 
-  it('returns to the first day for another tab and for a reloaded list', async () => {
+  it('scrolls to the first day for another tab and for a reloaded list', async () => {
     const { fixture, page, viewport, scrollTo } = await create();
     await scrollTo(3000);
     page.scroll.scrollToTop();

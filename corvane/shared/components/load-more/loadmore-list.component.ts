@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { States } from './states';
 
 /**
- * A long list in growing groups. The owner hands over the whole list and draws, inside this element, what `onChange` gives back:
- * one group, two, three, everything, and one again.
+ * A long list that the user opens step by step. The owner passes the whole list and draws the items that `onChange` emits inside this
+ * element: one group of items, two, three, all of them, and then one again.
  */
 @Component({
   selector: 'kw-loadmore-list',
@@ -29,10 +29,10 @@ export class LoadmoreListComponent<T> implements OnChanges {
     return this.state === States.ShownAll;
   }
 
-  /** Lists are read again while their user goes through them: as much of them stays in sight. */
+  /** When the list is read again, the same number of items stays visible. */
   ngOnChanges({ options }: SimpleChanges): void {
     if (options) this.state = States.ShownSingleGroup;
-    // The owner is being drawn just now and can't take the items before that is done.
+    // Waits, as the owner is being drawn just now and can't take the items yet.
     queueMicrotask(() => this._show());
   }
 
@@ -44,7 +44,7 @@ export class LoadmoreListComponent<T> implements OnChanges {
   private _show(): void {
     const items = this.items ?? [];
     const count = (this.state + 1) * this.options.visibleCount;
-    // With nothing left to come, the next press folds the list.
+    // All items are shown, so the next tap closes the list.
     if (count >= items.length && this.state !== States.ShownSingleGroup) this.state = States.ShownAll;
     this.onChange.emit(this.isAllShown ? items : items.slice(0, count));
   }

@@ -20,15 +20,15 @@ export interface VirtualScrollPosition {
   start: number;
 }
 
-/** Stands for the height of a row until the first ones have been measured. */
+/** In pixels. The assumed height of a row until the first rows have been measured. */
 const assumedRow = 72;
-/** So many milliseconds without a scroll event are a pause. */
+/** In milliseconds. After this time without a scroll event the user has stopped scrolling. */
 const pause = 120;
 
 /**
- * Draws of a long list, grouped by date, what lies in and near the view: the owner draws every group of `virtualItems` inside this
- * element, each in one element of its own, so that its height can be measured. Two spacers stand for the rest. The page is drawn
- * anew only when other groups come into view, not at every step of the finger.
+ * Draws only the visible part of a long list that is grouped by date. The owner draws each group of `virtualItems` as one element inside
+ * this one, so that its height can be measured. Two spacers replace the other groups. The page is drawn again only when other groups become
+ * visible, not at each scroll event.
  */
 @Component({
   selector: 'app-virtual-scroll',
@@ -59,7 +59,7 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
   @Input() virtualItems?: TGroup[] | null = [];
   @Input() scrollTop?: VirtualScrollPosition | null;
   @Output() readonly virtualItemsChange = new EventEmitter<TGroup[]>();
-  /** Where the list stands: when other groups have come into view, and when the scrolling pauses. */
+  /** The position of the list, when other groups have become visible and when the user has stopped scrolling. */
   @Output() readonly onScrollEmit = new EventEmitter<VirtualScrollPosition>();
 
   @ViewChild('viewport', { static: true }) viewport!: ElementRef<HTMLElement>;
@@ -69,13 +69,13 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
 
   private _drawn: TGroup[] = [];
   private _start = 0;
-  /** The first rows speak for all: an estimate that changed would move everything below it. */
+  /** The average height of the first rows. It never changes, as all later groups would move. */
   private _row?: number;
-  /** What has been measured, by date: a list that is read again has the same days. */
+  /** The measured heights by date, as a list that is read again has the same days. */
   private readonly _heights = new Map<string, { height: number; rows: number }>();
   private readonly _keys = new WeakMap<TGroup, string>();
   private _isMeasured = false;
-  /** Where each group begins, and after the last the end: for thousands of them not to be added up at every step. */
+  /** The positions of all groups and of the end, so that they needn't be computed at each scroll event. */
   private _tops?: { groups: TGroup[]; tops: number[] };
   private _pause?: ReturnType<typeof setTimeout>;
   private readonly _onScroll = () => this.onScroll();
@@ -89,7 +89,7 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
   ngOnChanges({ itemsWithDates, scrollTop }: SimpleChanges): void {
     if (!itemsWithDates && !scrollTop) return;
     const position = scrollTop && this.scrollTop;
-    // The owner is being drawn just now and can't take new groups before that is done.
+    // Waits, as the owner is being drawn just now and can't take new groups yet.
     queueMicrotask(() => (position ? this._moveTo(position) : this._draw(this.viewport.nativeElement.scrollTop)));
   }
 
@@ -118,13 +118,13 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
   private _moveTo({ top, start }: VirtualScrollPosition): void {
     this._draw(top, start);
     this.viewport.nativeElement.scrollTop = top;
-    // Further down there is nothing to scroll to before the spacers have grown.
+    // Scrolls once more when the spacers have their new heights, as before there is nothing to scroll to.
     if (top) setTimeout(() => (this.viewport.nativeElement.scrollTop = top));
   }
 
   /**
-   * Draws one screen above the offset and two below its top; `first` names the first group in place of the upper limit.
-   * Returns whether anything has changed.
+   * Draws the groups from one screen above the offset to two screens below it. With `first` it begins at that group. Returns whether
+   * anything has changed.
    */
   private _draw(offset: number, first?: number): boolean {
     this._measure();
@@ -154,7 +154,7 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
     return true;
   }
 
-  /** A group that the user sees, and where. */
+  /** The first visible group and its position. */
   private _findPlace(): { group: TGroup; top: number } | undefined {
     const elements = this._elements;
     const { top } = this.viewport.nativeElement.getBoundingClientRect();
@@ -162,14 +162,14 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
     return index < 0 ? undefined : { group: this._drawn[index], top: elements[index].getBoundingClientRect().top };
   }
 
-  /** Groups that were drawn above it for the first time may be higher than was thought. */
+  /** Corrects the scroll position, as newly drawn groups above may be higher than assumed. */
   private _keepPlace(place?: { group: TGroup; top: number }): void {
     const element = place && this._elements[this._drawn.indexOf(place.group)];
     const shift = element ? element.getBoundingClientRect().top - place.top : 0;
     if (shift) this.viewport.nativeElement.scrollTop += shift;
   }
 
-  /** One for each drawn group, once the owner has drawn them. */
+  /** The elements of the drawn groups; empty until the owner has drawn them. */
   private get _elements(): Element[] {
     const elements = [...this.viewport.nativeElement.children].slice(1, -1);
     return elements.length === this._drawn.length ? elements : [];
@@ -206,7 +206,7 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
     );
   }
 
-  /** By date, and where several groups have one, by their order. */
+  /** Gives each group a key: its date, and a number when several groups have the same date. */
   private _name(groups: TGroup[]): void {
     if (groups.every((group) => this._keys.has(group))) return;
     const counts = new Map<string, number>();

@@ -9,10 +9,10 @@ import { SkeletonFactoryComponent } from 'corvane/shared/components/skeleton/ske
 import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 
 /**
- * What is being read from the bank: its outline while the user waits, the failure with a way to try again, a word
- * that there is none, or the content itself.
+ * Shows the state of something that is read from the bank: an outline while the user waits, an error with a button to try again, a text
+ * when there is nothing, or the content.
  *
- * Angular makes the content at once and shows it later, so it guards itself:
+ * Angular creates the content at once, although it is shown later, so the content has to handle missing data:
  * ```html
  * <kw-load-state skeleton="historyItem" emptyText="Операций пока нет" [of]="operations">
  *   @for (operation of operations.value; track operation.Id) { … }
@@ -63,13 +63,13 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
   `,
 })
 export class LoadStateComponent {
-  /** What the content shows. The flags below are for what no `Reading` holds. */
+  /** What the content shows. The flags below are for data that isn't read by a `Reading`. */
   @Input() of?: ReadingState;
-  /** Nothing can be shown yet. While known content is read again it stays, without this flag. */
+  /** There is nothing to show yet. Leave it false while known content is read again, so that the content stays. */
   @Input({ transform: booleanAttribute }) loading = false;
-  /** The bank didn't answer or refused. It says nothing about whether there is any content. */
+  /** The bank has refused or hasn't answered, so it is unknown whether there is any content. */
   @Input({ transform: booleanAttribute }) failed = false;
-  /** The bank has answered that there is none. */
+  /** The bank has answered that there is nothing. */
   @Input({ transform: booleanAttribute }) empty = false;
 
   @Input() skeleton: keyof typeof SkeletonType = 'claimItem';
@@ -78,12 +78,12 @@ export class LoadStateComponent {
   @Input() emptyText = 'Здесь пока ничего нет';
   @Input() emptyIcon = 'list';
 
-  /** The user wants to try again. */
+  /** The user has tapped the button to try again. */
   @Output() readonly retry = new EventEmitter<void>();
 
   readonly skeletonTypes = SkeletonType;
 
-  /** What the page couldn't do, and the bank's own words where it gave any. */
+  /** The page's own text and the bank's reason, if it gave one. */
   get reasons(): string[] {
     const texts = [this.failedText, this.of?.error ? getErrorText(this.of.error) : ''].filter(Boolean);
     return texts.length ? texts : ['Не удалось загрузить данные'];

@@ -1,16 +1,28 @@
 import { AnimationEvent } from '@angular/animations';
-import { ChangeDetectionStrategy, ChangeDetectorRef, Component, ElementRef, Input, OnDestroy, ViewChild, ViewEncapsulation } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  ElementRef,
+  Input,
+  OnDestroy,
+  ViewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
 import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { getFadeInAnimation, getTranslateYAnimation } from 'corvane/shared/animations/animations';
 
-/** The actions of a list item or a page, in a sheet from the bottom of the screen. Each is a button with the class `content-menu__item`. */
+/**
+ * The actions for a list item or a page, in a sheet at the bottom of the screen. Each action is a button with the class
+ * `content-menu__item`.
+ */
 @Component({
   selector: 'kw-content-menu',
   changeDetection: ChangeDetectionStrategy.Eager,
-  // The actions belong to the host's template and the scroll lock to the page.
+  // The styles also apply to the actions, which belong to the host's template, and to the page, which must not scroll.
   encapsulation: ViewEncapsulation.None,
   imports: [OpenLayerDirective, OverPageDirective, TranslatePipe],
   animations: [getFadeInAnimation(), getTranslateYAnimation()],
@@ -18,16 +30,16 @@ import { getFadeInAnimation, getTranslateYAnimation } from 'corvane/shared/anima
   styleUrl: './content-menu.component.scss',
 })
 export class ContentMenuComponent implements OnDestroy {
-  /** A dark sign for light surfaces. */
+  /** Draws the menu's button dark, for light surfaces. */
   @Input() inversion = false;
 
   ShowMenu = false;
-  /** The menu's place over the page, which stays until the sheet has moved out. */
+  /** The layer over the page. It stays until the sheet has moved out. */
   hasLayer = false;
 
   private _scrollElement?: HTMLElement;
 
-  /** An action may keep its tap to itself; the menu closes all the same. */
+  /** Closes the menu after a tap on an action, even when the action stops the event. */
   @ViewChild('layer') set layer(layer: ElementRef<HTMLElement> | undefined) {
     layer?.nativeElement.addEventListener('click', () => setTimeout(() => this.close()), true);
   }
@@ -47,7 +59,7 @@ export class ContentMenuComponent implements OnDestroy {
     this.hasLayer = true;
   }
 
-  /** The tap stays here: it would open the menu again, or the row around it. */
+  /** Stops the event, as it would open the menu again, or the row around it. */
   closeMenu(event: Event): void {
     event.stopPropagation();
     this.close();
@@ -56,7 +68,7 @@ export class ContentMenuComponent implements OnDestroy {
   protected close(): void {
     if (!this.ShowMenu) return;
     this._leave();
-    // An action may have led to another page: then nobody draws this one any more.
+    // An action may have led to another page, and then Angular no longer draws this one by itself.
     this._changes.detectChanges();
   }
 

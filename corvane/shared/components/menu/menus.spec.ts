@@ -74,7 +74,7 @@ describe('SwipeMenuComponent', () => {
     expect(slots()).toEqual([2, 3, 0, 1]);
   });
 
-  it('stays where a short or an upright move ends', () => {
+  it('doesn’t turn after a short or a vertical move', () => {
     const { host, row, drag, slots } = create(3);
     drag([-20, 0]);
     drag([0, 10], [-60, 10]);
@@ -86,7 +86,7 @@ describe('SwipeMenuComponent', () => {
     expect(host.active).toEqual([1]);
   });
 
-  it('shows of two items always one that hears taps', () => {
+  it('always shows an item that can be tapped when there are two', () => {
     const { host, row, drag } = create(2);
     for (const x of [-5, 5, -5]) {
       (row.children[1] as HTMLElement).click();
@@ -96,7 +96,7 @@ describe('SwipeMenuComponent', () => {
     expect(host.taps).toEqual([0, 1, 0]);
   });
 
-  it('jumps step by step and moves on by itself until it is gone', () => {
+  it('jumps step by step, and turns by itself until it is destroyed', () => {
     const { fixture, host, slots } = create(5);
     host.menu.toggleToItem(0);
     host.menu.toggleToItem(3);
@@ -136,7 +136,7 @@ describe('ContentMenuComponent', () => {
     ['.silent', []],
     ['.content-menu__backdrop', []],
     ['.content-menu__close', []],
-  ])('closes after a tap on %s, and the row around it hears nothing', async (selector, log) => {
+  ])('closes after a tap on %s without a tap on the row around it', async (selector, log) => {
     const { host, click, isOpen } = create();
     await click('.content-menu');
     expect(isOpen()).toEqual([true, true]);
@@ -145,7 +145,7 @@ describe('ContentMenuComponent', () => {
     expect(host.log).toEqual(log);
   });
 
-  it('takes "back" only while it is open, and gives the page its scrolling back when it goes', async () => {
+  it('handles "back" only while it is open, and lets the page scroll again when it is destroyed', async () => {
     const { fixture, click, isOpen } = create();
     const layers = TestBed.inject(OpenLayersService);
     expect(layers.leaveTop()).toBe(false);

@@ -3,24 +3,24 @@ import { AfterViewChecked, Directive, ElementRef, EventEmitter, Input, NgZone, O
 type Pointer = MouseEvent | TouchEvent;
 
 const exponent = 1.675;
-/** A finger that has moved this far up or down scrolls the page. */
+/** In pixels. A finger that has moved this far up or down scrolls the page instead. */
 const verticalDistance = 10;
-/** The share of an item's width beyond which a move is a step. */
+/** A shorter move, as a share of the item's width, doesn't turn the menu. */
 const shortestStep = 0.2;
 
 /**
- * After each step the row is rearranged so that the active item stands in slot 1 again, with its neighbours in 0 and 2:
- * a row of any length moves by one item at most.
+ * After each step the elements are rearranged, so that the active one is in slot 1 and its neighbours in 0 and 2. So a row of any length
+ * moves by only one slot.
  */
 @Directive()
 export abstract class SwipeMenuBaseComponent implements AfterViewChecked, OnDestroy {
-  /** Seconds between the steps that the menu takes by itself. */
+  /** After how many seconds the menu turns by itself. */
   @Input() time = 15;
   @Output() readonly activeItem = new EventEmitter<number>();
 
   @ViewChild('row', { static: true }) row!: ElementRef<HTMLElement>;
 
-  /** Frames for a move over a whole item. */
+  /** The number of frames for moving by a whole item. */
   nf = 30;
   n = 0;
   i = 1;
@@ -41,7 +41,7 @@ export abstract class SwipeMenuBaseComponent implements AfterViewChecked, OnDest
 
   private _frame = 0;
   private _timer?: ReturnType<typeof setInterval>;
-  /** A jump has set the active item already; its steps don't count it on. */
+  /** During a jump over several items `_activeItem` already has its final value. */
   private _isJump = false;
 
   constructor(private readonly _zone: NgZone) {}
@@ -65,7 +65,7 @@ export abstract class SwipeMenuBaseComponent implements AfterViewChecked, OnDest
     if (this.n === 2) this._putCopy();
     else row.prepend(row.lastElementChild as Element);
     this._show(1);
-    // Moves and frames change nothing that a template shows.
+    // Runs outside Angular's zone, as moves and frames change nothing in a template.
     this._zone.runOutsideAngular(() => {
       this._restartTimer();
       this._listen(row);
@@ -145,7 +145,7 @@ export abstract class SwipeMenuBaseComponent implements AfterViewChecked, OnDest
     this.w = this.row.nativeElement.parentElement?.clientWidth || this.w;
   }
 
-  /** How much of an item's width the finger has moved; to the right is positive. */
+  /** The distance as a share of the item's width; positive to the right. */
   private _getShare(distance: number): number {
     return this.w ? Number((distance / this.w).toFixed(2)) : 0;
   }
@@ -208,7 +208,7 @@ export abstract class SwipeMenuBaseComponent implements AfterViewChecked, OnDest
     }
   }
 
-  /** Two items fill three slots. The copy hears no taps, so it never stands in the slot that is shown. */
+  /** With only two items a copy fills the third slot. It can't be tapped, so it never gets into the visible slot. */
   private _putCopy(): void {
     const { nativeElement: row } = this.row;
     const copy = row.lastElementChild?.cloneNode(true) as HTMLElement;

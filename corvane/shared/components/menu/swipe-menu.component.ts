@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { SwipeMenuBaseComponent } from './swipe-menu-base.component';
 
-/** An endless row of the host's elements, one at a time. Content with `swipe-menu-fixed` stands below and doesn't move. */
+/** Shows the host's elements one at a time, in an endless row. Content with `swipe-menu-fixed` stays below and doesn't move. */
 @Component({
   selector: 'kw-swipe-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
-/** An amount with its currency, "1 234,50 ₽", in the font and colour of its place. Without an amount it is empty. */
+/** An amount with its currency, such as "1 234,50 ₽", in the font and colour of the surrounding text. Empty without an amount. */
 @Component({
   selector: 'kw-money',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -38,9 +38,9 @@ export class MoneyComponent {
   /** Its letter or number code. */
   @Input() currency: string | number | null | undefined;
   @Input({ transform: booleanAttribute }) showPlusSign = false;
-  /** No ",00". */
+  /** Leaves out ",00". */
   @Input({ transform: booleanAttribute }) cutValue = false;
-  /** The sum that a page is about: it fills its place and shrinks to stay on one line. */
+  /** For a page's main amount: it takes the whole width and becomes smaller to fit on one line. */
   @Input({ transform: booleanAttribute }) oneLine = false;
 
   protected get length(): number | null {

@@ -98,7 +98,7 @@ describe('RoutingState', () => {
     expect([goBack(), goBack(), goBack()]).toEqual(['/b', '/main', '/cabinet/main']);
   });
 
-  it('takes one step for two quick taps', () => {
+  it('goes back only one step for two quick taps', () => {
     const { visit, goBack, leavePage } = create();
     for (const url of ['/main', '/a', '/b']) visit(url);
     expect(goBack()).toBe('/a');

@@ -8,17 +8,17 @@ import { FormBar, OpenForms } from 'corvane/core/application/back/open-forms';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { RoutingState } from './routing-state';
 
-/** How the user leaves a page by its navigation bar: the same for both bars. */
+/** The common part of both navigation bars: how the user leaves a page. */
 @Directive()
 export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
   @Input() title = '';
   @Input() showBack = true;
   @Input() backButtonText = '';
-  /** The page holds a form that isn't among the drafts. */
+  /** The page has a form that `Drafts` doesn't keep. */
   @Input() isForm = false;
   /** Where "back" goes instead of the previous page. */
   @Input() urlBack?: string;
-  /** The page goes back in a way of its own, which the phone's own "back" takes as well. */
+  /** Replaces the bar's own way back; the phone's "back" calls it, too. */
   @Input() onBack?: () => void;
   /** The navigation back has started. */
   @Output() readonly afterBack = new EventEmitter<void>();
@@ -55,7 +55,7 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
     return this._drafts.isShownFilled || (this.isForm && !!page && this._forms.isFilled(page));
   }
 
-  /** Asks only when there is something to lose. What is on its way to the bank goes on without its user. */
+  /** Asks only when the user would lose something. Forms that are being sent go on in the background. */
   goBack(): void {
     if (this.onBack) this.onBack();
     else if (this.hasInput) void this.showAlert();

@@ -1,6 +1,6 @@
 /**
- * Takes the cabinet's tab bar away and brings it back; outside the cabinet there is none. Only the page on the screen does so,
- * and the next page finds the bar again. What lies over a page covers the bar and leaves it alone.
+ * Hides and shows the cabinet's tab bar; outside the cabinet there is none. Only the visible page may call it, and must show the bar again
+ * for the next page. Layers cover the bar, so they needn't hide it.
  */
 export class BottomTabsService {
   static hideTabs(): void {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, NgZone, OnDestroy, OnInit, Output } from '@angular/core';
 
-/** The frame of a page: the bar stays, the content area scrolls, the loader covers both. */
+/** The frame of a page: the bar stays at the top, the content area scrolls, and the loader covers both. */
 @Component({
   selector: 'kw-content',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, Ng
 export class KwContentMobileComponent implements OnInit, OnDestroy {
   @Input() hideBg = false;
   @Input() hideImageBg = false;
-  /** Comes many times a second and outside Angular's zone: whoever changes what a template shows enters the zone for it. */
+  /** Emits many times a second and outside Angular's zone: enter the zone to change something in a template. */
   @Output() readonly scroll = new EventEmitter<Event>();
 
   constructor(
@@ -40,7 +40,7 @@ export class KwContentMobileComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    // Scroll events don't bubble, but on their way down to the content area they pass here.
+    // Scroll events don't bubble, so they are caught on their way down to the content area.
     this._zone.runOutsideAngular(() =>
       this._element.nativeElement.addEventListener('scroll', this._report, { capture: true, passive: true }),
     );

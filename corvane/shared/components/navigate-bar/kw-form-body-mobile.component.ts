@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configurable-template.component';
 
-/** The body of a form in three parts; "Header" and "Footer" can be switched off. */
+/** The body of a form in three parts, of which "Header" and "Footer" can be switched off. */
 @Component({
   selector: 'kw-form-body',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configurable-template.component';
 
-/** A form with its action buttons below: children with `form-actions`. Without the part "Footer" there are no buttons. */
+/** A form with its buttons below, which are marked `form-actions`. Without the part "Footer" there are no buttons. */
 @Component({
   selector: 'kw-layout-form-wrapper',
   changeDetection: ChangeDetectionStrategy.Eager,

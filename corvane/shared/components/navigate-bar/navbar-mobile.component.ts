@@ -7,7 +7,10 @@ import { BackNavigation } from './back-navigation';
 import { RoutingState } from './routing-state';
 import { getScrollTop } from './scroll-top';
 
-/** The bar at the top of most pages. What the page puts inside stands at the end of the row; with `beforeTitle`, before the title; with `under-bar`, below it. */
+/**
+ * The bar at the top of most pages. Its content goes to the end of the row; marked `beforeTitle`, before the title; marked `under-bar`,
+ * below the row.
+ */
 @Component({
   selector: 'kw-navbar',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,9 +20,9 @@ import { getScrollTop } from './scroll-top';
   styleUrl: './navbar-mobile.component.scss',
 })
 export class NavbarMobileComponent extends BackNavigation {
-  /** The content starts right under the bar and shares its surface. */
+  /** The content begins directly below the bar and has the same background. */
   @Input() withContent = false;
-  /** The page's own header fills the bar. */
+  /** The page's own header replaces the title. */
   @Input() custom = false;
 
   constructor(
@@ -32,7 +35,7 @@ export class NavbarMobileComponent extends BackNavigation {
     super(router, routingState, alertController, translate);
   }
 
-  /** Lifts the bar above content that has moved under it. */
+  /** Adds a shadow when content has scrolled under the bar. */
   ionScrollCallback(event: Event): void {
     this.element.classList.toggle('lifted', getScrollTop(event) > 0);
   }

@@ -4,7 +4,7 @@ import { getScrollTop } from './scroll-top';
 
 type Toolbar = HTMLElement | ElementRef<HTMLElement> | { el: HTMLElement };
 
-/** On a page's frame, with a reference to its toolbar: lifts the toolbar above content that has moved under it. */
+/** For a page's frame, with a reference to its toolbar. Adds a shadow to the toolbar when content has scrolled under it. */
 @Directive({ selector: '[navbar-styling]' })
 export class NavbarStylingDirective implements OnInit, OnDestroy {
   @Input('navbar-styling') toolbar?: Toolbar | null | '';
@@ -30,7 +30,7 @@ export class NavbarStylingDirective implements OnInit, OnDestroy {
   };
 }
 
-/** A template reference gives a plain element, or the kit's component around it. */
+/** A template reference is either an element or the kit's component for it. */
 function getElement(toolbar?: Toolbar | null | ''): HTMLElement | undefined {
   if (!toolbar || toolbar instanceof HTMLElement) return toolbar || undefined;
   return 'nativeElement' in toolbar ? toolbar.nativeElement : toolbar.el;

@@ -27,7 +27,7 @@ class Page {
   }
 }
 
-it('lifts the bar above content that has moved under it, and draws nothing else anew', async () => {
+it('adds a shadow to the bar when content has scrolled under it, without drawing the page again', async () => {
   const nothing = { useValue: {} };
   TestBed.configureTestingModule({
     providers: [

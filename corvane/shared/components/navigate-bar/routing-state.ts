@@ -7,10 +7,10 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 
 const mainPage = '/cabinet/main';
 
-/** The addresses that the user has visited: the way back of the navigation bars. */
+/** The addresses that the user has visited. The navigation bars go back by them. */
 @Injectable({ providedIn: 'root' })
 export class RoutingState {
-  /** While a page with tabs sets this, its tabs take each other's place in the history instead of adding to it. */
+  /** Set by a page with tabs: while true, each tab replaces the former one in the history. */
   StopRoutingState = false;
   /** Where the next `toBack` goes instead of the previous page. */
   RoutingUrlBack?: string;
@@ -25,7 +25,7 @@ export class RoutingState {
     _router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
-    // The pages before this one were the former company's.
+    // The pages before this one belong to the former company.
     globalEvents.onCompanyChange().subscribe(() => (this._history = this._history.slice(-1)));
   }
 
@@ -34,9 +34,9 @@ export class RoutingState {
     return this.RoutingUrlBack || (this._history.at(-2) ?? mainPage);
   }
 
-  /** The page that the user leaves ends, also when the one before it belongs to another tab. */
+  /** Goes back and destroys the present page, also when the one before belongs to another tab. */
   toBack(): void {
-    // The second of two quick taps must not take the page before along.
+    // The second of two quick taps must not leave the page before as well.
     if (this._router.currentNavigation()?.extras.replaceUrl) return;
     const { previous } = this;
     this._history.pop();
@@ -54,7 +54,7 @@ export class RoutingState {
 
   private _record(url: string): void {
     if (this.StopRoutingState) this._history.pop();
-    // Whoever returns to a visited page has left what came after it, so "back" never runs in a circle.
+    // When the user returns to a visited page, the later pages are removed, so that "back" never runs in a circle.
     const visited = this._history.indexOf(url);
     if (visited >= 0) this._history.length = visited;
     this._history.push(url);

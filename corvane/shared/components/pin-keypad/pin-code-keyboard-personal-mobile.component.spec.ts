@@ -33,7 +33,7 @@ describe('the PIN keypad', () => {
     const host = fixture.componentInstance;
     host.pin.valueChanges.subscribe((value) => host.log.push(value));
     fixture.detectChanges();
-    /** What a phone sends for one tap: the click comes only if nobody called it off. */
+    /** The events of a tap on a phone. The click comes only if its default wasn't prevented. */
     const tap = (name: string) => {
       const keys: HTMLButtonElement[] = [...fixture.nativeElement.querySelectorAll('button')];
       const key = keys.find((button) => button.textContent?.trim() === name || button.getAttribute('aria-label') === name);
@@ -61,7 +61,7 @@ describe('the PIN keypad', () => {
     expect(host.log).toEqual(['1', 'touch', '1', 'reset']);
   });
 
-  it('is locked by its own input alone, also against touches that reach a disabled key', () => {
+  it('is locked only by its own input, also for touches that reach a disabled key', () => {
     const { fixture, host, tap } = create();
     host.pin.disable({ emitEvent: false });
     tap('1');

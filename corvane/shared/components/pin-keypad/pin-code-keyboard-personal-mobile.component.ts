@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 type PinKey = number | 'touch' | 'backspace';
 
-/** The keypad for a PIN: a form field whose value is the digits typed so far. Its host shows them and knows when they are enough. */
+/** The keypad for a PIN. It is a form field with the digits typed so far; the host shows them and knows how many are needed. */
 @Component({
   selector: 'kw-pin-code-keyboard',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,7 +17,7 @@ export class PinCodeKeyboardPersonalMobileComponent implements ControlValueAcces
   @Input() isReset = false;
   @Input() isTouchId = false;
   @Input() disabled = false;
-  /** The device's biometric kind: a class of the biometric key. */
+  /** The kind of the device's biometric sensor; it is also a class of the biometric key. */
   @Input() typeSecure = '';
   @Output() readonly resetEvent = new EventEmitter<void>();
   @Output() readonly touchEvent = new EventEmitter<void>();
@@ -25,7 +25,7 @@ export class PinCodeKeyboardPersonalMobileComponent implements ControlValueAcces
   value: string | null = '';
   isControlDisabled = false;
 
-  /** What the keys of a row add their column to. */
+  /** The first digit of each row. The key's column is added to it. */
   protected readonly rows = [1, 4, 7];
   protected readonly columns = [0, 1, 2];
 
@@ -43,10 +43,10 @@ export class PinCodeKeyboardPersonalMobileComponent implements ControlValueAcces
     this._onChange = fn;
   }
 
-  /** Keys are never left as a field is. */
+  /** Does nothing, as a keypad can't lose the focus like a field. */
   registerOnTouched(): void {}
 
-  /** The keys follow the input `disabled` alone. */
+  /** Doesn't lock the keys; only the input `disabled` does. */
   setDisabledState(isDisabled: boolean): void {
     this.isControlDisabled = isDisabled;
   }
@@ -69,12 +69,12 @@ export class PinCodeKeyboardPersonalMobileComponent implements ControlValueAcces
   }
 
   /**
-   * A key acts when the finger comes down. The click that would follow is called off, so clicks come from a mouse, a keyboard
-   * or a screen reader only.
+   * A key reacts as soon as the finger touches it and prevents the click that would follow. So clicks come only from a mouse, a keyboard or
+   * a screen reader.
    */
   protected press(event: Event, key: PinKey | 'reset'): void {
     if (event.cancelable) event.preventDefault();
-    // A touch reaches a disabled button too.
+    // Touch events also reach a disabled button.
     if (this.disabled) return;
     if (key === 'reset') this.resetEvent.emit();
     else this.inputPin(key);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** Tells what happens with the user's data before it does. */
+/** Tells the user how their data will be used, before it is sent. */
 @Component({
   selector: 'privacy-warning',
   changeDetection: ChangeDetectionStrategy.Eager,

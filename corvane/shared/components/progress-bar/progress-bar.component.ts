@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-/** How much of a whole is done or used. What it shows also stands beside it in words. */
+/** Shows a share of a whole as a bar. The page also has to show the share as a text. */
 @Component({
   selector: 'progress-bar',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -24,6 +24,6 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
   `,
 })
 export class ProgressBarComponent {
-  /** As a width: "40%". */
+  /** The bar's width, such as "40%". */
   @Input({ required: true }) share = '';
 }

@@ -1,14 +1,14 @@
 export interface SlimScrollOptions {
-  /** Percent of the bar's height that the bar moves at a notch of the wheel. */
+  /** How far the bar moves at each step of the mouse wheel, in percent of its height. */
   wheelStep: number;
-  /** Pixels that a finger travels for one such step. */
+  /** How many pixels a finger has to move for one such step. */
   touchScrollStep: number;
   opacity: number;
   railOpacity: number;
   alwaysVisible: boolean;
-  /** The bar stays while the pointer is over the panel. */
+  /** The bar stays visible while the pointer is over the panel. */
   disableFadeOut: boolean;
-  /** At its top and bottom the panel hands wheel and touch on to the page. */
+  /** When the panel has reached its top or bottom, wheel and touch scroll the page. */
   allowPageScroll: boolean;
   wrapperClass: string;
   /** "auto" or a CSS length. */

@@ -66,7 +66,7 @@ describe('SlimScroll', () => {
     ['content that fits', 150, {}, false],
     ['the end of the content', 400, { allowPageScroll: true }, false],
     ['the end of content that keeps the page still', 400, {}, true],
-  ])('at %s leaves the wheel to the page or not', (_, contentHeight, options, isKept) => {
+  ])('at %s scrolls the page or only the panel', (_, contentHeight, options, isKept) => {
     expect(create(contentHeight, options).wheel(100)).toBe(isKept);
   });
 
@@ -87,7 +87,7 @@ describe('SlimScroll', () => {
     expect(bar.style.opacity).toBe('0');
   });
 
-  it('goes where the screen sends it', () => {
+  it('scrolls to where the page asks', () => {
     const { fixture, page, panel } = create(1000);
     const reports: unknown[] = [];
     page.scroll.onScroll.subscribe(({ y }) => reports.push([y, panel.scrollTop]));
@@ -104,7 +104,7 @@ describe('SlimScroll', () => {
     ]);
   });
 
-  it('drags the bar and gives the text selection back', () => {
+  it('drags the bar and allows selecting text again', () => {
     const { bar } = create(400);
     const drag = (name: string, pageY: number, target: EventTarget = document) =>
       target.dispatchEvent(Object.defineProperty(new MouseEvent(name, { bubbles: true }), 'pageY', { value: pageY }));

@@ -15,21 +15,21 @@ import {
 import { slimScrollDefaults, SlimScrollOptions } from './slim-scroll.options';
 
 export interface ScrollReport {
-  /** How far down the view reaches, in percent of the content. */
+  /** The lower edge of the visible part, in percent of the content. */
   percent: number;
-  /** The movement that caused the report. */
+  /** The movement that has caused the event. */
   y: number;
   delta?: number;
 }
 
 const minBarHeight = 30;
 const fadeOutDelay = 1000;
-/** The two old forms, which tell notches; the web front end relies on them. */
+/** The two older events, which report steps of the wheel. The web front end relies on them. */
 const wheelEvents = ['mousewheel', 'DOMMouseScroll'];
 
 type WheelNotches = Event & { wheelDelta?: number; detail?: number };
 
-/** Gives a panel a thin drawn scroll bar that shows while the content moves. After a change of the content call `refresh()`. */
+/** Draws a thin scroll bar for a panel. It is visible while the content moves. Call `refresh()` when the content has changed. */
 @Directive({ selector: '[slimScroll]', exportAs: 'slimScroll' })
 export class SlimScroll implements AfterViewInit, OnDestroy {
   @Output() readonly onScroll = new EventEmitter<ScrollReport>();
@@ -41,7 +41,7 @@ export class SlimScroll implements AfterViewInit, OnDestroy {
   private _bar?: HTMLElement;
   private _rail?: HTMLElement;
   private _barHeight = 0;
-  /** Wheel and touch go on to the page. */
+  /** Wheel and touch scroll the page now. */
   private _release = false;
   private _overPanel = false;
   private _overBar = false;
@@ -63,14 +63,14 @@ export class SlimScroll implements AfterViewInit, OnDestroy {
     Object.assign(this.options, options || {});
   }
 
-  /** "toUp": to the top of the content; "toDown": one panel below it. */
+  /** "toUp" scrolls to the top, "toDown" to one panel's height below it. */
   @Input() set jumpTo(direction: string | null | undefined) {
     if (!this._bar || !this._rail) return;
     if (direction === 'toUp') this.scrollContent(0, false, true);
     if (direction === 'toDown') this.scrollContent(this._panel.offsetHeight, false, true);
   }
 
-  /** Brings the child of this index to the top. */
+  /** Scrolls to the child with this index. */
   @Input() set scrollToPosition(index: number | '' | null | undefined) {
     if (index === null || index === undefined || index === '' || !this._bar || !this._rail) return;
     const offset = [...this._panel.children]
@@ -208,7 +208,7 @@ export class SlimScroll implements AfterViewInit, OnDestroy {
     this.hideBar();
   };
 
-  /** Whole pixels. */
+  /** Rounded to whole pixels. */
   private get _barTop(): number {
     return parseInt(this._bar?.style.top ?? '', 10) || 0;
   }
@@ -266,7 +266,7 @@ export class SlimScroll implements AfterViewInit, OnDestroy {
     return element;
   }
 
-  /** These listeners need no removal: they go with their elements. */
+  /** These listeners needn't be removed, as they end with their elements. */
   private _listen(): void {
     const [wrapper, rail, bar] = [this._wrapper!, this._rail!, this._bar!];
     wrapper.addEventListener('mouseenter', () => {

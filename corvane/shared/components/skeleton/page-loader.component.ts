@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonSpinner } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands in the place of a page's content until the content is there. */
+/** Shown instead of a page's content until the content is loaded. */
 @Component({
   selector: 'app-page-loader',
   changeDetection: ChangeDetectionStrategy.Eager,

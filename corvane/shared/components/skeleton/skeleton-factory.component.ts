@@ -16,7 +16,7 @@ import { SkeletonType } from './skeleton-type';
 })
 export class SkeletonFactoryComponent implements OnInit {
   @Input() type = SkeletonType.mailItem;
-  /** Read once, when the skeleton appears. */
+  /** Only its first value is used. */
   @Input() quantity = 1;
 
   readonly skeletonType = SkeletonType;

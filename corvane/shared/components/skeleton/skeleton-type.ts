@@ -1,4 +1,4 @@
-/** The content that a skeleton stands in for. */
+/** The kind of content that a skeleton imitates. */
 export enum SkeletonType {
   mailItem,
   claimItem,

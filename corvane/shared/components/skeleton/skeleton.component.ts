@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input, Signal } from '@angular/core
 import { getOnlyFadeInAnimation } from 'corvane/shared/animations/animations';
 import { SkeletonService } from './skeleton.service';
 
-/** Shapes in the outline of what is coming (`skeleton-content`), then the content itself (`main-content`). */
+/** Shows an outline (`skeleton-content`) until the content (`main-content`) is loaded. */
 @Component({
   selector: 'kw-skeleton',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { TableWithSortingSortType } from 'corvane/shared/view-models/table-with-
 
 export interface SortableColumn {
   name: string;
-  /** The column's share of the row. */
+  /** The column's width as a share of the row. */
   size: number;
   /** The field to sort by; a column without one can't be sorted. */
   sortName?: string;
@@ -26,7 +26,7 @@ export interface TableSort {
   ascending: boolean;
 }
 
-/** The header of a table in the web front end. A second click on a column turns its order round. */
+/** The header of a table in the web front end. A second click on a column reverses its order. */
 @Component({
   selector: 'table-header-with-sorting',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -39,7 +39,7 @@ export class TableHeaderWithSortingWebComponent {
   @Output() readonly sortChange = new EventEmitter<TableSort>();
 
   ActiveColumn?: string;
-  /** Columns that were sorted last from the smallest value up. */
+  /** The columns whose last order was ascending. */
   private readonly _ascending = new Map<string, boolean>();
 
   isActive({ sortName }: SortableColumn): boolean {

@@ -2,7 +2,7 @@ import { Directive, Input } from '@angular/core';
 
 import { TimerViewModel } from './timer.view-model';
 
-/** What every timer element takes. */
+/** The inputs of all timer elements. */
 @Directive()
 export class TimerComponent {
   @Input() model = new TimerViewModel();

@@ -16,7 +16,7 @@ describe('TimerViewModel', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('loses its first second at once and ends a second early', () => {
+  it('shows one second less at once, and so ends a second early', () => {
     timer.setTimeOut(120);
     vi.advanceTimersByTime(0);
     expect(timer.Timer).toBe('119');

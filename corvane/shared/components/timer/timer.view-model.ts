@@ -3,7 +3,10 @@ import { Subject, Subscription, timer } from 'rxjs';
 /** The ring's circumference: a circle of radius 6. */
 const circle = 2 * Math.PI * 6;
 
-/** A countdown in whole seconds by the clock: ticks stop while a phone sleeps. Its host owns and starts it; `kw-timer` shows it. */
+/**
+ * A countdown in whole seconds. It reads the clock, as timers stop while a phone sleeps. The host creates and starts it; `kw-timer` shows
+ * it.
+ */
 export class TimerViewModel {
   timeOut?: number;
   timer?: number;
@@ -11,7 +14,7 @@ export class TimerViewModel {
   /** The length of the ring's arc. */
   StyleAngle = 0;
   readonly OnEnd = new Subject<boolean>();
-  /** The user asks to send again. */
+  /** The user asks to send the code again. */
   readonly OnReset = new Subject<boolean>();
 
   private _ticks?: Subscription;
@@ -42,7 +45,7 @@ export class TimerViewModel {
     this.OnEnd.next(true);
   }
 
-  /** Doesn't start a new countdown: that is up to whoever sends again. */
+  /** Doesn't start a new countdown; the code that sends again has to do it. */
   reset(): void {
     if (!this.IsLive) this.OnReset.next(false);
   }
@@ -50,7 +53,7 @@ export class TimerViewModel {
   private _tick(): void {
     if (!this.IsLive) return;
     const passed = Math.round((Date.now() - this._start) / 1000);
-    // The countdown begins a second below its time, and never goes up when the clock is set back.
+    // The countdown starts one second below its time. It never goes up, even when the clock is set back.
     this.timer = Math.min((this.timer ?? 0) - 1, (this.timeOut ?? 0) - 1 - passed);
     this.StyleAngle = this.timeOut ? (circle * this.timer) / this.timeOut : 0;
     if (this.timer <= 0) this.dropTimer();

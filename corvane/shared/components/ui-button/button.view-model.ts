@@ -1,11 +1,11 @@
-/** A button, or an entry of a menu, that stands for an action of a document or a page. */
+/** A button or menu entry for an action of a document or a page. */
 export class ButtonViewModel {
   Disabled: boolean;
 
   constructor(
     public Action: string,
     public Title: string,
-    /** The place among its siblings; whoever owns the list sorts it. */
+    /** The position among the other buttons. The owner of the list sorts them. */
     public Order: number,
     public Style?: string,
     disabled?: boolean,

@@ -7,7 +7,7 @@ import { ButtonViewModel } from './button.view-model';
 const types = ['primary', 'secondary', 'tertiary', 'plain', 'inversion', 'link'];
 const sizes = ['m', 's', 'xs'];
 
-/** The button of every form and modal. Style sheets elsewhere know it by its `ui-btn-` classes. */
+/** The button of all forms and modals. Other style sheets use its `ui-btn-` classes. */
 @Component({
   selector: 'kw-ui-button',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -33,7 +33,7 @@ export class KwUiButtonComponent {
   @Input() corvaneIcon?: string;
   @Input() iconWidth?: string;
   @Input() iconHeight?: string;
-  /** The model's action; without a model the tap itself. */
+  /** Emits the model's action, or the click event when there is no model. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- pages hand it on to handlers of their own actions
   @Output() readonly onClick = new EventEmitter<any>();
 

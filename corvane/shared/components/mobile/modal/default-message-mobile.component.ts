@@ -10,13 +10,13 @@ import { MessageButton, MessageLayer } from 'corvane/core/modals/message-layer';
 import { MessageTypeEnum } from 'corvane/core/modals/message-type.enum';
 import { toMarkup } from 'corvane/core/modals/alert-markup';
 
-/** Above the app's own back navigation, below the interface kit's alerts. */
+/** Higher than the app's own back navigation, lower than the interface kit's alerts. */
 const backPriority = 90;
 const closingTime = 100;
-/** The next page needs a little longer to appear. */
+/** In milliseconds, until the next page has appeared. */
 const routeTime = 500;
 
-/** The phone's toast: a message over the darkened screen, gone by a tap beside it, by "back" or after a few seconds. */
+/** The phone's toast: a message over the darkened screen. It closes by a tap beside it, by "back" or after a few seconds. */
 @Component({
   selector: 'default-message-mobile',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -53,7 +53,7 @@ export class DefaultMessageMobileComponent implements MessageLayer, OnDestroy {
     this._backButton = platform.backButton.subscribeWithPriority(backPriority, () => this.onClickedExit());
   }
 
-  /** Also when the service clears the screen: whoever waits for the message hears that it has gone. */
+  /** Also emits `close` when the service clears the screen, for those who wait for it. */
   ngOnDestroy(): void {
     this._finish();
   }

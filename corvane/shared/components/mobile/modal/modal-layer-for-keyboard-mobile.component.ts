@@ -6,7 +6,7 @@ import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directiv
 import { getFadeInAnimation, getOnlyFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ModalLayerMobileComponent } from './modal-layer-mobile.component';
 
-/** A layer for text input: it measures itself again whenever the phone's keyboard comes or goes. */
+/** A layer for text input. It adapts its size whenever the phone's keyboard opens or closes. */
 @Component({
   selector: 'modal-layer-for-keyboard',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,10 +7,10 @@ import { guid } from 'corvane/core/utils/guid';
 import { getFadeInAnimation, getOnlyFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ModalLayoutComponent } from './modal-layout.component';
 
-/** By then an animation or the keyboard has begun to settle. */
+/** In milliseconds, until an animation or the keyboard has nearly finished. */
 const settlingTime = 100;
 
-/** A layer with a header, a body that scrolls and a footer; the body is sized to what the other two leave. */
+/** A layer with a header, a scrolling body and a footer. The body gets the height that the other two leave. */
 @Component({
   selector: 'modal-layer',
   changeDetection: ChangeDetectionStrategy.Eager,

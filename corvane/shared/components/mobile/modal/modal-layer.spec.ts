@@ -45,7 +45,7 @@ describe('a modal layer', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     TestBed.configureTestingModule({ providers: [provideNoopAnimations()] });
-    // jsdom lays nothing out.
+    // jsdom computes no layout.
     vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockImplementation(function (this: HTMLElement) {
       return this.classList.contains('is-empty') ? 0 : (heights[this.classList[0]] ?? 0);
     });
@@ -60,12 +60,12 @@ describe('a modal layer', () => {
     ['header and footer', {}, '584px', '72px'],
     ['the header alone', { footer: false }, '584px', '0px'],
     ['nothing, being as high as its content', { autoHeight: true }, '', ''],
-  ])('leaves its body the room of %s', async (_, inputs, height, paddingBottom) => {
+  ])('gives its body the height of %s', async (_, inputs, height, paddingBottom) => {
     const { find } = await open(inputs);
     expect(find('__body')?.style).toMatchObject({ height, paddingBottom });
   });
 
-  it('measures itself again when the keyboard comes', async () => {
+  it('adapts its size when the keyboard opens', async () => {
     const { draw, find } = await open();
     heights['modal-layer__panel'] = 400;
     window.dispatchEvent(new Event('keyboardWillShow'));

@@ -6,10 +6,7 @@ import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directiv
 import { getFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configurable-template.component';
 
-/**
- * A panel over a backdrop that a page places in its own view. The page sets `visible` and hides the layer again when it
- * hears `onClose`.
- */
+/** A panel over a backdrop, in a page's own template. The page sets `visible`, and sets it to false again after `onClose`. */
 @Component({
   selector: 'modal-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,12 +19,12 @@ import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configu
 export class ModalLayoutComponent extends ConfigurableTemplateComponent {
   @Output() readonly onClose = new EventEmitter<unknown>();
 
-  /** The container of panel and backdrop exists: it outlives them until they have faded out. */
+  /** Whether the container exists. It stays until panel and backdrop have faded out. */
   visibleContainer = false;
 
   private _visible = false;
 
-  /** Panel and backdrop exist. */
+  /** Whether panel and backdrop exist. */
   get visible(): boolean {
     return this._visible;
   }
@@ -37,14 +34,14 @@ export class ModalLayoutComponent extends ConfigurableTemplateComponent {
     if (visible) this.visibleContainer = true;
   }
 
-  /** The value goes to the page; a tap on the backdrop brings none. */
+  /** Emits the value to the page; a tap on the backdrop has none. */
   close(value?: unknown, _isBackdrop = false): void {
     if (!this.visible) return;
     this.visible = false;
     this.onClose.emit(value);
   }
 
-  /** The panel has finished coming or going. A panel that leaves while it still comes has finished neither. */
+  /** Called when the panel has moved in or out. A panel that is closed while it still moves in isn't finished yet. */
   complete(motion: AnimationEvent): void {
     if (this.visible || motion.toState === 'void') this.visibleContainer = this.visible;
   }

@@ -7,7 +7,7 @@ const drawings: Record<string, string> = {
   loading: 'M12 7v5l3 2',
 };
 
-/** The mark of an alert's type, in the colour of its text. */
+/** The icon for the type of an alert, in the colour of the alert's text. */
 @Component({
   selector: 'alert-icon',
   changeDetection: ChangeDetectionStrategy.Eager,

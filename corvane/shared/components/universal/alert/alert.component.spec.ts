@@ -39,7 +39,7 @@ describe('an inline alert', () => {
     expect(heard).toEqual(reports);
   });
 
-  it('goes for good when the user closes it', () => {
+  it('stays closed after the user has closed it', () => {
     const alert = open({ withClose: true });
     alert.nativeElement.querySelector('button').click();
     alert.detectChanges();

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Alert } from './alert';
 import { AlertIconComponent } from './alert-icon.component';
 
-/** A short message beside the content that it concerns. It goes only when the user closes it. */
+/** A short message beside the content that it is about. It disappears only when the user closes it. */
 @Component({
   selector: 'kw-alert',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -15,7 +15,7 @@ import { AlertIconComponent } from './alert-icon.component';
 })
 export class AlertComponent extends Alert {
   @Input({ transform: booleanAttribute }) withIcon = false;
-  /** The colours of the type turned round. */
+  /** Swaps the colours of text and background. */
   @Input({ transform: booleanAttribute }) inversion = false;
   @Input() disabledParts?: string[];
 

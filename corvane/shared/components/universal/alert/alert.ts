@@ -1,12 +1,12 @@
 import { booleanAttribute, Directive, EventEmitter, Input, Output } from '@angular/core';
 
-/** A look of an alert: the name that callers pass and the class that it gives. */
+/** A type of alert: its name for callers and its CSS class. */
 export interface AlertType {
   Name: string;
   CssClass: string;
 }
 
-/** The first is the fallback for any other name. */
+/** The first one is used for unknown names. */
 export const universalAlertTypes: readonly AlertType[] = [
   { Name: 'default', CssClass: '' },
   { Name: 'error', CssClass: 'alert_error' },
@@ -18,7 +18,7 @@ export function findAlertType(types: readonly AlertType[], name: string | null |
   return types.find(({ Name }) => Name === name) ?? types[0];
 }
 
-/** What every inline alert with a title and buttons of its own has. */
+/** The common part of inline alerts that have a title and buttons of their own. */
 @Directive()
 export class Alert {
   @Input() buttonInfo: string[] = [];

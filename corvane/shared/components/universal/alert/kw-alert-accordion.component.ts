@@ -5,7 +5,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { AlertIconComponent } from './alert-icon.component';
 import { Alert } from './styled-alert';
 
-/** An alert that shows its header and opens to the rest. Its content goes into `alert-header`, `alert-button` and `alert-body`. */
+/** An alert that shows only its header until the user opens it. Mark its content with `alert-header`, `alert-button` and `alert-body`. */
 @Component({
   selector: 'kw-alert-accordion',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -15,9 +15,9 @@ import { Alert } from './styled-alert';
   styleUrl: './alert.scss',
 })
 export class KwAlertAccordionComponent extends Alert {
-  /** An icon leads the header row. */
+  /** Shows an icon at the beginning of the header. */
   @Input() iconClass: string | boolean = false;
-  /** The caller's own button takes the arrow's place. */
+  /** The caller's own button replaces the arrow. */
   @Input() CustomButton = false;
   @Output() readonly toggleShow = new EventEmitter<boolean>();
 

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { AlertIconComponent } from './alert-icon.component';
 import { Alert } from './styled-alert';
 
-/** A notice inside a page: why a document was declined, what a payment will cost. */
+/** A notice inside a page, such as why a document was declined or what a payment costs. */
 @Component({
   selector: 'kw-notification-alert',
   changeDetection: ChangeDetectionStrategy.Eager,

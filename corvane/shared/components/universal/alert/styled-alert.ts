@@ -9,13 +9,13 @@ const styledAlertTypes: readonly AlertType[] = [
   { Name: 'info', CssClass: 'alert_info' },
 ];
 
-/** What alerts without buttons of their own have: more types, a pointer, parts that can be switched off. */
+/** The common part of alerts without buttons of their own. They have more types and a pointer, and their parts can be switched off. */
 @Directive()
 export class Alert extends ConfigurableTemplateComponent {
   @Input({ transform: booleanAttribute }) withIcon = false;
-  /** The colours of the type turned round. */
+  /** Swaps the colours of text and background. */
   @Input({ transform: booleanAttribute }) inversion = false;
-  /** A pointer towards the element that the alert belongs to. */
+  /** Draws a pointer to the element that the alert is about. */
   @Input({ transform: booleanAttribute }) withPointer = false;
 
   Type = styledAlertTypes[0];

@@ -16,7 +16,7 @@ function look(table: Record<string, string>, name?: string): LoaderLook | undefi
   return name && table[name] ? { CssClass: table[name] } : undefined;
 }
 
-/** The wait indicator over a screen, over a part of it, or in a small spot. */
+/** The loading indicator for a whole screen, a part of it, or a small spot. */
 @Component({
   selector: 'loader',
   changeDetection: ChangeDetectionStrategy.Eager,
