@@ -3,7 +3,7 @@ import { EMPTY, Observable } from 'rxjs';
 import type { StatusWatch } from './data/document-history';
 import type { HistoryService } from './history.service';
 
-/** The history, for those who only tell it of documents. */
+/** A history for services that only report documents to it. */
 export class FakeHistory implements Pick<HistoryService, 'checkStatusChange' | 'updateDocument'> {
   readonly watched: StatusWatch[] = [];
 

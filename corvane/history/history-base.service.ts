@@ -1,4 +1,4 @@
-/** What services below the history tell it: that documents of a type have changed. */
+/** The part of the history that services of lower layers may use: they report that documents have changed. */
 export abstract class HistoryBaseService {
   abstract updateDocument(options: { id?: unknown; docType?: string }): void;
 }

@@ -28,10 +28,10 @@ export type { StatementSettingDto } from './statements/statement-setting.dto';
 
 const noStatement = 'За указанный период сформировать выписку невозможно. Возможно, выбранный счет еще не был открыт.';
 
-/** The history of a company: it also knows the lines of its statements one by one. The cabinet's `HistoryService` is this one. */
+/** The history of a company, which can also read single lines of statements. In the cabinet this class is provided as `HistoryService`. */
 @Injectable({ providedIn: 'root' })
 export class HistoryCorporateService extends HistoryService {
-  /** Stands for the common text where a bank knows more. */
+  /** A bank can replace the common error text with this one. */
   protected _possibleStatementErrorText?: string;
 
   constructor(
@@ -47,7 +47,7 @@ export class HistoryCorporateService extends HistoryService {
     super(request, documents, data, user, modalService);
   }
 
-  /** Ends without a value when the company has no such product, or nothing happened on it. */
+  /** Completes without a value when the company has no such product, or when it has no operations in the period. */
   getStatements(accountId: DocumentId, _isAccountNumber: boolean, period: DateRangeModel): Observable<StatementModel> {
     return this.productService.getProductListSeparately().pipe(
       switchMap(({ AllProducts }) => {
@@ -75,7 +75,7 @@ export class HistoryCorporateService extends HistoryService {
     );
   }
 
-  /** The payment that answers the line, as the bank fills it in. */
+  /** A payment back to the payer of the statement line, filled in by the bank. */
   getStatementDocumentById<T extends DocumentBaseModel = DocumentBaseModel>(lineId: DocumentId): Observable<T> {
     return this._readLine<DocumentBaseDto>(lineId).pipe(map((dto) => this._documents.createDocumentFromDto(dto) as T));
   }
@@ -87,8 +87,8 @@ export class HistoryCorporateService extends HistoryService {
   }
 
   /**
-   * Where the file lies that the user wants; whoever asks downloads it. The heads of the statements are read first, for every
-   * kind of file: an account that wasn't open yet has none.
+   * Yields the address of the file, which the caller then downloads. For every format the heads of the statements are read first: an
+   * account that wasn't open yet has none.
    */
   printStatements(model: HistoryPrintModel): Observable<PrintStatementResult> {
     return new Observable((subscriber) =>
@@ -98,7 +98,7 @@ export class HistoryCorporateService extends HistoryService {
     );
   }
 
-  /** The ids of the statements. Without any the caller's own stream ends with the reason, and this one without a value. */
+  /** The ids of the statements. If there are none, `subscriber` gets the reason, and the returned stream completes without a value. */
   handlerStatementsForProducts(
     subscriber: Subscriber<PrintStatementResult>,
     { DateRange, Products }: HistoryPrintModel,

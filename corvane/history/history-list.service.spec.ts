@@ -9,14 +9,14 @@ import { TransactionListItemViewModel } from './view-models/transaction-list-ite
 describe('HistoryListService', () => {
   it.each<[string, number, string[], { questions: number; answers: number }]>([
     ['many in a few questions', 300, ['1007', '1007', '1299'], { questions: 30, answers: 9 }],
-    // On a slow line the plates of the accounts don't wait for more.
+    // On a slow connection the accounts must not have to wait for more requests.
     ['a dozen in three answers, one after the other', 12, ['1000', '1000', '1009'], { questions: 12, answers: 3 }],
   ])('finds the accounts with documents to sign among %s', async (_, size, ofAccounts, most) => {
     vi.useFakeTimers();
     const accounts = Array.from({ length: size }, (__, index) =>
       Object.assign(new AccountModel(), { Id: `${1000 + index}`, Number: `n${index}` }),
     );
-    // Two belong to no account.
+    // Two documents without an account.
     const waiting = [...ofAccounts, '', ''];
     const filters: string[] = [];
     const history = {

@@ -36,38 +36,41 @@ import { TransactionListItemViewModel } from './view-models/transaction-list-ite
 
 export interface DocumentsForSign {
   total: number;
-  /** By the account's id; none for those that have none. */
+  /** By the id of the account. Documents without an account are under the empty text. */
   byAccount: ReadonlyMap<string, number>;
 }
 
 interface ShareForSign {
-  /** In the end `null` stands for the documents without an account. */
+  /** `null` stands for the documents without an account. */
   places: (AccountModel | null)[];
   count: number;
 }
 
-/** Several changes at once are one reason to read again. */
+/** Changes within this time lead to only one reading. */
 const changePause = 100;
-/** The server sends only the last documents, unless it is asked for more. */
+/** Without a limit of its own the server would send only the latest documents. */
 const mostDocuments = 20_000;
-/** How many of the last days are read first: with many operations they fill the screen while the rest is still loading. */
+/** The latest days are read first, so that the screen has content while the rest is loading. */
 const latestDays = 2;
-/** With so many operations in the last month the months before aren't read. */
+/** If the last month has this many operations, earlier ones aren't read. */
 const manyOperations = 100;
-/** A browser sends six questions at once: three for each share, as the last part needs none. */
+/**
+ * Each share is split into four parts, which takes three requests, as the last part is calculated. Two shares at once make six requests,
+ * as many as a browser sends at the same time.
+ */
 const partsOfShare = 4;
 const sharesAtOnce = 2;
 
-/** The operations of the history tab, and what other screens want of it. */
+/** The operations for the history tab and for other screens. */
 @Injectable()
 export class HistoryListService {
-  /** Those of the last list. */
+  /** The accounts of the last list. */
   accounts: AccountModel[] = [];
-  /** The tab that another screen wants to be open. The list empties it once it has heard. */
+  /** The tab that another screen wants to open. The list resets it when it has opened the tab. */
   readonly selectedTab$ = new BehaviorSubject('');
-  /** Whose operations that screen wants to see there; those of all accounts without one. */
+  /** The account whose operations that screen wants to show; if missing, all accounts. */
   wantedAccount?: AccountModel;
-  /** Documents or balances have changed: the list is out of date. Listen anew after each log-in. */
+  /** Emits when documents or balances have changed and the list must be read again. Subscribe again after each log-in. */
   readonly refresh$: Observable<unknown> = defer(() =>
     merge(this._history.onDocumentListChange(), this._products.onProductChange()).pipe(debounceTime(changePause)),
   );
@@ -77,15 +80,15 @@ export class HistoryListService {
     private readonly _products: ProductService,
   ) {}
 
-  /** The bank doesn't tell when money moves, so everything that shows documents or products reads them anew. */
+  /** Makes everything that shows documents or products read them again, as the bank doesn't report when money moves. */
   renew(): void {
     this._history.toDocumentListChange();
     this._products.updateAllKinds();
   }
 
   /**
-   * Fails as a whole: half a history would hide money that came or went. The documents of the latest days come first, the same that
-   * `getLatest` shows, and nothing else shares the line with them. Whoever counts the money asks for the same statements.
+   * Fails if any part fails, as an incomplete history would hide operations. The documents of the latest days are requested first, before
+   * the other documents; `getLatest` uses the same requests. Use this method for totals, too, so that they share its statements.
    */
   getHistoryList(dateRange: DateRangeModel): Observable<TransactionListItemViewModel[]> {
     const [latest, earlier] = cutOffLatest(dateRange);
@@ -107,13 +110,13 @@ export class HistoryListService {
     );
   }
 
-  /** The last days of the period, which are there long before the whole of it. None when the period is that short itself. */
+  /** The latest days of the period, which are available long before the rest. Empty if the whole period is that short. */
   getLatest(dateRange: DateRangeModel): Observable<TransactionListItemViewModel[]> {
     const [latest, earlier] = cutOffLatest(dateRange);
     return earlier ? this.getHistoryList(latest) : EMPTY;
   }
 
-  /** All operations of the last days or, until there are enough of them, of the last month or quarter: the same pieces that the history reads. */
+  /** The operations of the last days or, if these aren't enough, of the last month or quarter. Uses the same requests as the history. */
   getRecent(areEnough: (items: TransactionListItemViewModel[]) => boolean): Observable<TransactionListItemViewModel[]> {
     const month = DateRangeModel.getLastMonth();
     const read = ([period, ...longer]: DateRangeModel[]): Observable<TransactionListItemViewModel[]> =>
@@ -126,12 +129,12 @@ export class HistoryListService {
     return read([cutLatest(month), month, DateRangeModel.getLastCountMonths(3)]);
   }
 
-  /** How many operations of the last month wait for a signature, as the history's tab counts them when it opens: of some accounts, or all. */
+  /** The number of operations of the last month that wait for a signature, as the history's tab shows it: for some accounts, or for all. */
   countDocumentsForSign(...accounts: Pick<AccountModel, 'Id' | 'Number'>[]): Observable<number> {
     const month = DateRangeModel.getLastMonth();
     const [dateFrom, dateTo] = [formatDateWithoutSpaces(month.From), getLastDay(month)];
     const [ids, numbers] = [accounts.map(({ Id }) => Id), accounts.map(({ Number: accountNumber }) => accountNumber)];
-    // The accounts belong here: answers are kept by this text.
+    // The accounts must be part of this text, as answers are cached by it.
     const filter = joinConditions([
       filterCondition`signStatus in (${filterIds([DocumentSignStatuses.not_signed, DocumentSignStatuses.partial_signed])})`,
       accounts.length > 0 && filterCondition`(accId in (${filterIds(ids)}) or acc in (${numbers}))`,
@@ -142,7 +145,7 @@ export class HistoryListService {
     return this._history.getGetDocumentCountMultiple({ dateFrom, dateTo, filter, documentsCountList }).pipe(map(({ count }) => count));
   }
 
-  /** The same for each account. */
+  /** The same number for each account. */
   countForSignByAccount(): Observable<DocumentsForSign> {
     return this.countDocumentsForSign().pipe(
       switchMap((total) => {
@@ -156,8 +159,8 @@ export class HistoryListService {
   }
 
   /**
-   * The bank names one number for all accounts that it is asked about: they are parted until each that has documents stands alone.
-   * In few steps: on a slow line the plates don't wait for many.
+   * The bank returns only one number for all accounts of a request, so the accounts are divided until each account with documents is
+   * alone. This must take few steps, as the accounts are shown with these numbers also on a slow connection.
    */
   private _spread(shares: ShareForSign[]): Observable<ShareForSign[]> {
     const found = shares.filter(({ count }) => count > 0);
@@ -173,7 +176,7 @@ export class HistoryListService {
     if (places.length === 1) return of([{ count, places }]);
     const size = Math.ceil(places.length / partsOfShare);
     const parts = Array.from({ length: Math.ceil(places.length / size) }, (_, index) => places.slice(index * size, (index + 1) * size));
-    // The last one, in which stand those without an account, has what is left.
+    // The last part, which includes the documents without an account, gets what remains of the total.
     const last = parts.pop() ?? [];
     return forkJoin(parts.map((part) => this.countDocumentsForSign(...part.filter((account) => account !== null)))).pipe(
       map((counts) => [
@@ -204,7 +207,7 @@ function cutLatest({ To }: DateRangeModel): DateRangeModel {
   return new DateRangeModel({ from: dayjs(To).subtract(latestDays, 'day').startOf('day'), to: To });
 }
 
-/** The newest piece first; a period that is as short itself stays whole. */
+/** Splits off the latest days, which come first. A period that isn't longer than that stays whole. */
 function cutOffLatest(period: DateRangeModel): DateRangeModel[] {
   const latest = cutLatest(period);
   const first = dayjs(latest.From);
@@ -212,7 +215,7 @@ function cutOffLatest(period: DateRangeModel): DateRangeModel[] {
   return [latest, new DateRangeModel({ from: period.From, to: first.subtract(1, 'day').endOf('day') })];
 }
 
-/** The list has one heading for each day. */
+/** Without the time of day, as the list has one heading for each day. */
 function toListItem(operation: OperationListModel['Items'][number]): TransactionListItemViewModel {
   const item = new TransactionListItemViewModel(operation);
   item.DocDate &&= new Date(item.DocDate.getFullYear(), item.DocDate.getMonth(), item.DocDate.getDate());

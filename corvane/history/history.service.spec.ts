@@ -13,7 +13,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { Timer } from './data/timer';
 import { HistoryService } from './history.service';
 
-describe('the watch over a document', () => {
+describe('waiting for a change of a document', () => {
   const { end, in_progress, send } = DocumentStatuses;
   const { not_signed, partial_signed, signed } = DocumentSignStatuses;
   const lost = new ErrorModel();
@@ -54,7 +54,7 @@ describe('the watch over a document', () => {
     expect([asked, events]).toEqual([reads, expected]);
   });
 
-  it('asks once for several documents, and only for those that are as they were', async () => {
+  it('reads several documents with one request, and only those that haven’t changed yet', async () => {
     const statuses: Record<string, DocumentStatuses[]> = { '1': [send, end], '2': [send, send, send, end], '3': [end] };
     const asked: string[] = [];
     const getDocumentsNow = (documents: DocumentIdentity[]) => {
@@ -77,7 +77,7 @@ describe('the watch over a document', () => {
     expect([asked, changes]).toEqual([['1,2,3', '1,2', '2', '2'], 3]);
   });
 
-  it('counts on from the end of the work before, as often as it was told to', async () => {
+  it('starts the pause when the work before has ended, and stops after the given number of times', async () => {
     const ticks: number[] = [];
     const events = new Timer<string>()
       .setWorker((next, _stop, result) => {

@@ -24,31 +24,34 @@ import { HistoryModuleOptions } from './options/history-module.options';
 import { joinCompanyKeys, nameCompanies } from './statements/name-companies';
 
 export interface OperationsOptions {
-  /** The chosen accounts; without them no statements are read. */
+  /** Without accounts no statements are read. */
   account?: ProductBaseModel | ProductBaseModel[];
   docIdentity: DocumentIdentity | DocumentIdentity[];
   dateRange: DateRangeModel;
   /** Statements that can't be read count as empty. */
   catchErrors?: boolean;
   productAll: ProductBaseModel[];
-  /** The statements also say what was left on each day. */
+  /** The statements also contain the balance of each day. */
   getBalancesByDay?: boolean;
   refresh?: boolean;
 }
 
-/** What has been read of one piece of a period. */
+/** The answers for one part of a period. */
 interface Piece {
   statements: StatementModel[];
   lists: HistoryListModel[];
 }
 
-/** Under this name the server keeps the filter of the operations. */
+/** The name under which the server saves the filter of the operations. */
 const savedFilterName = 'historyList';
 
-/** The company's documents and what happened on its accounts, and the news that they have changed. */
+/** Reads the company's documents and the operations on its accounts, and reports when they have changed. */
 @Injectable({ providedIn: 'root' })
 export class HistoryService extends DocumentPages {
-  /** Documents and statements of a period as one list. `refresh` reads the documents anew, that of the options also the statements. */
+  /**
+   * The documents and statements of a period as one list. `refresh` only reads the documents anew; `options.refresh` also
+   * the statements.
+   */
   getDocumentWithStatements(options: OperationsOptions, refresh = false): Observable<OperationListModel> {
     const { PeriodQueuing, PeriodSplit } = HistoryModuleOptions.Instance.Basic;
     if (PeriodSplit) {
@@ -59,7 +62,7 @@ export class HistoryService extends DocumentPages {
     );
   }
 
-  /** All pieces of the period at once. */
+  /** Reads all parts of the period at the same time. */
   getDocumentWithStatementsSplitPeriod(options: OperationsOptions): Observable<OperationListModel> {
     const pieces = splitPeriod(options).map((range) => this._readPiece(options, range, options.refresh));
     return forkJoin(pieces).pipe(
@@ -68,7 +71,7 @@ export class HistoryService extends DocumentPages {
     );
   }
 
-  /** One piece after another: longer, but never more than one question at a time. */
+  /** Reads one part after the other: slower, but with only one request at a time. */
   getDocumentWithStatementsSplitPeriodQueuing(options: OperationsOptions): Observable<OperationListModel> {
     return from(splitPeriod(options)).pipe(
       concatMap((range, index) => {
@@ -81,7 +84,7 @@ export class HistoryService extends DocumentPages {
     );
   }
 
-  /** One statement for each product that has any. */
+  /** Yields a statement for each product that has one. */
   getStatementsForProducts(
     products: ProductBaseModel[],
     dateRange: DateRangeModel,
@@ -98,7 +101,7 @@ export class HistoryService extends DocumentPages {
       OnlyStmnt: params?.only_stmnt,
       WithBalances: getBalancesByDay,
     });
-    // Money moves with documents and without them.
+    // Also dropped with the accounts' statements, as money can move without a document.
     const key = documentKey(
       `STATEMENTS_${request.getToken()}_${params?.only_stmnt ?? ''}_${getBalancesByDay}`,
       ProductService.ACCOUNT_STATEMENTS,
@@ -109,7 +112,7 @@ export class HistoryService extends DocumentPages {
         .getLocked(this._endPoints.GetStatements, { params: request.getParamsCorporate(), ...nameCompanies(joinCompanyKeys(products)) })
         .pipe(
           map(({ Data }) => unwrapResponse<StatementDto>(Data)),
-          // It has taken its time to parse them: the page hears the user before they are converted.
+          // Parsing a long answer has blocked the page, so it may react to the user before the lines are converted.
           delayWhen((records) => (records.some(({ lines }) => (lines?.length ?? 0) > mostAtOnce) ? timer(0) : of(0))),
         );
     return this._data.runCached(key, read).pipe(
@@ -126,18 +129,18 @@ export class HistoryService extends DocumentPages {
     );
   }
 
-  /** Whether the bank limits the periods of its statements. The service of the statements says how. */
+  /** The bank's limits for the periods of statements. Only the subclass reads them. */
   getStatementSetup(): Observable<unknown> {
     return of(true);
   }
 
-  /** Asks once before a file is downloaded, where the bank wants it. */
+  /** Checks the file's address before the download, if the bank's options say so. */
   checkStatementBeforeDownload(url: string, clientId?: string): Observable<ResponseModel> {
     if (!HistoryModuleOptions.Instance.Basic.CheckStatementBeforeDownload) return of(Object.assign(new ResponseModel(), { Data: {} }));
     return this._request.get(url, { responseType: 'text', ...(clientId && { headers: new HttpHeaders({ clientId }) }) });
   }
 
-  /** The filter that the user has saved; nothing without one. */
+  /** The filter that the user has saved; `undefined` if there is none. */
   getHistoryFilterValues(): Observable<HistoryFilterDto | undefined> {
     return this._request.getLocked(this._endPoints.GetFiltersBack).pipe(
       map((response) => {

@@ -41,7 +41,7 @@ describe('the operations of a period', () => {
   const statement = (account: string, lines: StatementLineDto[], more: Partial<StatementDto> = {}) =>
     ({ id: account, acc_id: account, head_credit_turnover: '10', head_debet_turnover: '5', lines, ...more }) as StatementDto;
 
-  /** Answers a list of documents by its type, and the statements by their first day. */
+  /** Answers requests for documents by type, and those for statements by the first day. */
   const createHistory = (answer: (params: Record<string, string>) => unknown) => {
     const asked = vi.fn();
     const getLocked = (_url: string, { params }: { params: Record<string, string> }) => {
@@ -66,13 +66,13 @@ describe('the operations of a period', () => {
 
   afterEach(() => HistoryModuleOptions.setOptions({ basic: { periodSplit: false } }));
 
-  it('pairs each document with the line that has executed it, and loses none', async () => {
+  it('combines each document with its statement line, and loses neither documents nor lines', async () => {
     const documents = [payment('1', '7', 100), payment('2', '7', 100), payment('3', '8', 50)];
     const lines = [
       line('a', 'own', { doc_number: '7' }),
       line('b', 'own', { doc_number: '7' }),
       line('c', 'own', { doc_number: '9', ext_doc_id: '3', amount: 50 }),
-      // The other side of the same transfer, and money of somebody else with the same number.
+      // The incoming side of the same transfer, and another payment with the same number.
       line('d', 'second', { doc_number: '9', ext_doc_id: '3', amount: 50, line_is_debet: 0 }),
       line('e', 'own', { doc_number: '7', line_is_debet: 0 }),
     ];
@@ -88,7 +88,7 @@ describe('the operations of a period', () => {
     expect(pairs.sort()).toEqual(['1a', '2b', '3c', 'd', 'e']);
   });
 
-  it('joins the pieces of a long period and leaves what it has cached as it was', async () => {
+  it('joins the parts of a long period without changing the cached lists', async () => {
     HistoryModuleOptions.setOptions({ basic: { periodSplit: true } });
     const { history } = createHistory((params) => {
       const { begin_date: day, date_from: from } = params;
@@ -105,7 +105,7 @@ describe('the operations of a period', () => {
     const [{ ClosingBalance, CreditTurnover, DateRange, DebetTurnover, OpeningBalance, Transactions }] = Statements;
     expect([OpeningBalance, ClosingBalance, CreditTurnover, DebetTurnover]).toEqual([1, 3, 30, 15]);
     expect(DateRange).toBe(year);
-    // Each piece has one of its own, one without an id, and the one at the border that both know.
+    // Each part has a document of its own and one without an id; the one on the border comes with both.
     expect([Transactions.length, HistoryLists[0].Documents.length]).toEqual([7, 4]);
   });
 
@@ -125,7 +125,7 @@ describe('the operations of a period', () => {
     );
     expect(count).toBe(expected);
 
-    // A failure is not kept as an empty list.
+    // The failure isn't cached as an empty list.
     broken = [];
     asked.mockClear();
     await read();

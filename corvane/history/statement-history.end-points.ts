@@ -34,11 +34,11 @@ export interface StatementHistoryEndPointsArgs extends Partial<typeof paths> {
   version1C?: string;
 }
 
-/** Where documents and statements are listed and ordered by e-mail. */
+/** Paths for lists of documents and statements, and for statements by e-mail. */
 export class StatementHistoryEndPoints {
   static readonly Instance = new StatementHistoryEndPoints();
 
-  /** The version of the statement's format for accounting software, where the bank asks for one. */
+  /** The version of the format for 1C, if the bank needs one. */
   Version1C = '';
 
   private readonly _paths = { ...paths };
@@ -52,7 +52,7 @@ export class StatementHistoryEndPoints {
   get GetDocumentVisualList(): string {
     return this._path('getDocumentVisualList');
   }
-  /** The last documents of several types at once. */
+  /** The latest documents of several types. */
   get GetHistoryListWhithFilterVisual(): string {
     return this._path('getHistoryListWhithFilterVisual');
   }
@@ -118,7 +118,7 @@ export class StatementHistoryEndPoints {
     return this._path('getSendOnEmails');
   }
 
-  /** Where the files of statements lie, each by its format: those to read and those for other programs. */
+  /** The address of a statement's file, by format; formats for other programs have a different path. */
   StatementsPrint(isForPrograms: boolean, _isSigned: boolean): string {
     return this._path(isForPrograms ? 'statementsExport' : 'statementsPrint');
   }

@@ -10,7 +10,7 @@ import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pip
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { HistoryItemExtraFieldCorporateComponent } from './history-item-extra-field.component';
 
-/** The details of a document: captions with their values, and tables of such rows. */
+/** The details of a document: rows with a caption and a value, and tables of such rows. */
 @Component({
   selector: 'history-item-detail-table',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,7 +28,7 @@ import { HistoryItemExtraFieldCorporateComponent } from './history-item-extra-fi
 })
 export class HistoryItemDetailTableComponent {
   @Input() model: HistoryItemDetailRowViewModel[] = [];
-  /** The company whose document it is. */
+  /** The company to which the document belongs. */
   @Input() clientId?: string;
 
   protected readonly Types = HistoryItemDetailTypes;

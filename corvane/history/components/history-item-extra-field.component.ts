@@ -13,7 +13,7 @@ import { HistoryItemFileLinksComponent } from './history-item-file-links.compone
 
 const unknown = 'Нет данных';
 
-/** A detail that the document names only by an id: it is looked up when it is shown. */
+/** A detail for which the document only holds an id. The value is looked up when the row is shown. */
 @Component({
   selector: 'history-item-extra-field',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ const unknown = 'Нет данных';
 })
 export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDestroy {
   @Input() options: LoadExtraOptions = {};
-  /** The company whose document it is: its accounts may not be among those of the active one. */
+  /** The company to which the document belongs, as its accounts may not be in the active company's list. */
   @Input() clientId?: string;
 
   value?: string;

@@ -8,7 +8,7 @@ import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { FileDownloadDirective } from 'corvane/mobile/file-share/file-download.directive';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 
-/** The files of a document, to be opened or passed on. */
+/** The files of a document, to open or to share. */
 @Component({
   selector: 'history-item-file-links',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 
-/** An operation in a few lines, for the bar above its details. */
+/** A summary of an operation, for the bar above its details. */
 @Component({
   selector: 'history-navbar-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -70,12 +70,12 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
 export class HistoryNavbarDetailsComponent {
   @Input() model?: TransactionListItemViewModel | null;
 
-  /** Among the details below it stands once more. */
+  /** Only shown if the details don't contain the same text. */
   protected get hasDescription(): boolean {
     return !this.model?.Details.some(({ Body }) => Body === this.model?.Description);
   }
 
-  /** A signature is still missing, and the bank says which. */
+  /** The document's signatures are known and not complete. */
   protected get isSigning(): boolean {
     return this.model?.SignStatus !== DocumentSignStatuses.unknown && this.model?.SignStatus !== DocumentSignStatuses.signed;
   }

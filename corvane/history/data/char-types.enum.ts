@@ -1,7 +1,7 @@
-/** Which way the money of an operation went. */
+/** The direction of an operation. */
 export enum CharTypes {
-  /** It came in. */
+  /** Incoming money. */
   Credit = 0,
-  /** It went out. */
+  /** Outgoing money. */
   Debet = 1,
 }

@@ -1,7 +1,7 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CharTypes } from './char-types.enum';
 
-/** By these documents money has come in, or is to come; by all others it goes out. */
+/** Documents for incoming money; all others are for outgoing money. */
 const incoming = [
   DocumentTypes.act,
   DocumentTypes.doc_payment_request_outgoing,

@@ -44,11 +44,11 @@ import { Timer } from './timer';
 
 export interface StatusWatch {
   docIdentity: DocumentReference;
-  /** The change may have moved money. */
+  /** The change may have moved money, so the balances are read again, too. */
   checkBalance?: boolean;
-  /** Watches the signatures in place of the status, until they are one of these. */
+  /** Waits for one of these states of the signatures, instead of another status. */
   endSignStatus?: DocumentSignStatuses[];
-  /** Watches until this is true, in place of the statuses. */
+  /** Waits until this is true, instead of for another status. */
   until?: (document: DocumentBaseModel) => boolean | Observable<boolean>;
 }
 
@@ -57,12 +57,12 @@ export interface WatchOfSeveral {
   until?: (document: DocumentBaseModel) => boolean;
 }
 
-/** How many times a document is looked at that somebody waits for. */
+/** How many times the state of a document is read while somebody waits for a change. */
 const mostLooks = 30;
-/** In milliseconds. */
+/** The pause between two such requests, in milliseconds. */
 const lookPause = 10_000;
 
-/** The bank is not done with a document in one of these. */
+/** Statuses in which the bank still has work to do on the document. */
 const underWay = [
   DocumentStatuses.new,
   DocumentStatuses.for_send,
@@ -73,7 +73,7 @@ const underWay = [
   DocumentStatuses.to_accept,
 ];
 
-/** What the history knows of single documents, and the news that some have changed. */
+/** Reads single documents, and reports changes of documents. */
 @Injectable()
 export abstract class DocumentHistory extends HistoryBaseService {
   private readonly _documentChanges = new Subject<{ id?: unknown; docType?: string }>();
@@ -92,12 +92,12 @@ export abstract class DocumentHistory extends HistoryBaseService {
     this._announce(options);
   }
 
-  /** Whoever shows documents reads them anew; with `keepCaches` only what has been put in their place. */
+  /** Makes everything that shows documents read them again. With `keepCaches` the caches stay, as the caller has updated them. */
   toDocumentListChange(docType?: string, keepCaches = false): void {
     this._announce({ docType }, keepCaches);
   }
 
-  /** Forgets all documents and statements, of whichever period: for who reads them anew right away. Nobody is told. */
+  /** Clears the caches of all documents and statements without an event. Call it right before reading them again. */
   forget(): void {
     this._data.dataChangeTag(DataService.DOCUMENT_TAG);
   }
@@ -106,7 +106,7 @@ export abstract class DocumentHistory extends HistoryBaseService {
     return this._documentChanges.asObservable();
   }
 
-  /** Puts a changed document into the list that is there, where the bank allows it; else all lists are read anew. */
+  /** Replaces a changed document in the cached list, if the bank's options allow it. Otherwise all lists are read again. */
   documentChangeInCache(document: DocumentBaseModel): void {
     const key = this._data.getExactKey(`DOCUMENT_LIST_KEY_${document.DocType}_`);
     const list = key ? this._data.getCached<HistoryListModel>(CacheTypes.Personal, key) : undefined;
@@ -119,7 +119,7 @@ export abstract class DocumentHistory extends HistoryBaseService {
     this.toDocumentListChange(document.DocType, true);
   }
 
-  /** Nothing when the server has no such document. */
+  /** `undefined` when the server has no such document. */
   getDocument<T extends DocumentBaseModel = DocumentBaseModel>(
     { DocModule, DocType, Id }: DocumentReference,
     useCache = true,
@@ -134,12 +134,15 @@ export abstract class DocumentHistory extends HistoryBaseService {
     );
   }
 
-  /** Looks at the document until the bank has moved it on, heard or not; ends without a value when that takes too long. */
+  /**
+   * Reads the document repeatedly until the bank has changed its state; works without a subscriber, too. Completes without a value when
+   * that takes too long.
+   */
   checkStatusChange({ docIdentity, checkBalance, endSignStatus, until }: StatusWatch): Observable<DocumentBaseModel> {
     const isSigned = ({ Status: { SignStatus } }: DocumentBaseModel) => SignStatus !== undefined && endSignStatus!.includes(SignStatus);
     const isChanged = until ?? (endSignStatus ? isSigned : createStatusComparison());
     const look = () =>
-      // Whoever has put the phone away waits for nothing: asking must not keep their session alive.
+      // Nothing is asked while the app is in the background, as requests would keep the session alive.
       document.hidden
         ? EMPTY
         : this.getDocument(docIdentity, false).pipe(
@@ -168,17 +171,17 @@ export abstract class DocumentHistory extends HistoryBaseService {
         filter((document) => document !== undefined),
         first(),
         tap(() => this._tellChange(docIdentity.DocType, checkBalance)),
-        // The document is gone, or not ours any more, or as it was: nobody is told.
+        // The document was deleted, belongs to another company, or hasn't changed: nothing is reported.
         catchError(() => EMPTY),
       ),
     );
   }
 
-  /** The same for several documents, of which only the lists and balances hear: each look asks for all that are still as they were. */
+  /** The same for several documents, with one request for all that haven't changed yet. Only reports changes to lists and balances. */
   watchSeveral({ documents, until }: WatchOfSeveral): void {
     const isChanged = until ?? createStatusComparison();
     let waiting = documents;
-    // Asking must not keep the session of somebody alive who has put the phone away.
+    // Nothing is asked while the app is in the background, as requests would keep the session alive.
     const look = defer(() => (document.hidden ? EMPTY : this._documents.getDocumentsNow(waiting))).pipe(
       map((found) => found.filter(isChanged)),
       tap((changed) => {
@@ -208,7 +211,7 @@ export abstract class DocumentHistory extends HistoryBaseService {
 
   private _tellChange(docType?: string, checkBalance = false): void {
     this.toDocumentListChange(docType);
-    // Also a payment may have drawn on a credit or filled a deposit.
+    // All products, as a payment may have used a credit or filled a deposit.
     if (checkBalance) this._data.dataChange(allProductLists);
   }
 
@@ -220,7 +223,7 @@ export abstract class DocumentHistory extends HistoryBaseService {
   }
 }
 
-/** Whether the bank has moved a document on since it was first looked at. */
+/** Returns a function that tells whether a document's status has changed since the first call, or is final. */
 function createStatusComparison(): (document: DocumentBaseModel) => boolean {
   const former = new Map<unknown, DocumentStatuses | undefined>();
   return ({ Id, Status: { Status } }) => {
@@ -229,12 +232,12 @@ function createStatusComparison(): (document: DocumentBaseModel) => boolean {
   };
 }
 
-/** Where an answer that is made of documents is kept: until one of them changes. */
+/** The cache key of an answer that consists of documents: it is dropped when one of them changes. */
 export function documentKey(key: string, docType?: string): CacheKeyDescription {
   return { type: CacheTypes.Personal, key, tags: [DataService.DOCUMENT_TAG, ...(docType ? [docType] : [])] };
 }
 
-/** After a lost answer there is a next time; what the server refuses it will refuse again. */
+/** After a lost answer the next attempt may work, but the server's refusal is final. */
 function skipLostAnswer(failure: unknown): Observable<never> {
   const { StatusCode: status = 0 } = ErrorModel.safeCast(failure);
   return status >= 400 && status < 500 ? throwError(() => failure) : EMPTY;

@@ -24,12 +24,12 @@ export interface LastDocumentsRequest<T> {
   filter: (documents: DocumentBaseModel[]) => T;
 }
 
-/** `ChangeType` of a claim that ends the faster payments. */
+/** The `ChangeType` of a claim to stop using faster payments. */
 const endOfFasterPayments = '8';
 
 const { authorization_code, decline, draft, end, for_send, new: isNew, send } = DocumentStatuses;
 
-/** Claims that the server begins for the user: until they are confirmed nobody wants to see them. */
+/** Claims that the server creates before the user has confirmed them. They are hidden in these statuses. */
 const unconfirmed: Partial<Record<string, string[]>> = {
   [DocumentTypes.approved_credit]: [isNew],
   [DocumentTypes.change_email]: [authorization_code, isNew],
@@ -39,9 +39,9 @@ const unconfirmed: Partial<Record<string, string[]>> = {
   [DocumentTypes.extension_powers]: [isNew],
 };
 
-/** Of these only the ones that the bank has, or is to get. */
+/** Claims of these types are only shown in these statuses: when the bank has them, or when they are about to be sent. */
 const shownStatuses: Partial<Record<string, string[]>> = {
-  // The steps of a claim on a credit: the claim itself stands for them.
+  // Steps of a claim for a credit, which is itself in the list.
   [DocumentTypes.approved_credit_offer]: [],
   [DocumentTypes.credit_req_express_sign]: [],
   [DocumentTypes.express_credit_offer_nkk]: [],
@@ -49,7 +49,7 @@ const shownStatuses: Partial<Record<string, string[]>> = {
   [DocumentTypes.change_secret_word]: [end, decline, send, for_send],
 };
 
-/** The lists of the company's documents. Each is read once, until a document changes. */
+/** The lists of the company's documents. They are cached until a document changes. */
 export abstract class DocumentLists extends DocumentHistory {
   protected get _endPoints() {
     return HistoryModuleOptions.Instance.EndPoints;
@@ -63,7 +63,7 @@ export abstract class DocumentLists extends DocumentHistory {
     return `DOCUMENT_LIST_MULTI_KEY_${types.join(',')}_${range}`;
   }
 
-  /** The documents of one type for a period. */
+  /** The documents of one type in a period. */
   getDocumentList(request: HistoryListRequestModel, refresh = false): Observable<HistoryListModel> {
     const { DateRange, DocIdentity, OnlyFields } = request;
     const key = documentKey([DocumentLists.getDocumentListKey(DateRange, DocIdentity.DocType), ...(OnlyFields ?? [])].join('_'));
@@ -99,7 +99,7 @@ export abstract class DocumentLists extends DocumentHistory {
       .pipe(map((response) => this._convert(unwrapDocumentBaseResponse(readAnswer<object | null>(response))) as T[]));
   }
 
-  /** The documents of one module and type, whenever they were made. */
+  /** All documents of one module and type, without a period. */
   getDocumentVisualList<T extends DocumentBaseModel = DocumentBaseModel>(
     { DocModule, DocType }: DocumentIdentity,
     refresh = false,
@@ -109,7 +109,7 @@ export abstract class DocumentLists extends DocumentHistory {
     return this._data.runCached(key, () => this.getDocuments<T>({ doc_module: DocModule, doc_type: DocType }, true));
   }
 
-  /** Several types in one request. */
+  /** Reads several types with one request. */
   getDocumentListMulti(request: HistoryListMultiRequestModel, refresh = false): Observable<HistoryListModel[]> {
     const { DateRange, DocIdentities } = request;
     const types = DocIdentities.map(({ DocType }) => DocType);
@@ -132,7 +132,7 @@ export abstract class DocumentLists extends DocumentHistory {
     );
   }
 
-  /** An empty list for each type among the records. */
+  /** Creates an empty list for each type that occurs. */
   getModelsFromResponse(records: DocumentBaseDto[], range: DateRangeModel): HistoryListModel[] {
     return filterUnique(records.map(({ docType }) => docType)).map((docType) => {
       const identity = DocumentIdentity.fromDto({ docModule: DocumentModules.ibankfl, docType });
@@ -140,7 +140,7 @@ export abstract class DocumentLists extends DocumentHistory {
     });
   }
 
-  /** A type that can't be read counts as empty, unless none can be read. */
+  /** Types that can't be read count as empty; it fails only if none can be read. */
   getDocumentListForIdenties(
     docIds: DocumentIdentity[],
     dateRange: DateRangeModel,
@@ -179,12 +179,12 @@ function isShown(type = '', status = ''): boolean {
   return !unconfirmed[type]?.includes(status) && (shownStatuses[type]?.includes(status) ?? true);
 }
 
-/** For lists that the server doesn't clear of claims that nobody has confirmed. */
+/** Hides unconfirmed claims in lists where the server doesn't. */
 export function isToBeShown({ DocType, Status }: Pick<DocumentBaseModel, 'DocType' | 'Status'>): boolean {
   return isShown(DocType, Status.Status);
 }
 
-/** Reads them side by side. One that fails is empty; when all fail, so does the whole. */
+/** Reads all keys at the same time. A failed one yields its `empty` value; if all fail, the whole fails. */
 export function readEach<K, T>(keys: K[], read: (key: K) => Observable<T>, empty: (key: K) => T): Observable<T[]> {
   if (!keys.length) return of([]);
   const failures: unknown[] = [];
@@ -204,7 +204,10 @@ export function readEach<K, T>(keys: K[], read: (key: K) => Observable<T>, empty
   );
 }
 
-/** This list writes its dates as users read them. There are thousands of records: builds for zone.js spell spreads out, which takes much longer. */
+/**
+ * Converts the date, which this list contains in the format for users. `Object.assign` instead of a spread, as builds for zone.js compile
+ * spreads to slow code, and there are thousands of records.
+ */
 function withWireDate(record: DocumentBaseDto): DocumentBaseDto {
   const date = parseDateHuman(record.docDate);
   return date ? Object.assign({}, record, { docDate: formatDateOnlyString(date) }) : record;

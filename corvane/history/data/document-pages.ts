@@ -43,12 +43,12 @@ export interface DocumentCountDto {
   filter?: string;
 }
 
-/** Whoever counts for a tab gets the tab's name back. */
+/** `statusType` is the tab for which the documents are counted; it is returned with the number. */
 export interface DocumentCountRequest extends DocumentCountDto {
   statusType?: string;
 }
 
-/** Counts documents of several types. What else than `statusType` tells two requests apart must stand in `filter`. */
+/** Counts documents of several types. The answer is cached by `filter`, so everything that distinguishes two requests must be in there. */
 export interface MultipleCountRequest extends DocumentCountRequest {
   documentsCountList: DocumentCountDto[];
   refresh?: boolean;
@@ -82,9 +82,9 @@ interface PageOfDocuments {
   page?: PageResultDto;
 }
 
-/** Lists that the server filters, sorts and cuts into pages, and what it counts for their tabs. */
+/** Lists that the server filters, sorts and divides into pages, and the counters of their tabs. */
 export abstract class DocumentPages extends DocumentLists {
-  /** To which an operation of the paged history may belong. */
+  /** The products to which operations are assigned. */
   private _productAll: ProductBaseModel[] = [];
 
   static getDocumentPageableListKey({ DateRange, DocIdentity, Filter, Pages, Code }: HistoryListPageableRequestModel): string {
@@ -100,7 +100,7 @@ export abstract class DocumentPages extends DocumentLists {
       .pipe(map((page) => toPageableList(request, page)));
   }
 
-  /** The same with the lines of statements that have no document. */
+  /** The same, but also with statement lines that have no document. */
   getDocumentPageableListV2(
     request: HistoryListPageableRequestModel,
     _companies?: CompanyModel[],
@@ -178,7 +178,7 @@ export abstract class DocumentPages extends DocumentLists {
     );
   }
 
-  /** A page of each type together with the counters of the tabs. */
+  /** A page of each type, with the counters of the tabs. */
   getDocumentPageableWithCount(
     options: PageableOptions,
     countOptionsList: DocumentCountRequest[] = [],
@@ -240,13 +240,13 @@ export abstract class DocumentPages extends DocumentLists {
       .pipe(map((count) => ({ statusType, count })));
   }
 
-  /** The server's answer as it came. */
+  /** Yields the server's answer unchanged. */
   getProductNotSignetCount(data: { documentsCountList: DocumentCountDto[] }): Observable<{ count?: number | string }> {
     const key = documentKey(`DOCUMENT_COUNT_MULTIPLE_${JSON.stringify(data.documentsCountList)}`);
     return this._data.runCached(key, () => this._request.queryLocked(this._endPoints.GetDocumentCountMultiple, data).pipe(map(readCount)));
   }
 
-  /** The documents that wait for the user's approval, also those of a company for which the user only approves. */
+  /** The documents that wait for the user's approval, also in a company for which they only approve. */
   getApproveRequirements({ clientId, dateRange, docIdentity }: ApproveRequest): Observable<HistoryListPageableModel> {
     const identities = assertArray(docIdentity);
     const client = clientId ? `_CLIENT_ID=${clientId}` : '';
@@ -292,7 +292,7 @@ export abstract class DocumentPages extends DocumentLists {
     const records = groups
       .filter(({ docModule, docType }) => docModule === DocModule && docType === DocType)
       .flatMap(({ docs }) => assertArray(docs).map(({ doc }) => doc));
-    // Without the documents that are partly signed.
+    // Partly signed documents are left out.
     return this._convert(records.filter(({ signStatus }) => signStatus !== 1));
   }
 }
@@ -309,13 +309,13 @@ function chosenOrAll({ account, productAll }: PageableOptions): ProductBaseModel
   return assertArray(account ?? productAll);
 }
 
-/** A tab whose documents can't be counted shows no number. */
+/** If the documents of a tab can't be counted, it shows no number. */
 function readCounts(counts: Observable<DocumentCount>[]): Observable<DocumentCount[]> {
   const reads = counts.map((count) => count.pipe(catchError(() => of(undefined))));
   return reads.length ? forkJoin(reads).pipe(map((results) => results.filter((result) => result !== undefined))) : of([]);
 }
 
-/** A counter is refused in words of its own. */
+/** This request reports errors in a format of its own. */
 function readCount(response: ResponseModel): { count?: number | string } {
   const answer = readAnswer<{ count?: number | string; StatusCode?: number } | null>(response);
   if (!answer || 'StatusCode' in answer) throw new ErrorModel(answer);

@@ -1,9 +1,9 @@
-/** The filter of the operations as the server keeps it for a user. */
+/** The filter of the operations as the server saves it for a user. */
 export interface HistoryFilterDto {
   filterName?: string;
   /** The ids of the chosen accounts, joined by ";". */
   accNumber?: string;
-  /** "0.00" sets no bound. */
+  /** "0.00" means no limit. */
   amountBegin?: string;
   amountEnd?: string;
   dateBegin?: string;

@@ -11,11 +11,11 @@ export interface HistoryListMultiRequestDto {
 }
 
 interface MultiRequestParams {
-  /** How many documents of all types together the server sends at most. */
+  /** The largest number of documents, of all types together, that the server should send. */
   number_of_entries?: number;
 }
 
-/** The last documents of several types at once. */
+/** A request for the latest documents of several types. */
 export class HistoryListMultiRequestModel {
   constructor(
     readonly DocIdentities: DocumentIdentity[],

@@ -9,7 +9,7 @@ export interface PageDto {
   size: number;
 }
 
-/** The page as the server answers, with the number of documents in all pages. */
+/** The page in the server's answer, with the number of documents on all pages. */
 export interface PageResultDto extends PageDto {
   total: number;
 }
@@ -20,8 +20,8 @@ export interface SortingDto {
 }
 
 /**
- * What a paged list leaves out. Dates go out by their day in UTC: hand texts like "2024-03-01" or dates made of them, since
- * the local midnight in Moscow is still the day before.
+ * The filter of a paged list. Dates are sent as their day in UTC, so pass texts like "2024-03-01" or dates made from them: midnight
+ * in Moscow is still the day before in UTC.
  */
 export interface PageableFilter {
   dateFrom?: Date | string | null;
@@ -41,7 +41,7 @@ export interface PageableRequestDto {
   limit?: number;
 }
 
-/** One page of the documents of one type. */
+/** A request for one page of the documents of one type. */
 export class HistoryListPageableRequestModel {
   constructor(
     readonly DocIdentity: DocumentIdentity,

@@ -5,7 +5,7 @@ import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 
-/** What the lists of one type of documents ask for. */
+/** The parameters of a list of documents of one type. */
 export interface DocumentListParams {
   doc_module?: string;
   doc_type?: string;
@@ -16,7 +16,7 @@ export interface DocumentListParams {
   only_fields?: string[];
 }
 
-/** The documents of one type for a period. */
+/** A request for the documents of one type in a period. */
 export class HistoryListRequestModel {
   constructor(
     readonly DocIdentity: DocumentIdentity,
@@ -37,8 +37,8 @@ export class HistoryListRequestModel {
 }
 
 /**
- * A tax may be dated some days ahead, and west of Moscow the bank's day begins earlier than the phone's: such documents, too, wait
- * for their signature now. So what lasts until today leaves none of them out.
+ * Adds a month to a period that ends today, so that documents with a later date are found, too: taxes may be dated some days ahead,
+ * and west of Moscow the bank's day begins earlier than the phone's.
  */
 export function getLastDay({ To }: DateRangeModel): string {
   const isUntilToday = dayjs(To).isSame(dayjs(), 'day');

@@ -6,7 +6,7 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 import type { PageResultDto } from './history-list-pageable-request.model';
 import type { TransactionModel } from './transaction.model';
 
-/** The documents of one type for a period. */
+/** The documents of one type in a period. */
 export class HistoryListModel {
   Documents: DocumentBaseModel[] = [];
 
@@ -15,7 +15,7 @@ export class HistoryListModel {
     public DateRange: DateRangeModel,
   ) {}
 
-  /** Without the documents that belong to other accounts. What belongs to none, or waits for an approval, stays. */
+  /** Leaves out documents of other accounts. Documents without an account, and those that wait for an approval, stay. */
   getListForProducts(productIds: (string | number)[]): HistoryListModel {
     const ids = productIds.map(String);
     const documents = this.Documents.filter((document) => {
@@ -35,7 +35,7 @@ export class HistoryListModel {
 
 /** One page of such a list. */
 export class HistoryListPageableModel extends HistoryListModel {
-  /** The server's page; none when it has no documents. */
+  /** The server's page; missing when there are no documents. */
   Page?: PageResultDto;
   Transactions?: TransactionModel[];
 }

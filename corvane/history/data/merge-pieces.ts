@@ -2,7 +2,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { HistoryListModel } from './history-list.model';
 import type { StatementModel } from './statement.model';
 
-/** Adds the statements of the next piece of a period to those of the pieces before. */
+/** Adds the statements for the next part of a period to those that have been read. */
 export function concatStatement(known: StatementModel[], next: StatementModel[]): StatementModel[] {
   for (const statement of next) {
     const former = known.find(({ AccId }) => AccId === statement.AccId);
@@ -23,14 +23,14 @@ export function concatStatement(known: StatementModel[], next: StatementModel[])
 export function concatHistory(known: HistoryListModel[], next: HistoryListModel[]): HistoryListModel[] {
   for (const list of next) {
     const index = known.findIndex(({ DocIdentity }) => DocIdentity.DocType === list.DocIdentity.DocType);
-    // The lists are the cache's own: a longer one is a new one.
+    // Existing lists are replaced instead of changed, as they are also in the cache.
     if (index < 0) known.push(list);
     else known[index] = known[index].withDocuments(withoutRepeats(known[index].Documents, list.Documents));
   }
   return known;
 }
 
-/** What stands at the border of two pieces comes with both. What has no id can't be told to be the same. */
+/** Documents on the border of two parts come with both. Those without an id can't be compared, so they all stay. */
 function withoutRepeats<T extends { Id?: DocumentId }>(known: T[], next: T[]): T[] {
   const ids = new Set(known.flatMap(({ Id }) => (Id === undefined ? [] : String(Id))));
   return [...known, ...next.filter(({ Id }) => Id === undefined || !ids.has(String(Id)))];

@@ -5,14 +5,14 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import type { HistoryListModel } from './history-list.model';
 import type { StatementModel } from './statement.model';
 
-/** How many documents a tab has. */
+/** The number of documents in a tab. */
 export interface DocumentCount {
   statusType?: string;
   count: number;
   docType?: string;
 }
 
-/** The operations of a period: documents, and the lines of statements that have executed them or stand alone. */
+/** The operations of a period: documents with the statement lines that belong to them, and lines without a document. */
 export class OperationListModel {
   HistoryLists: HistoryListModel[] = [];
   Statements: StatementModel[] = [];
@@ -45,7 +45,7 @@ export class OperationListModel {
   }
 }
 
-/** One page of them, chosen by the server, with the counters of the tabs. */
+/** One page of operations from the server, with the counters of the tabs. */
 export class OperationListPageableModel extends OperationListModel {
   CountList: DocumentCount[] = [];
 

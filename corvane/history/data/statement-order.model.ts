@@ -1,6 +1,6 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 
-/** The days for which a statement of card accounts is ordered. */
+/** The period for which a statement of card accounts is ordered. */
 interface StatementPeriod {
   /** "YYYY-MM-DD" */
   begin_date: string;
@@ -11,7 +11,7 @@ function toPeriod(begin: Date, end: Date): StatementPeriod {
   return { begin_date: formatDateOnlyString(begin), end_date: formatDateOnlyString(end) };
 }
 
-/** The statement is to come at once. */
+/** Orders a statement that the bank prepares at once. */
 export class GetStatementOnlineRequestModel implements StatementPeriod {
   begin_date = '';
   end_date = '';
@@ -37,7 +37,7 @@ export class GetStatementOnlineWithManyAccRequestModel extends GetStatementOnlin
   }
 }
 
-/** The bank is to prepare the statement. */
+/** Orders a statement that the bank prepares later. */
 export class RequestStatementRequestModel implements StatementPeriod {
   begin_date = '';
   end_date = '';

@@ -6,9 +6,9 @@ interface StatementRequestArgs {
   AccountId?: string | string[];
   AccountNumber?: string;
   DateRange?: DateRangeModel;
-  /** 1: the turnovers and balances without the lines. */
+  /** 1 for the turnovers and balances without the lines. */
   OnlyStmnt?: number;
-  /** Also what was left at the end of each day. */
+  /** The answer also contains the balance at the end of each day. */
   WithBalances?: boolean;
 }
 
@@ -22,7 +22,7 @@ export interface StatementListParams {
   balances_by_day?: number;
 }
 
-/** The statement of one or several accounts for a period. */
+/** A request for the statement of one or several accounts in a period. */
 export class StatementRequestModel {
   readonly AccountId?: string | string[];
   readonly AccountNumber?: string;
@@ -55,7 +55,7 @@ export class StatementRequestModel {
     };
   }
 
-  /** For an address that a file is downloaded from. */
+  /** The parameters in the address of a file to download. */
   getUrlParams(setVersion = false): string {
     const { acc_id_list, begin_date, end_date } = this.getParamsCorporate();
     const { Version1C } = HistoryModuleOptions.Instance.EndPoints;

@@ -1,6 +1,6 @@
 import type { StatementLineDto } from './transaction.dto';
 
-/** The statement of an account for a period: what was there, what came and went, what is left. */
+/** The statement of an account for a period: opening balance, turnovers, closing balance and lines. */
 export interface StatementDto {
   id: string;
   acc_id: string;
@@ -15,9 +15,9 @@ export interface StatementDto {
   head_closing_balance: string;
   lines_count_credit: number;
   lines_count_debet: number;
-  /** Left out when only the head was asked for. */
+  /** Missing when only balances and turnovers were requested. */
   lines?: StatementLineDto[];
-  /** What was left at the end of each day on which something happened, when that was asked for. */
+  /** The balance at the end of each day with operations, if it was requested. */
   balances?: DayBalanceDto[];
 }
 

@@ -6,13 +6,13 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import type { StatementDto } from './statement.dto';
 import { TransactionModel } from './transaction.model';
 
-/** What was left on an account at the end of a day. */
+/** The balance of an account at the end of a day. */
 export interface DayBalance {
   Date: Date | null;
   Amount: number;
 }
 
-/** What happened on one account in a period. */
+/** The operations and balances of one account in a period. */
 export class StatementModel {
   Id = '';
   /** The product's id. */
@@ -22,7 +22,7 @@ export class StatementModel {
   ClosingBalance = 0;
   CreditTurnover = 0;
   DebetTurnover = 0;
-  /** Only days on which something happened, and only when somebody has asked for them. */
+  /** Only for days with operations, and only if the balances were requested. */
   Balances: DayBalance[] = [];
 
   constructor(
@@ -46,7 +46,7 @@ export class StatementModel {
   }
 }
 
-/** A list and the sums above it show the same answer, and it may have thousands of lines. */
+/** Converted lines are kept, as the list and the totals above it use the same answer, which may have thousands of lines. */
 const knownLines = new WeakMap<StatementDto, { product: ProductBaseModel; lines: TransactionModel[] }>();
 
 function readLines(dto: StatementDto, product: ProductBaseModel): TransactionModel[] {

@@ -9,7 +9,7 @@ export interface TaxDto {
   taxPeriodParam?: string;
 }
 
-/** What the budget is told of a payment. */
+/** The tax fields of a payment to the budget. */
 export class TaxModel {
   /** The payer's status. */
   Stat?: string;

@@ -1,20 +1,20 @@
 import { Observable, Subject } from 'rxjs';
 
 interface TimerOptions {
-  /** Between two ticks, in milliseconds. */
+  /** The pause between two calls of the worker, in milliseconds. */
   interval?: number;
-  /** The most ticks that there are; without it there is no end to them. */
+  /** The largest number of calls; unlimited by default. */
   times?: number;
-  /** How long after the start there are ticks, in milliseconds. */
+  /** The time after which the calls end, in milliseconds. */
   timeout?: number;
 }
 
-/** Works at a tick. Without `next` there is no other tick, and `result` stays open. */
+/** Called repeatedly. It must call `next` to be called again; otherwise there are no more calls, and `result` stays open. */
 export type TimerWorker<T> = (next: () => void, stop: () => void, result: Subject<T | undefined>) => void;
 
 const defaultInterval = 10_000;
 
-/** Asks again and again: the next time counts from the end of the work before. */
+/** Repeats some work. The pause begins when the work before has ended. */
 export class Timer<T = unknown> {
   private _worker: TimerWorker<T> = (next, _stop, result) => {
     next();

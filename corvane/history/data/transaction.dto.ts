@@ -5,13 +5,13 @@ import type { TaxDto } from './tax.model';
 export interface StatementLineDto {
   id: string | number;
   amount: string | number;
-  /** 1 for what left the account. */
+  /** 1 for outgoing money. */
   line_is_debet: string | number;
   curr_code_iso?: string;
   line_description?: string;
   doc_date?: string;
   doc_number?: string;
-  /** The document that the line has executed. */
+  /** The id of the document that led to this line. */
   ext_doc_id?: string;
   line_value_date?: string;
   line_operation_kind?: string;
@@ -33,7 +33,7 @@ export interface StatementLineDto {
   fullname?: string;
 }
 
-/** The same line when it is asked for alone: here the amount has the sign. */
+/** The same line from a request for a single line: here the amount is signed. */
 export interface SingleLineDto {
   amountAll: string | number;
   /** The name of a member of `ContragentTypes`. */
@@ -62,13 +62,13 @@ export interface SingleLineDto {
   fullname?: string;
 }
 
-/** An operation as the paged history writes it, shaped like a document. */
+/** An operation in the paged history, in the format of a document. */
 export interface TransactionDto {
   docId?: string | number;
   docNumber?: string;
   docDate?: string;
   amount?: string | number;
-  /** "false" for what came in. */
+  /** "false" for incoming money. */
   debet?: string;
   currCodeIso?: string;
   docType?: string;
@@ -85,6 +85,6 @@ export interface TransactionDto {
   description?: string;
   /** The terminal of a card operation. */
   pos?: PosDto;
-  /** What the budget is told of a payment. */
+  /** The tax fields of a payment to the budget. */
   tax?: TaxDto;
 }

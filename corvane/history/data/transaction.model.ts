@@ -12,8 +12,8 @@ import { TaxModel } from './tax.model';
 import type { SingleLineDto, StatementLineDto, TransactionDto } from './transaction.dto';
 
 /**
- * Money that came or went: a line of an account's statement. Which way it went says `CharType` alone: the signs of
- * `Amount` and `DeltaBalance` depend on where the line was read.
+ * An operation on an account: a line of its statement. Read the direction from `CharType` only, as the signs of `Amount` and
+ * `DeltaBalance` depend on the request from which the line comes.
  */
 export class TransactionModel {
   Title = 'Просмотр документа';
@@ -24,13 +24,13 @@ export class TransactionModel {
   DeltaBalance = 0;
   Currency = '';
   CorrType?: ContragentTypes;
-  /** What the payment was for. */
+  /** The purpose of the payment. */
   Details?: string;
   DocDate?: Date;
-  /** The same day in the server's words. */
+  /** The same date as the server has written it. */
   TimeStamp?: string;
   DocNumber?: string;
-  /** The document that the line has executed. */
+  /** The id of the document that led to this line. */
   ExtDocId?: string;
   ExecuteDateBank?: Date;
   /** "01" for a payment order. */
@@ -48,7 +48,7 @@ export class TransactionModel {
   CounterpartKpp?: string;
   CounterpartName?: string;
 
-  /** Whose statement it is. */
+  /** The owner of the account. */
   OwnerAccountName?: string;
   OwnerAccountNumber?: string;
   OwnerBankAccount?: string;
@@ -61,7 +61,7 @@ export class TransactionModel {
 
   DocType?: DocumentTypes;
   DocModule?: DocumentModules;
-  /** The moment by which lists sort it. */
+  /** The time by which lists are sorted. */
   dateForFilter?: Date;
   Pos?: PosModel;
   Tax?: TaxModel;
@@ -85,7 +85,7 @@ export class TransactionModel {
     this.Tax = data.tax && new TaxModel(data.tax);
   }
 
-  /** A line of a statement. Its amount has no sign. */
+  /** Fills the model from a line of a statement, whose amount has no sign. */
   fromLine(line: StatementLineDto): void {
     this.Id = line.id;
     this._setAmount(parseNumber(line.amount), parseNumber(line.line_is_debet) === 1 ? CharTypes.Debet : CharTypes.Credit);
@@ -114,7 +114,7 @@ export class TransactionModel {
     this.OwnerName = line.fullname;
   }
 
-  /** A line that was asked for alone. Its amount has a sign, and `DeltaBalance` none. */
+  /** Fills the model from a request for a single line. `Amount` is signed here, and `DeltaBalance` isn't. */
   fromSingleLine(line: SingleLineDto): void {
     const amount = parseNumber(line.amountAll);
     this._setAmount(amount, amount >= 0 ? CharTypes.Credit : CharTypes.Debet);
@@ -143,7 +143,7 @@ export class TransactionModel {
     this.OwnerName = line.fullname;
   }
 
-  /** An operation of the paged history. Here the sign of `Amount` is the opposite of the usual: receipts lie below zero. */
+  /** Fills the model from an operation of the paged history. The sign of `Amount` is reversed here: incoming money is negative. */
   fromDocument(data: TransactionDto): void {
     this.fromDto(data);
     const isReceipt = data.debet === 'false';

@@ -27,7 +27,7 @@ const ofTransfers: StatusCode[] = ['new_not_signed', 'send', 'in_progress', 'end
 const ofRequests: StatusCode[] = ['new_not_signed', 'new_signed', 'send', 'awaiting_payment', 'to_accept', 'end', 'decline'];
 const ofRegistries: StatusCode[] = ['new_not_signed', 'new_signed', 'send', 'in_progress', 'end', 'decline'];
 
-/** The statuses that documents of a type go through once they have left their author. */
+/** The statuses by which outgoing documents of a type can be filtered. */
 const outgoing: Partial<Record<string, StatusCode[]>> = {
   [DocumentTypes.doc_platpor]: [...ofPayments, 'deffered'],
   [DocumentTypes.doc_platpor_curr]: ofPayments,
@@ -38,7 +38,7 @@ const outgoing: Partial<Record<string, StatusCode[]>> = {
   [DocumentTypes.online_statement_lines]: [],
 };
 
-/** By which statuses the documents of a tab can be told apart. */
+/** The statuses to choose from in a tab. */
 export function getStatusChoices(tab?: HistoryTab, type?: string): SelectItemModel[] {
   const isRequest = type === DocumentTypes.doc_payment_request_outgoing;
   const inProgress: StatusCode[] = isRequest ? ['send', 'awaiting_payment', 'to_accept'] : ['send', 'in_progress', 'deffered'];
@@ -46,7 +46,7 @@ export function getStatusChoices(tab?: HistoryTab, type?: string): SelectItemMod
   return codes.map((code) => item(code, statusNames[code]));
 }
 
-/** All operations, the groups, and each type. */
+/** Choices for all operations, for groups of types, and for each type. */
 export function getTypeChoices(types: DocumentTypes[]): SelectItemModel[] {
   const named = types.map((type) => item(type, getDocumentKind(type)?.title ?? 'Операции по счёту'));
   const hasFasterPayments = types.includes(DocumentTypes.outgoing_sbp_transfers_b2b);
@@ -81,7 +81,7 @@ export const getDealChoices = () => [
   item(DealRates.fromOnline, 'По онлайн-курсу'),
 ];
 
-/** What the bank's currency control gets. */
+/** Documents that go to the bank's currency control. */
 export const currencyControlTypes: readonly (DocumentTypes | undefined)[] = [
   DocumentTypes.dealpass_contr_181,
   DocumentTypes.dealpass_cred_181,
@@ -94,7 +94,7 @@ export const currencyControlTypes: readonly (DocumentTypes | undefined)[] = [
   DocumentTypes.request_fill_spd,
 ];
 
-/** Only types that the app can name. */
+/** Only types whose title the app knows. */
 export const getCurrencyControlChoices = () => [
   item(undefined, 'Все документы'),
   ...currencyControlTypes.flatMap((type) => {
@@ -111,7 +111,7 @@ export const getSalaryRegistryChoices = () => [
   item(DocumentTypes.salary_reg_dismissal, 'Увольнение сотрудников'),
 ];
 
-/** Where a registry has come from, by the codes of the salary project. */
+/** The sources of a registry, by the codes of the salary project. */
 export const getSalarySourceChoices = () => [
   item(undefined, 'Все источники'),
   item('xml', 'Файл 1С'),

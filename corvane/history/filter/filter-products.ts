@@ -6,11 +6,11 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 
 type ProductItem = SelectProductFormControlItemViewModel;
 
-/** The accounts of a history: one of them, or as many as the user likes. */
+/** The choice of accounts in a history's filter: either a single one or several. */
 export class FilterProducts {
   readonly one = new SelectProductFormControlViewModel('Product', null, [], { required: false, label: 'Счёт' });
   readonly many = new MultiselectProductFormControlViewModel('Products', [], [], { required: false, label: 'Счета' });
-  /** Which of the two the user sees. */
+  /** Shows the field for a single account instead of the one for several. */
   isOne = false;
 
   get controls(): FormControlViewModel[] {
@@ -25,7 +25,7 @@ export class FilterProducts {
     return this._chosenItems.map(toProduct);
   }
 
-  /** No day before the first account was opened; nothing when nobody knows when that was. */
+  /** The day on which the first of the accounts was opened; `undefined` if that isn't known. */
   get firstDay(): Date | undefined {
     const opened = (items: ProductItem[]) => items.flatMap(({ OpenDate }) => OpenDate ?? []);
     const dates = opened(this._chosenItems);
@@ -38,7 +38,7 @@ export class FilterProducts {
     return [chosen ?? []].flat();
   }
 
-  /** Saved filters name accounts by their id or by their number. */
+  /** `saved` holds the ids or the numbers of the accounts in a saved filter. */
   set(products: ProductBaseModel[], saved: string[] = []): void {
     const items = SelectProductFormControlItemViewModel.prepareBaseData(products);
     this.one.ListItems = items;
@@ -48,7 +48,7 @@ export class FilterProducts {
     this.many.setValue(wanted.length ? wanted : items, false, false);
   }
 
-  /** An account has been opened or closed meanwhile: the choice stays, and who has chosen all has the new one too. */
+  /** For when an account was opened or closed meanwhile: the choice stays, and if all accounts were chosen, the new one is, too. */
   update(products: ProductBaseModel[]): void {
     const known = this.many.ListItems.map(({ Id }) => String(Id));
     if (known.length === products.length && products.every(({ Id }) => known.includes(String(Id)))) return;

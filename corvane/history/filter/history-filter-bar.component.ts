@@ -5,7 +5,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import type { HistoryListFilterBarViewModel } from './history-list-filter-bar.view-model';
 
-/** What filters a list now; a tap takes it out. */
+/** The active filters of a list. A tap on one removes it. */
 @Component({
   selector: 'history-filter-bar',
   changeDetection: ChangeDetectionStrategy.Eager,

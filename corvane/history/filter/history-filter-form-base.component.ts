@@ -2,7 +2,7 @@ import { Directive, Input } from '@angular/core';
 
 import type { HistoryFilterFormViewModel } from './history-filter-form.view-model';
 
-/** What the filters of a history are built on. */
+/** Base of the filter forms of a history. */
 @Directive()
 export abstract class HistoryFilterFormBaseComponent {
   @Input({ required: true }) model!: HistoryFilterFormViewModel;

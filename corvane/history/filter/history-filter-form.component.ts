@@ -6,7 +6,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { HistoryFilterFormBaseComponent } from './history-filter-form-base.component';
 
-/** The small filter above a plain list: the period, the kind of claims and a search. */
+/** The short filter above a simple list: period, kind of claims and search. */
 @Component({
   selector: 'history-filter-form',
   changeDetection: ChangeDetectionStrategy.Eager,

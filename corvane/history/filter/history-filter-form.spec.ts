@@ -30,7 +30,7 @@ describe('the filter of a history', () => {
     expect(change(true)).toEqual([['search Ромашка'], [], ['search Ромашка', 'period']]);
   });
 
-  it('offers an account that was opened meanwhile, and keeps the choice', () => {
+  it('offers an account that was opened meanwhile, and keeps the user’s choice', () => {
     const products = new FilterProducts();
     const accounts = ['1', '2', '3'].map((id) => new AccountModel({ id, number: `407-${id}` }));
     const chosen = () => products.chosen.map(({ Id }) => Id);

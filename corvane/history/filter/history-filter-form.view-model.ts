@@ -28,7 +28,7 @@ import * as choices from './filter-choices';
 import { FilterProducts } from './filter-products';
 import { createStatusTabs, StatusTab, StatusTabs } from './status-tabs';
 
-/** The user is still typing. */
+/** The filter is applied when the user has stopped typing for this time. */
 const typingPause = 500;
 const resetPause = 50;
 
@@ -42,7 +42,7 @@ const selects = [
   'CurrenyControlDocType',
   'DealType',
 ] as const;
-/** The list of registries asks the server by itself. */
+/** For the list of salary registries, which is filtered by the server. */
 const salarySelects = ['SalaryRegistryType', 'SalarySourceType', 'SalaryStatusType'] as const;
 const texts = ['Search', 'SearchDocNumber'] as const;
 const amounts = ['AmountFrom', 'AmountTo'] as const;
@@ -61,7 +61,7 @@ export type HistoryFilterField =
   | 'AllSelected'
   | 'IsSaveFilters';
 
-/** What a history leaves on show: its tabs, period, accounts and all that can be searched for. */
+/** The filter of a history: tabs, period, accounts, and all other fields. */
 export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterModel, HistoryFilterField> {
   readonly tabs = new StatusTabs();
   readonly products = new FilterProducts();
@@ -69,14 +69,14 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
 
   /** Only the tabs are shown. */
   OnlyTabs = false;
-  /** The tab alone decides on the type. */
+  /** When false, the type depends only on the tab. */
   Enabled = true;
   IsShown = true;
   showStatusFilter = false;
-  /** Changes wait for a submit. To be set before anybody listens. */
+  /** Changes are only applied when the user submits the filter. Must be set before anybody subscribes. */
   IsButtonFilterSubmit = false;
   readonly ButtonFilterSubmit = new Subject<void>();
-  /** A filter or the period has changed since the last reset. */
+  /** A filter, or the period, has changed since the last reset. */
   IsChange = false;
   IsChangeDate = false;
 
@@ -114,7 +114,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     return this.toModel();
   }
 
-  /** The user's changes, all but those of the period. */
+  /** Emits after the user's changes, except for those of the period. */
   get filterChangingCallback(): Observable<unknown> {
     const names = [...selects, ...texts, ...amounts, 'Status', 'IgnoreAmounts', 'Product', 'Products'] as HistoryFilterField[];
     return merge(...names.map((name) => this.valueChanges(name)));
@@ -125,7 +125,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     return this._untilSubmit(changes.pipe(debounceTime(typingPause))).pipe(map(() => this.toModel()));
   }
 
-  /** Another first or last day; the time of day is no change. */
+  /** Emits when the first or the last day has changed, but not for another time of day. */
   get OnChangeDates(): Observable<HistoryFilterModel> {
     const changes = this.valueChanges('DateRange').pipe(
       filter(
@@ -289,13 +289,13 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     if (model.StatusType) this.tabs.select(model.StatusType);
   }
 
-  /** Back to what leaves everything; nobody is told. */
+  /** Resets the field to the value that filters nothing, without an event. */
   clearValue(name: HistoryFilterField): void {
     const first = this.getControl<SelectFormControlViewModel>(name)?.ListItems?.[0];
     this.setFormValue(name, first ?? (texts.includes(name as never) ? '' : null), false, false);
   }
 
-  /** Tells no listener: the caller loads the list after the reset. */
+  /** Without an event, as the caller loads the list after the reset. */
   setDefaultValue(isSetStatusType = false): void {
     this.products.reset();
     this.checkProctsCurrencyForAmount();
@@ -316,7 +316,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     this._resets.next();
   }
 
-  /** Applies the filter again. */
+  /** Applies the present filter again. */
   updateFilter(): void {
     this.setFormValue('Search', this.getFormValue('Search'));
   }
@@ -325,7 +325,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     this.IsShown = isShown;
   }
 
-  /** Yields once, when something is set that the closed filter doesn't show. */
+  /** Yields once, when a filter is set whose field isn't visible in the closed filter. */
   getHiddenFiltersChanged(isCheckAccountsChanges: boolean): Observable<void> {
     return defer(() => merge(this.valueChanges('AmountFrom'), this.valueChanges('AmountTo'), this.valueChanges('SearchDocNumber'))).pipe(
       debounceTime(typingPause),
@@ -349,13 +349,13 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     if (this._followsProducts) this.getControl('DateRange')?.setOptions({ minDate: this.products.firstDay }, { emitEvent: false });
   }
 
-  /** Offers no period that is too long for the bank. */
+  /** Hides periods that are longer than the bank allows. */
   limitPeriod({ filterDateRanges, MaxDepth }: StatementDepthConditionsModel): void {
     const options = { maxPeriodLength: MaxDepth, preDefinedRanges: getPeriodPresets().filter(filterDateRanges) };
     this.getControl('DateRange')?.setOptions(options, { emitEvent: false });
   }
 
-  /** The amounts are in the currency of the chosen accounts, as long as they have one in common. */
+  /** The amounts are in the currency of the chosen accounts, if they all have the same one. */
   checkProctsCurrencyForAmount(products = this.products.chosen): void {
     const currencies = new Set(products.map(({ Currency }) => Currency));
     const { baseAmountCurrency } = HistoryModuleOptions.Instance.historyFilterOptions;
@@ -363,7 +363,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     for (const name of amounts) this.getControl<AmountFormControlViewModel>(name)?.setCurrency(currency);
   }
 
-  /** Adds currencies by their numbers; what is offered already is not offered twice. */
+  /** Adds currencies by their numeric codes, without duplicates. */
   setCurrCodes(codes: string[] = []): void {
     const control = this.getControl<SelectFormControlViewModel>('CurrCodes');
     if (!control) return;
@@ -402,7 +402,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   }
 }
 
-/** Each counts from the present day. */
+/** Periods relative to today. */
 function getPeriodPresets(): PeriodPreset[] {
   return [Defaults.month, Defaults.quarter, Defaults.half_year];
 }

@@ -9,7 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { HistoryFilterFormBaseComponent } from './history-filter-form-base.component';
 
-/** All that a history can be filtered by. */
+/** The complete filter of a history. */
 @Component({
   selector: 'history-filter-full-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@an
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { HistoryFilterFormBaseComponent } from './history-filter-form-base.component';
 
-/** The tabs above a history. What waits for a signature is counted. */
+/** The tabs above a history, with the number of documents that wait for a signature. */
 @Component({
   selector: 'history-filter-tabs-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -37,6 +37,6 @@ import { HistoryFilterFormBaseComponent } from './history-filter-form-base.compo
   `,
 })
 export class HistoryFilterTabsFormComponent extends HistoryFilterFormBaseComponent {
-  /** Stands on a dark surface. */
+  /** For tabs on a dark background. */
   @Input({ transform: booleanAttribute }) inverse = false;
 }

@@ -11,10 +11,10 @@ export interface FilterBarItem {
   field: HistoryFilterField;
 }
 
-/** What filters a history now, one chip for each value. */
+/** The active filters of a history, with one chip for each value. */
 export class HistoryListFilterBarViewModel {
   Items: FilterBarItem[] = [];
-  /** The user has taken a value out of the filter. */
+  /** Emits when the user has removed a filter. */
   readonly OnResetItem = new Subject<void>();
 
   private _filter?: HistoryFilterFormViewModel;

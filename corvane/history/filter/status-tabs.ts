@@ -9,7 +9,10 @@ export interface StatusTab extends SelectItemModel {
   Value: HistoryTab;
 }
 
-/** Where the last change of tab has led; two steps the same way differ, so that each can be animated. */
+/**
+ * The direction of the last change of tab, for the animation. Two steps in the same direction get different values, as the animation
+ * only starts when the value changes.
+ */
 export type TabState = '' | 'left' | 'left1' | 'right' | 'right1';
 
 type Counter = 'Incoming' | 'Outgoing' | 'NoSigned' | 'Decline' | 'Docvisa' | 'InProgress' | 'ToSend';
@@ -24,14 +27,14 @@ const counters: Partial<Record<HistoryTab, Counter>> = {
   to_send: 'ToSend',
 };
 
-/** What is counted of a loaded list. How many approvals wait only the server knows. */
+/** Tabs whose documents are counted in the loaded list. Only the server knows the number of approvals. */
 const counted: HistoryTab[] = ['incoming', 'outgoing', 'not_signed', 'decline', 'in_progress', 'to_send'];
 
-/** The tabs of a filter, and how much stands in each. */
+/** The tabs of a filter, with the number of documents in each. */
 export class StatusTabs {
   items: StatusTab[] = [];
   TabState: TabState = '';
-  /** The numbers have changed. */
+  /** Emits when the numbers have changed. */
   readonly reloadListItems$ = new Subject<void>();
 
   private readonly _counts: Record<Counter, number> = {
@@ -74,7 +77,7 @@ export class StatusTabs {
     this.reloadListItems$.next();
   }
 
-  /** Whether another tab is open now. */
+  /** Opens a tab; returns whether another one was open before. */
   select(tab?: HistoryTab): boolean {
     const positionOfActive = () => this.items.findIndex(({ IsActive }) => IsActive);
     const before = positionOfActive();

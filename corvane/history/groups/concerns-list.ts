@@ -10,7 +10,7 @@ interface PaidDocument extends DocumentBaseModel {
   CorrDirection?: { CorrAccNumber?: string };
 }
 
-/** Whether an operation belongs to the counterparty, the account or the template whose history it is. */
+/** In the history of a counterparty, an account or a template: whether the operation belongs to it. */
 export function concernsList({ Document, Transaction }: TransactionItemModel, options: HistoryListSettings = {}): boolean {
   const { corrId, documentDisable, inn, statementDisable, templateId, tgtAccNumber, tgtAccPotentialNumbers } = options;
   const document = Document as PaidDocument | null | undefined;

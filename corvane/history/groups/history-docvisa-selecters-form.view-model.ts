@@ -1,6 +1,6 @@
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
-/** The documents that wait for the user's approval: those of one company at a time can be chosen. */
+/** The selection among documents that wait for the user's approval. Only documents of one company can be selected together. */
 export class HistoryDocvisaSelectersFormViewModel {
   private _items: HistoryItemViewModel[] = [];
 
@@ -8,7 +8,7 @@ export class HistoryDocvisaSelectersFormViewModel {
     this._items = items.filter(({ Visible }) => Visible);
   }
 
-  /** A document has been chosen, or is so no longer. */
+  /** Called when a document was selected or deselected. */
   handleSingleSelect(organization: string | undefined, isSelected: boolean): void {
     for (const { Checkbox, FullName } of this._items) Checkbox?.setDisabled(isSelected && FullName !== organization, { emitEvent: false });
   }

@@ -2,7 +2,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
-/** These concern one document at a time. */
+/** Actions that aren't possible for several documents together. */
 const TotalActionExeptions = [
   'view',
   'copy',
@@ -14,7 +14,7 @@ const TotalActionExeptions = [
   'request_cancel',
 ];
 
-/** The chosen documents of a history, and what can be done with some of them. */
+/** The selected documents of a history, with the actions for them. */
 export class HistoryGroupTotalViewModel {
   DocIds: DocumentId[] = [];
   Actions: HistoryItemActionViewModel[] = [];
@@ -31,7 +31,7 @@ export class HistoryGroupTotalViewModel {
     this.Actions = [...new Map(actions.map((action) => [action.Value, action])).values()];
   }
 
-  /** In companies with two signatories some of them bear the user's signature already. */
+  /** The selected documents that allow an action. Not all may: with two signatories, some can already have the user's signature. */
   offering(action?: string): HistoryItemViewModel[] {
     return this.documents.filter(({ Actions }) => Actions.some(({ Value }) => Value === action));
   }

@@ -2,7 +2,7 @@ import { Money } from 'corvane/core/models/money';
 import { orderBy } from 'corvane/core/utils/array.utils';
 import { round } from 'corvane/core/utils/number.utils';
 
-/** Adds an amount to a list with one sum for each currency. The list stays as it is. */
+/** Returns a new list in which `value` is added to the sum of its currency. */
 export function agergateMoneyValues(current: Money[], value: Money): Money[] {
   const index = current.findIndex((sum) => sum.isSameCurrency(value.Currency));
   if (index < 0) return [...current, value];
@@ -14,7 +14,7 @@ export function sumMoney(amounts: Money[], start: Money[] = []): Money[] {
   return sortCurrencies(amounts.reduce(agergateMoneyValues, start));
 }
 
-/** Rubles first, the others by their codes. */
+/** Rubles first, then the other currencies by their codes. */
 function sortCurrencies(sums: Money[]): Money[] {
   const isForeign = ({ Currency }: Money) => !['RUB', 'RUR'].includes(Currency);
   return orderBy(sums, [

@@ -27,13 +27,13 @@ export type HistoryItemFactory = (
   filter?: HistoryFilterModel,
 ) => HistoryItemViewModel;
 
-/** What was on an account before the period. */
+/** The balance of an account before the period. */
 export interface StartAmount {
   productId: string;
   amount: Money;
 }
 
-/** Moments that some documents know of themselves. */
+/** The times at which a document was executed, changed or refused; only some documents have them. */
 interface DocumentStamps {
   ExecuteStampClient?: Date;
   ChangeStampClient?: Date;
@@ -44,27 +44,27 @@ const selectionPause = 100;
 const createItem: HistoryItemFactory = (operation, hasCheckBox, options, filter) =>
   new TransactionListItemViewModel(operation, hasCheckBox, options, filter);
 
-/** A balance at the end of the day would be wrong in a tab that leaves operations out. */
+/** Tabs that may leave out operations, so that a balance at the end of the day would be wrong. */
 const partialTabs: (HistoryTab | undefined)[] = ['all', 'incoming', 'outgoing', 'not_signed', 'to_send', 'in_progress', 'decline'];
 
-/** The operations of a period: all of a list, or those of one day with their sums. */
+/** A group of operations: all of a list, or those of one day with their sums. */
 export class TransactionGroupViewModel {
   readonly Title: string;
   readonly Year: string;
-  /** Those on show. */
+  /** The visible operations. */
   Items: HistoryItemViewModel[] = [];
   Visible = true;
   Opened = false;
   readonly Checkbox?: CheckboxFormControlViewModel;
 
-  /** Each list holds one sum for each currency. */
+  /** These lists hold one sum for each currency. */
   EndAmount: Money[] = [];
-  /** The same without the rarer currencies. */
+  /** The main currencies of `EndAmount`. */
   BasicViewAmount: Money[] = [];
   Balance: Money[] = [];
   BalanceCredit: Money[] = [];
   BalanceDebit: Money[] = [];
-  /** What has come and gone for good. */
+  /** Without operations that aren't finished. */
   IncomingAmount: Money[] = [];
   OutgoingAmount: Money[] = [];
   ShowBasicViewAmount = true;
@@ -88,7 +88,10 @@ export class TransactionGroupViewModel {
     });
   }
 
-  /** The sums of a list of days, the newest first: each day starts with what the day before has left. */
+  /**
+   * Calculates the sums of the days, which are sorted with the newest first. Each day starts with the closing balance of the
+   * day before.
+   */
   static recalculateAmountsAndBalances(
     groups: TransactionGroupViewModel | TransactionGroupViewModel[],
     startAmounts: StartAmount[],
@@ -102,7 +105,7 @@ export class TransactionGroupViewModel {
     }
   }
 
-  /** Only accounts count on which something has happened. */
+  /** Only includes accounts that have operations in the groups. */
   static calculateFirstGroupStartAmount(groups: TransactionGroupViewModel[], startAmounts: StartAmount[]): Money[] {
     const ids = new Set(groups.flatMap(({ Items }) => Items.flatMap(({ Product }) => Product?.Id ?? [])));
     return startAmounts
@@ -116,7 +119,7 @@ export class TransactionGroupViewModel {
     this.setItems(own.map((operation) => this._factory(operation, hasCheckBox, this.options, this.filterData)));
   }
 
-  /** The highest number first; of too many the newest days stay. */
+  /** Sorts by number, the highest first. If there are too many operations, those of the newest days stay. */
   setItems(items: HistoryItemViewModel[]): void {
     this._items = [...items].sort((one, other) => parseNumber(other.DocNumber) - parseNumber(one.DocNumber));
     const most = this.options?.numberEntries;
@@ -137,7 +140,7 @@ export class TransactionGroupViewModel {
     this.Visible = this.Items.length > 0;
   }
 
-  /** The group's box says what its items say. */
+  /** Updates the group's checkbox after its items have been selected or deselected. */
   setSelectedItems(): void {
     const selected = this.Items.filter(({ Selected }) => Selected).length;
     this.Checkbox?.setIndeterminate(selected > 0 && selected < this.Items.length);
@@ -149,7 +152,7 @@ export class TransactionGroupViewModel {
     for (const item of this.Items) item.Selected = isSelected;
   }
 
-  /** One group for each day that has any, the newest first. What was executed later stands on the last day. */
+  /** Creates one group for each day with operations, the newest first. Operations after the period are put into its last day. */
   split(useChangedDate = false): TransactionGroupViewModel[] {
     const { From, To } = this.DateRange;
     const dayOf = (item: HistoryItemViewModel) => {
@@ -187,7 +190,7 @@ export class TransactionGroupViewModel {
   }
 }
 
-/** A document that is still on its way has changed no balance. */
+/** A document that isn't finished hasn't changed the balance yet. */
 function hasMoved({ Status, Transaction }: HistoryItemViewModel): boolean {
   return Transaction !== undefined || Status === DocumentStatuses.end;
 }

@@ -12,13 +12,13 @@ import { SigningService } from 'corvane/signing/signing.service';
 import { HistoryItemExpandableComponent } from './history-item-expandable.component';
 import { HistoryItemTransactionCorporateBaseComponent } from './history-item-transaction-corporate-base.component';
 
-/** A place where the company wants to take cards. */
+/** A place where the company wants to accept cards. */
 interface Outlet {
   Name?: string;
   Address?: string;
 }
 
-/** A request to take cards: which way, and where. */
+/** A claim to accept card payments, with the places for them. */
 @Component({
   selector: 'history-item-acquiring',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { HistoryItemExpandableComponent } from './history-item-expandable.compon
 import { HistoryItemLinksComponent } from './history-item-links.component';
 import { HistoryItemTransactionCorporateBaseComponent } from './history-item-transaction-corporate-base.component';
 
-/** Cash ordered at an office, or brought there. */
+/** An order to withdraw cash at an office or to pay it in there. */
 @Component({
   selector: 'history-item-cash',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,7 +8,7 @@ import { HistoryItemPaymentRequestComponent } from './history-item-payment-reque
 import { HistoryItemPaymentComponent } from './history-item-payment.component';
 import { HistoryItemTransactionCorporateComponent } from './history-item-transaction.component';
 
-/** Any entry but a claim, in the look of its kind. */
+/** Draws any item except a claim with the component for its kind. */
 @Component({
   selector: 'history-item-document-factory',
   changeDetection: ChangeDetectionStrategy.Eager,

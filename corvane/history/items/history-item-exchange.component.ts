@@ -9,7 +9,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { HistoryItemTransactionCorporateBaseComponent } from './history-item-transaction-corporate-base.component';
 import { HistoryItemViewComponent } from './history-item-view.component';
 
-/** What an order to exchange money says of its two sides; a side is empty until the bank knows the rate. */
+/** The two amounts of a currency exchange; one is empty until the rate is known. */
 interface Exchange {
   AmountCredit?: number;
   CreditAccCurrIso?: string;
@@ -17,7 +17,7 @@ interface Exchange {
   DebitAccCurrIso?: string;
 }
 
-/** Currency bought, sold or converted. */
+/** An order to buy, sell or convert currency. */
 @Component({
   selector: 'history-item-exchange',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ export class HistoryItemExchangeCorporateComponent extends HistoryItemTransactio
     return this.Model?.Model as Exchange;
   }
 
-  /** Styles go by the name of the status. */
+  /** The name of the status, which the styles use. */
   protected get signStatus(): string {
     return DocumentSignStatuses[this.Model?.SignStatus ?? DocumentSignStatuses.unknown];
   }

@@ -10,7 +10,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { HistoryItemSignaturesComponent } from './history-item-signatures.component';
 
-/** A claim that opens below its own row, with its actions in a menu. What is special of its kind it brings along. */
+/** A claim whose details open below its row, with its actions in a menu. Components for certain kinds pass in their own content. */
 @Component({
   selector: 'history-item-expandable',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -29,10 +29,10 @@ import { HistoryItemSignaturesComponent } from './history-item-signatures.compon
 export class HistoryItemExpandableComponent {
   @Input({ required: true }) model!: TransactionListItemViewModel;
   @Input({ transform: booleanAttribute }) isOpened = false;
-  /** Whether the user can sign is being found out. */
+  /** The app is still finding out whether the user can sign. */
   @Input({ transform: booleanAttribute }) isSigningLoading = false;
   @Output() readonly isOpenedChange = new EventEmitter<boolean>();
-  /** The user looks at the actions. */
+  /** Emits when the user opens the menu. */
   @Output() readonly menu = new EventEmitter<void>();
   @Output() readonly toAction = new EventEmitter<{ action: string; event: Event }>();
 

@@ -9,10 +9,10 @@ const links = [
   { action: 'request_cancel', allowedBy: 'request_cancel', title: 'Отменить операцию' },
 ];
 
-/** The actions that stand as links in these links' place. */
+/** Actions that are shown as links here, and therefore not as buttons. */
 export const linkedActions = links.map(({ allowedBy }) => allowedBy);
 
-/** What is mostly done with an operation, above its details: as far as the bank allows it. */
+/** The most common actions on an operation, above its details, if the bank allows them. */
 @Component({
   selector: 'history-item-links',
   changeDetection: ChangeDetectionStrategy.Eager,

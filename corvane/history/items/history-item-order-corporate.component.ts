@@ -7,7 +7,7 @@ import { SigningService } from 'corvane/signing/signing.service';
 import { HistoryItemTransactionCorporateBaseComponent } from './history-item-transaction-corporate-base.component';
 import { HistoryItemViewComponent } from './history-item-view.component';
 
-/** Asks the bank's currency control by a letter to forget a claim. */
+/** Opens a letter that asks the bank's currency control to cancel a claim. */
 const cancelByLetter = 'send_mail_cancel';
 
 /** A claim. */

@@ -6,7 +6,7 @@ import { HistoryItemAcquiringCorporateComponent } from './history-item-acquiring
 import { HistoryItemCashCorporateComponent } from './history-item-cash.component';
 import { HistoryItemOrderCorporateComponent } from './history-item-order-corporate.component';
 
-/** A claim in the look of its kind. */
+/** Draws a claim with the component for its kind. */
 @Component({
   selector: 'history-item-order-factory',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { HistoryItemTransactionCorporateBaseComponent } from './history-item-transaction-corporate-base.component';
 import { HistoryItemViewComponent } from './history-item-view.component';
 
-/** A claim for somebody else's payment. Its details are those of the document itself. */
+/** A request for a payment from another company. It shows the document's own details. */
 @Component({
   selector: 'history-item-payment-request',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
-/** Who has signed a document, when, and whether the signature holds. */
+/** The signatures on a document, with the time of each and whether it is valid. */
 @Component({
   selector: 'history-item-signatures',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -9,17 +9,17 @@ import { TransactionListItemViewModel } from 'corvane/history/view-models/transa
 import { SigningDocData } from 'corvane/signing/signing-doc-data';
 import { SigningService } from 'corvane/signing/signing.service';
 
-/** What every item of the history is built on: a row of a list or, with `showDetails`, all that there is to tell. */
+/** Base of all items of the history. They are shown as a row of a list or, with `showDetails`, in full. */
 @Directive()
 export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, OnDestroy {
   @Input({ transform: booleanAttribute }) showDetails = false;
-  /** An action has been done with the document. */
+  /** Emits the action after it has been done. */
   @Output() readonly onAction = new EventEmitter<string>();
 
   Model?: TransactionListItemViewModel;
-  /** An action is under way: another one would cross it. */
+  /** An action is running, and no other may start. */
   IsActing = false;
-  /** Nobody knows yet whether the user can sign. */
+  /** The app is still finding out whether the user can sign. */
   LoadingSigningMenuItem = false;
   private _isOpened = false;
   private _loading?: Subscription;
@@ -33,7 +33,7 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
     this.setModel(model);
   }
 
-  /** The details stand open below the row. */
+  /** The details are open below the row. */
   get IsOpened(): boolean {
     return this._isOpened;
   }
@@ -55,7 +55,7 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
     this.Model = model;
   }
 
-  /** Before a menu offers to sign. */
+  /** Called when the menu opens, as it must know whether the user can sign. */
   loadCertificates(): void {
     const { Actions, Certificates, DocModule, DocType, Id } = this.Model ?? {};
     if (!this.Model || Certificates || !Actions?.some(({ Action }) => Action === 'sign_on_client')) return;
@@ -70,7 +70,7 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
       .subscribe((certificates) => (item.Certificates = certificates));
   }
 
-  /** "create" stands for a new document like this one. */
+  /** "create" makes a copy of the document. */
   toAction(action: string, event?: Event): void {
     event?.stopPropagation();
     event?.preventDefault();
@@ -79,13 +79,13 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
       this._router.toDetailDocument(this.Model);
       return;
     }
-    // The stream of a deletion that the user declines never ends, so `IsActing` would stay set.
+    // When the user declines a deletion, its stream never ends, and `IsActing` would stay true.
     this.IsActing = action !== DocumentActions.delete;
     applyDocumentAction(this._router, this.Model, action === 'create' ? 'copy' : action)
       .pipe(finalize(() => (this.IsActing = false)))
       .subscribe({
         next: (isDone) => isDone && this.onAction.emit(action),
-        // The user has been told; what the document is now the page finds out.
+        // The user has seen the error. The page is told all the same, so that it reads the document's present state.
         error: () => this.onAction.emit(action),
       });
   }

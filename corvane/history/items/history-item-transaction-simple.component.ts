@@ -16,7 +16,7 @@ import { HistoryItemTransactionCorporateBaseComponent } from './history-item-tra
 
 const refused: (DocumentStatuses | undefined)[] = [DocumentStatuses.cancel, DocumentStatuses.decline, DocumentStatuses.not_accepted];
 
-/** A light row for plain lists of operations. Its details open below it. */
+/** A simple row for plain lists of operations, with details that open below it. */
 @Component({
   selector: 'history-item-transaction-simple',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -25,13 +25,13 @@ const refused: (DocumentStatuses | undefined)[] = [DocumentStatuses.cancel, Docu
   styleUrl: './history-item-transaction-simple.component.scss',
 })
 export class HistoryItemTransactionSimpleCorporateComponent extends HistoryItemTransactionCorporateBaseComponent {
-  /** The status stands beside the row whatever it is; otherwise only a refusal is worth a word. */
+  /** Always shows the status beside the row; otherwise only a refusal is shown. */
   @Input({ transform: booleanAttribute }) showStatusOut = false;
 
-  /** The row that offers to repeat its operation. */
+  /** The id of the row that shows the button to repeat its operation. */
   ShownCreateBtnId = '';
   ShowDetailInfo = false;
-  /** The item's details as markup. */
+  /** The details as HTML. */
   Details = '';
   private readonly _translate = inject(TranslateService);
 
@@ -52,7 +52,7 @@ export class HistoryItemTransactionSimpleCorporateComponent extends HistoryItemT
     return this.Model?.Model instanceof CardIndexDocumentModel;
   }
 
-  /** Of a document in the card file, the part that is still unpaid. */
+  /** For documents in the card index this is the unpaid part. */
   protected get amount(): number | undefined {
     const document = this.Model?.Model;
     return document instanceof CardIndexDocumentModel ? document.UnpaidAmount : this.Model?.MoneyAmount?.Amount;
@@ -77,7 +77,7 @@ export class HistoryItemTransactionSimpleCorporateComponent extends HistoryItemT
     this.showCreateBtn(event, this.ShowDetailInfo && !!this.Model?.Actions.some(({ Action }) => Action === 'copy'));
   }
 
-  /** A row's value is a text, an amount or a table of such rows. */
+  /** A row contains a text, an amount, or a table of such rows. */
   private _toMarkup({ Title, Body }: HistoryItemDetailRowViewModel, level = 3): string {
     const heading = `<h${level}>${escapeHtml(Title && this._translate.instant(Title))}</h${level}>`;
     if (Array.isArray(Body)) return heading + (Body as HistoryItemDetailRowViewModel[]).map((row) => this._toMarkup(row, 4)).join('');

@@ -5,7 +5,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { HistoryItemTransactionCorporateBaseComponent } from './history-item-transaction-corporate-base.component';
 import { HistoryItemViewComponent } from './history-item-view.component';
 
-/** Money that came or went: a statement's line, or a document of a kind without a look of its own. */
+/** A statement line, or a document whose kind has no component of its own. */
 @Component({
   selector: 'history-item-transaction',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -15,8 +15,8 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
 import { HistoryItemSignaturesComponent } from './history-item-signatures.component';
 
 /**
- * How an item of the history looks, in a list and in full. A kind of documents brings what it has beside the common details:
- * children with `aboveDetails` and `belowDetails`.
+ * The common look of an item of the history, in a list and in full. Components for certain kinds add content with children that are
+ * marked `aboveDetails` and `belowDetails`.
  */
 @Component({
   selector: 'history-item-view',
@@ -40,9 +40,9 @@ import { HistoryItemSignaturesComponent } from './history-item-signatures.compon
 export class HistoryItemViewComponent {
   @Input({ required: true }) model!: TransactionListItemViewModel;
   @Input({ transform: booleanAttribute }) showDetails = false;
-  /** An action is under way. */
+  /** An action is running. */
   @Input() loading = false;
-  /** Actions that the kind offers by itself. */
+  /** Actions for which the component of the kind has buttons of its own. */
   @Input() ownActions: string[] = [];
   @Output() readonly toAction = new EventEmitter<string>();
 

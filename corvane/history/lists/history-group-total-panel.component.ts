@@ -8,7 +8,7 @@ import type { HistoryGroupTotalViewModel } from 'corvane/history/groups/history-
 import type { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
-/** How many documents are chosen, and the way to send them all to the bank. */
+/** The number of selected documents, with a button that signs and sends them all. */
 @Component({
   selector: 'history-group-total-panel',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,7 +56,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 })
 export class HistoryGroupTotalPanelComponent {
   @Input() model?: HistoryGroupTotalViewModel | null;
-  /** The choice has come to its end. */
+  /** Emits when the selection should be cleared. */
   @Output() readonly onResetSelected = new EventEmitter<void>();
 
   protected isActing = false;
@@ -67,7 +67,7 @@ export class HistoryGroupTotalPanelComponent {
     return (this.model?.Actions ?? []).filter(({ Value }) => Value === DocumentActions.sign_and_send);
   }
 
-  /** How many of the chosen ones the button works on, unless it is all. */
+  /** The number of documents to which the button applies; empty if these are all that are selected. */
   protected describeShare(count: number): string {
     return count === this.model?.CountLength ? '' : ` (${count})`;
   }

@@ -8,7 +8,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MonthInTextPipe } from 'corvane/shared/pipes/month-in-text.pipe';
 
-/** A history day by day. */
+/** The operations of a history, grouped by day. */
 @Component({
   selector: 'history-group',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -22,7 +22,7 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 
-/** What can be done from an empty list. */
+/** An action that an empty list offers. */
 export interface DefaultAction {
   name: string;
   caption: string;
@@ -31,21 +31,21 @@ export interface DefaultAction {
 
 const changePause = 100;
 
-/** What the histories of the library share: they load a period, follow what changes, and filter what they have. */
+/** Base of the library's histories: loads the operations of a period, reloads them after changes, and filters them. */
 @Directive()
 export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   @Input() defaultActions: DefaultAction[] = [];
   @Output() readonly routerAction = new EventEmitter<string>();
 
   readonly ListModel = this.createListModel();
-  /** The bank's limit for statements holds for the period of the list. */
+  /** Applies the bank's limit for the periods of statements. */
   UseStatementSetup = true;
   Loading = true;
   hasFailed = false;
-  /** The filter is another one than after a reset. */
+  /** The filter differs from the default one. */
   isResetFilterButton = false;
 
-  /** What is on show answers what the filter asks for now. */
+  /** The list on the screen belongs to the present filter. */
   private _isAnswered = false;
   private _options?: HistoryListSettings;
   private _unregister?: () => void;
@@ -70,7 +70,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     const { FilterModel } = this.ListModel;
     this.ListModel.initialize(this.options);
     this.ListModel.initializeFilterBarModel();
-    // Whatever asks for the list last gets it: a late answer to a former period or company is dropped.
+    // Only the last request counts: late answers for another period or company are dropped.
     this._loads
       .pipe(
         switchMap((isQuiet) => this._load(isQuiet)),
@@ -98,7 +98,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     this.ListModel.destroy();
   }
 
-  /** Each kind of list has its own. */
+  /** Subclasses return their own defaults. */
   getHistoryDefaultOptions(): HistoryListSettings {
     return {
       dateRange: DateRangeModel.getCurrentMonth(),
@@ -110,7 +110,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     };
   }
 
-  /** The changes take effect with the next load. */
+  /** The changes apply from the next loading on. */
   changeOption(changes: HistoryListSettings = {}): void {
     if (typeof changes.showFilter === 'boolean') this.ListModel.FilterModel.toggleShowFilter(changes.showFilter);
     this._options = { ...this.getHistoryDefaultOptions(), ...changes };
@@ -129,7 +129,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     this.routerAction.emit(link);
   }
 
-  /** Yields when the list has been read anew, or can't be. */
+  /** The returned stream yields when the list was read again, also after a failure. */
   protected registrateRefreshing(): () => void {
     return this.refreshEventService.register(() => {
       this.historyService.forget();
@@ -171,12 +171,12 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** The filter with which the user has left the list, if anybody keeps it. */
+  /** The filter from the user's last visit, if the subclass saves it. */
   protected readFilterState(): Observable<HistoryFilterModel | undefined> {
     return of(undefined);
   }
 
-  /** What the filter offers to choose from. */
+  /** The products that the filter offers. */
   protected isOffered({ ProductType }: ProductBaseModel): boolean {
     return ProductType === ProductTypes.Account || ProductType === ProductTypes.Deposit;
   }
@@ -185,7 +185,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     return new HistoryListViewModel();
   }
 
-  /** Limits the period that can be chosen to what the bank allows. */
+  /** Limits the period to what the bank allows. */
   private _limitPeriod(): void {
     this.historyService
       .getStatementSetup()
@@ -202,7 +202,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
 
   private _load(isQuiet: boolean): Observable<unknown> {
     this._isAnswered &&= isQuiet;
-    // Until the first answer the list shows its wait, also when a quiet reading has taken the first one's place.
+    // The loader stays until the first answer, also if a reading in the background has replaced the first request.
     this.Loading = !this._isAnswered;
     this.hasFailed = false;
     const { FilterModel } = this.ListModel;
@@ -210,7 +210,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     const { srcAccNumber } = this.options;
     return forkJoin({
       products: this.productService.getList({ catchErrors: false }),
-      // Without the kept filter the list starts with the default one.
+      // If the saved filter can't be read, the list starts with the default one.
       state: isFirst ? this.readFilterState().pipe(catchError(() => of(undefined))) : of(undefined),
     }).pipe(
       switchMap(({ products: { AllProducts }, state }) => {
@@ -226,7 +226,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
         this.loadDocumentsSuccess(operations);
       }),
       catchError(() => {
-        // What is on the screen stays, although it couldn't be brought up to date.
+        // A list that is already on the screen stays there when it can't be updated.
         this.hasFailed = !this._isAnswered;
         return EMPTY;
       }),
@@ -234,7 +234,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     );
   }
 
-  /** What the filter asks for. */
+  /** Reads the documents for the filter. */
   protected loadDocuments(filter: HistoryFilterModel): Observable<OperationListModel> {
     const { documentDisable, statementDisable } = this.options;
     if (documentDisable && statementDisable) return of(new OperationListModel(filter.DateRange ?? DateRangeModel.getCurrentMonth()));

@@ -11,7 +11,7 @@ import { TransactionItemModel } from 'corvane/history/view-models/transaction-it
 import { ProductService } from 'corvane/products/core/product.service';
 import { HistoryListBaseComponent } from './history-list-base.component';
 
-/** The numbers of the operations that the next answers hold, in the order in which they are asked for. */
+/** The numbers of the operations in the next answers, in the order of the requests. */
 let answers: Observable<string[]>[] = [];
 
 @Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
@@ -52,7 +52,7 @@ describe('a history', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('shows the answer to its last question, however late the one before comes', () => {
+  it('shows the answer to its last request, even if an earlier one comes later', () => {
     const [former, latter] = [new Subject<string[]>(), new Subject<string[]>()];
     answers = [former, latter];
     const { history, shown } = createHistory();
@@ -63,7 +63,7 @@ describe('a history', () => {
     expect([shown(), history.Loading]).toEqual([['2'], false]);
   });
 
-  it('says when it can not load, and follows later changes all the same', () => {
+  it('shows that it could not load, and still reloads after later changes', () => {
     answers = [throwError(() => new Error()), of(['1']), throwError(() => new Error())];
     const { history, shown } = createHistory();
     expect([history.Loading, history.hasFailed]).toEqual([false, true]);
@@ -72,12 +72,12 @@ describe('a history', () => {
     vi.advanceTimersByTime(200);
     expect([shown(), history.hasFailed]).toEqual([['1'], false]);
 
-    // What is on show stays when a reload in the background fails.
+    // The list stays on the screen when a reload in the background fails.
     TestBed.inject(RefreshEventService).start().subscribe();
     expect([shown(), history.Loading, history.hasFailed]).toEqual([['1'], false, false]);
   });
 
-  it('still waits for its first answer when something changes meanwhile, and says when that fails', () => {
+  it('keeps waiting for its first answer when something changes meanwhile, and shows if that fails', () => {
     const answer = new Subject<string[]>();
     answers = [new Subject<string[]>(), answer];
     const { history } = createHistory();

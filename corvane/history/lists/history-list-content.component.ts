@@ -9,7 +9,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { HistoryGroupComponent } from './history-group.component';
 import type { DefaultAction } from './history-list-base.component';
 
-/** The operations of a history, by day or in a row, or why there are none. */
+/** The operations of a history, by day or as one list, or the reason why there are none. */
 @Component({
   selector: 'history-list-content',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,7 +28,7 @@ export class HistoryListContentComponent {
   @Input() failed = false;
   @Input() withoutGroups = false;
   @Input() emptyText = '';
-  /** What can be done from an empty list. */
+  /** The actions that an empty list offers. */
   @Input() defaultActions: DefaultAction[] = [];
   @Output() readonly retry = new EventEmitter<void>();
   @Output() readonly direct = new EventEmitter<string>();

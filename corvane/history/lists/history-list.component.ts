@@ -9,7 +9,7 @@ import { HistoryGroupTotalPanelComponent } from './history-group-total-panel.com
 import { getAvailableDocIdenties, HistoryListBaseComponent } from './history-list-base.component';
 import { HistoryListContentComponent } from './history-list-content.component';
 
-/** The operations of a period with their tabs; several documents can be chosen. */
+/** The operations of a period with tabs, in which several documents can be selected. */
 @Component({
   selector: 'history-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -53,10 +53,10 @@ import { HistoryListContentComponent } from './history-list-content.component';
   `,
 })
 export class HistoryListComponent extends HistoryListBaseComponent {
-  /** The tabs stand on a dark surface. */
+  /** For tabs on a dark background. */
   @Input({ transform: booleanAttribute }) inverse = false;
 
-  /** What the list is to show, in place of all that has happened. */
+  /** Limits what the list shows; without settings it shows all operations. */
   @Input() set settings(settings: HistoryListSettings) {
     this.changeOption(settings);
   }

@@ -5,7 +5,7 @@ import { HistoryFilterFormComponent } from 'corvane/history/filter/history-filte
 import { HistoryListBaseComponent } from './history-list-base.component';
 import { HistoryListContentComponent } from './history-list-content.component';
 
-/** A table of claims and documents with a small filter. Its host says which with `changeOption`. */
+/** A table of claims and documents with a short filter. The parent chooses them with `changeOption`. */
 @Component({
   selector: 'simple-corporate-history-list',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import type { TransactionListItemViewModel } from 'corvane/history/view-models/t
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { HistoryListBaseComponent } from './history-list-base.component';
 
-/** Operations in a row: no days, no filter, nothing to choose. */
+/** A plain list of operations, without days, filter or selection. */
 @Component({
   selector: 'simple-history-list',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -12,19 +12,19 @@ export interface HistoryBasicOptionsArgs {
   documentTypesV2?: DocumentTypes[];
 }
 
-/** How a history reads its documents, and which types its filter offers. */
+/** How a history reads its documents, and which types can be chosen in its filter. */
 export class HistoryBasicOptions {
-  /** How many documents a list asks for at most; 0 sets no limit. */
+  /** The largest number of documents that a list requests; 0 means no limit. */
   LimitDocumentsInRequest = 0;
-  /** A long period is read in pieces. */
+  /** A long period is read in several parts. */
   PeriodSplit = false;
-  /** The pieces are read one after another. */
+  /** The parts are read one after the other instead of at the same time. */
   PeriodQueuing = false;
   PeriodOfDays = 30;
-  /** Puts a changed document into the list that is there. Lists of other periods then stay old. */
+  /** A changed document is replaced in the cached list instead of reading all lists again. Lists of other periods then stay out of date. */
   DocumentChangeInCache = false;
   CheckStatementBeforeDownload = false;
-  /** The documents that move money; claims have a list of their own. */
+  /** Documents that move money. Claims have a list of their own. */
   DocumentTypes: DocumentTypes[] = [
     DocumentTypes.doc_platpor,
     DocumentTypes.doc_platpor_curr,

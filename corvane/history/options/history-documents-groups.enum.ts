@@ -1,9 +1,9 @@
-/** Groups of documents that the history's filter offers beside single types, by the codes of the bank's reference book. */
+/** Groups of documents that can be chosen in the history's filter in addition to single types; the codes are from the bank's dictionary. */
 export enum HistoryDocumentsGroups {
   Payments = '1',
   /** Claims. */
   Orders = '2',
   Crypto = 'crypto',
-  /** Faster payments between companies, both ways. */
+  /** Incoming and outgoing faster payments between companies. */
   SbpB2b = 'all_sbp_transfers_b2b',
 }

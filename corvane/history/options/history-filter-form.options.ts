@@ -1,6 +1,6 @@
 import { flagOr, numberOr, textOr } from 'corvane/core/options/option-kinds';
 
-/** In which texts of an operation the search looks. */
+/** The fields of an operation that the search covers. */
 export interface SearchedNames {
   contragentInn: boolean;
   inn: boolean;
@@ -19,7 +19,7 @@ export interface HistoryFilterFormOptionsArgs {
 }
 
 export class HistoryFilterFormOptions {
-  /** The company's own name and INN stand in every operation: nobody looks for them. */
+  /** The company's own name and INN are in every operation, so the search leaves them out. */
   filterItemName: SearchedNames = {
     contragentInn: true,
     inn: false,
@@ -28,12 +28,12 @@ export class HistoryFilterFormOptions {
     description: true,
     title: true,
   };
-  /** A select starts with its first choice in place of none. */
+  /** Selects start with their first item instead of empty. */
   useFirstValueAsDefault = false;
   baseAmountCurrency = 'RUB';
-  /** The first days are open while fewer operations than this are shown. */
+  /** Days are open at first until this many operations are visible. */
   minOperationsForOpenGroup = 20;
-  /** The bar of the values that filter now. */
+  /** Shows the active filters above the list. */
   useFilterBar = false;
 
   setOptions(options?: HistoryFilterFormOptionsArgs): void {

@@ -1,7 +1,7 @@
 import { flagOr } from 'corvane/core/options/option-kinds';
 import type { HistoryItemActionOption } from 'corvane/history/view-models/history-item-action.view-model';
 
-/** Buttons by the server's codes of their actions. */
+/** Buttons by the codes that the server uses for the actions. */
 export type ActionTable = Partial<Record<string, HistoryItemActionOption>>;
 
 export interface HistoryListOptionsArgs {
@@ -61,15 +61,15 @@ export class HistoryListOptions {
   get OnSendAfterSign(): boolean {
     return this._onSendAfterSign;
   }
-  /** A statement's line names the document that it has executed. */
+  /** Statement lines contain the id of their document. */
   get OnMergeItemsUseId(): boolean {
     return this._onMergeItemsUseId;
   }
-  /** Only payment orders and claims for payment can be repeated from a statement's line. */
+  /** Only lines of payment orders and payment requests can be repeated. */
   get AddCreateActionForSpecificLineKind(): boolean {
     return this._addCreateActionForSpecificLineKind;
   }
-  /** A day holds the documents dated so, not those that the bank has executed, changed or refused on it. */
+  /** Days contain the documents with that date, not those that the bank has executed, changed or refused on it. */
   get SortListOnlyDocDate(): boolean {
     return this._sortListOnlyDocDate;
   }

@@ -5,8 +5,8 @@ import { HistoryDocumentsGroups } from 'corvane/history/options/history-document
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 
 /**
- * What a history asks of the server, in its three dialects: the lists of the second version name fields like ACC_ID, those
- * of the first and the counters like accId.
+ * The server's filter expressions for a history. Field names depend on the request: the second version of the lists uses names like
+ * ACC_ID, while the first version and the counters use accId.
  */
 
 const inProgress = ['in_progress', 'deffered', 'send', 'awaiting_payment', 'to_accept'];
@@ -54,7 +54,7 @@ export function getAdditionalStatusType(statusType?: string, statuses: string[] 
   }
 }
 
-/** The chosen statuses; what left the company also by its direction. */
+/** The condition for the chosen statuses. Outgoing documents are also limited by their direction. */
 export function getStatusTypeFilter(statuses: string[], isAll: boolean, _docType?: string): string {
   const plain = statuses.filter((status) => !status.startsWith('new_'));
   const chosen = joinConditions(
@@ -68,12 +68,15 @@ export function getStatusTypeFilter(statuses: string[], isAll: boolean, _docType
   return joinConditions([chosen && `(${chosen})`, !isAll && 'IS_DEBIT = true']);
 }
 
-/** A statement's line counts as new, though it is done. */
+/** Statement lines are left out, as their status is "new" although they are finished. */
 export function getNewNotSignStatus(statuses: string[]): string {
   return statuses.includes('new_not_signed') ? "(STATUS = 'new' and SIGN_STATUS <> 2 and DOC_TYPE <> 'online_statement_lines')" : '';
 }
 
-/** For receipts the other one is the payer, and so stands where else the company does. */
+/**
+ * Searches the counterparty. In incoming documents that is the payer, so its name is in the fields that otherwise hold the
+ * company's own.
+ */
 export function getAdditionalSearchFilter({ DocType, Search }: HistoryFilterModel, statusType?: string, withDescription = false): string {
   if (!Search || DocType === card_b2c_transfer) return '';
   const isNumber = isNumberSearch(Search, DocType);
@@ -123,7 +126,7 @@ export function getOutgoingNewNotSignStatusV1(statuses: string[]): string {
   return statuses.includes('new_not_signed') ? "(status = 'new' and signStatus <> 2)" : '';
 }
 
-/** What the number on a tab counts, for one type of documents. */
+/** The condition for the number on a tab, for one type of documents. */
 export function getCountAdditional(filter: HistoryFilterModel, statusType?: string, docType = filter.DocType): string {
   const { Accounts = [], Search, SearchDocNumber, StatusType } = filter;
   const hasOwnAccount =
@@ -149,7 +152,7 @@ export function getCountAdditionalStatusType(statusType?: string, docType?: stri
     case 'decline':
       return "status='decline'";
     case 'not_signed':
-      // A statement's line counts as unsigned, though nobody has to sign it: this can't be true.
+      // Statement lines have the status "unsigned", but nobody has to sign them: the second condition excludes them.
       return `signStatus<>2 and status<>'decline'${docType === online_statement_lines ? ' and signStatus=2' : ''}`;
     case 'in_progress':
       return filterCondition`status in (${inProgress})`;
@@ -167,11 +170,11 @@ function getAmounts(field: string, { AmountFrom, AmountTo }: HistoryFilterModel)
 function searchPayee(search: string, docType?: string, withDescription = false): string {
   const pattern = containing(search);
   if (isNumberSearch(search, docType)) return filterCondition`corrInn like ${pattern}`;
-  // The lists write the legal form shorter than the bank does.
+  // The lists shorten the legal form in names, and the bank doesn't.
   return joinConditions([filterNames('corrFullname', search), withDescription && filterCondition`description like ${pattern}`], 'or');
 }
 
-/** Payees abroad have no INN. */
+/** Digits are searched as an INN, except for foreign payees, who have none. */
 export function isNumberSearch(search: string, docType?: string): boolean {
   return /^\d+$/.test(search) && docType !== doc_platpor_curr;
 }

@@ -5,7 +5,7 @@ import { identifyClaims } from 'corvane/document/kinds/identify-types';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryListBaseComponent } from './history-list-base.component';
 
-/** A history of claims: documents alone, of which none is chosen. */
+/** A history of claims: without statements and without a selection. */
 @Directive()
 export abstract class HistoryClaimsBaseComponent extends HistoryListBaseComponent {
   override UseStatementSetup = false;

@@ -38,21 +38,21 @@ interface ApprovableDocument extends DocumentBaseModel {
   Contragent?: { Fullname?: string; Inn?: string };
 }
 
-/** The rest of the filter is the same in every session. */
+/** The part of the filter that is saved; the rest doesn't change. */
 type FilterState = Pick<
   HistoryFilterModel,
   'AmountFrom' | 'AmountTo' | 'DateRange' | 'DocType' | 'Search' | 'SearchDocNumber' | 'StatusType'
 > & { Products?: string[] };
 
-/** Accounts for the exchange of money alone. */
+/** Accounts that are only used for currency exchange. */
 const conversion = String(AccountTypes.CONVERSION);
 
 const { Payments, SbpB2b } = HistoryDocumentsGroups;
 
-/** A history that the server can filter and cut into pages, and whose filter can outlive the page. */
+/** A history that the server filters and divides into pages. Its filter can be saved for the next visit. */
 @Directive()
 export abstract class HistoryListBaseComponent extends LibraryListComponent {
-  /** The filter stands on the server. */
+  /** The filter is saved on the server. */
   isSaveFiltersOnBack = false;
   readonly pageFilter = { size: 20, number: 0, total: 0 };
 
@@ -86,7 +86,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     this.init();
   }
 
-  /** The types that a choice of the filter stands for. */
+  /** The types that belong to a group in the filter. */
   getGroupDocs(docType?: string): string[] {
     const offered: string[] = this.ListModel.FilterModel.getModuleDocumentTypes();
     if (docType === Payments) return offered.filter((type) => type !== DocumentTypes.card_b2c_transfer);
@@ -99,7 +99,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     return identifyTypes(types);
   }
 
-  /** The server sends all that waits for the user's approval. */
+  /** Filters approvals in the app, as the server always sends all of them. */
   filteringApproveDocument(
     lists: HistoryListPageableModel[],
     filter: HistoryFilterModel,
@@ -110,7 +110,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     return { result, count: result.reduce((sum, { Documents }) => sum + Documents.length, 0) };
   }
 
-  /** Transfers to cards know neither accounts nor names. */
+  /** Transfers to cards can't be filtered by account or name. */
   setCardB2CControlsReadonly(): void {
     const isCard = this.ListModel.Filter.DocType === DocumentTypes.card_b2c_transfer;
     for (const name of ['Products', 'Search'] as const)
@@ -144,7 +144,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     return ProductType === ProductTypes.Account && Type !== conversion;
   }
 
-  /** An executed document stands here as the line that it became, and not without it. */
+  /** A document that was executed is only shown together with its statement line. */
   protected override getDocumentsWithStatement({
     Accounts = [],
     AllProduct = [],
@@ -178,7 +178,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     this.setCardB2CControlsReadonly();
   }
 
-  /** Of each list, by what it shows: classes lose their names in the finished app. */
+  /** The key for the saved filter of this list. Class names can't be used, as the production build shortens them. */
   private get _stateName(): string {
     const types = this.options.docParams?.map(({ DocType }) => DocType).join(',');
     return `history_filter_${types ?? ''}_${this.options.srcAccNumber ?? ''}`;
@@ -209,7 +209,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
           filter: { dateFrom, dateTo, additional: getAdditionalV1(wanted, undefined, this.options.mergeSearchWithDescription) },
           page: this.pageFilter,
         },
-        // Without a condition of its own a tab would count everything.
+        // Tabs without a condition are left out, as they would count all documents.
         counts.filter(({ filter: condition, statusType }) => condition && !['all', 'incoming', 'outgoing'].includes(statusType ?? '')),
       )
       .pipe(map((operations) => Object.assign(operations, { CountList: joinCounts(operations.CountList) })));
@@ -252,7 +252,7 @@ export function readSavedFilter({
   };
 }
 
-/** A tab's number is that of all types together. */
+/** Adds up the numbers of all types for each tab. */
 function joinCounts(counts: DocumentCount[]): DocumentCount[] {
   const sums = new Map<string | undefined, number>();
   for (const { count, statusType } of counts) sums.set(statusType, (sums.get(statusType) ?? 0) + count);

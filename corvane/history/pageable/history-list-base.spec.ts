@@ -71,7 +71,7 @@ describe('a history that the server keeps and cuts into pages', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('starts with the filter that the user has saved, and turns its pages', () => {
+  it('starts with the filter that the user has saved, and reads the next page', () => {
     settings = { withPageable: true };
     const list = createList({
       getDocumentPageableWithCount: (options: PageableOptions, counts: DocumentCountRequest[]) => {
@@ -88,7 +88,7 @@ describe('a history that the server keeps and cuts into pages', () => {
     expect(options.filter).toMatchObject({ dateFrom: '2026-03-01', dateTo: '2026-03-05', additional: 'amount <= 150 and accId in (2)' });
     expect(new Set(counts.map(({ statusType }) => statusType))).toEqual(new Set(['not_signed', 'decline']));
     expect([list.pageFilter.total, list.ListModel.FilterModel.NoSigned, list.ListModel.FilterModel.status]).toEqual([45, 3, 'outgoing']);
-    // Accounts for the exchange of money are not offered.
+    // Accounts for currency exchange aren't offered.
     expect(list.ListModel.FilterModel.products.all.map(({ Id }) => Id)).toEqual(['1', '2']);
 
     list.toPage(2);
@@ -97,7 +97,7 @@ describe('a history that the server keeps and cuts into pages', () => {
     expect(pages.slice(-2).map(({ number }) => number)).toEqual([2, 0]);
   });
 
-  it('shows an executed document only as the line that it became, and asks no account that was not open yet', () => {
+  it('shows an executed document only with its statement line, and reads no account that was not open yet', () => {
     settings = { withPageable: false };
     accounts[1].OpenDate = new Date(2026, 5, 1);
     const asked: OperationsOptions[] = [];
@@ -125,7 +125,7 @@ describe('a history that the server keeps and cuts into pages', () => {
     expect(list.ListModel.Items.map(({ DocNumber }) => DocNumber).sort()).toEqual(['end', 'send']);
   });
 
-  it('asks for the claims of the month and for no money when it is one of claims', () => {
+  it('reads only claims and no statements when it is a list of claims', () => {
     const claim = Object.assign(new DocumentBaseModel(), { DocNumber: '7', DocDate: new Date() });
     const asked: unknown[] = [];
     const list = createList(

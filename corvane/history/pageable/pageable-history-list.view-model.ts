@@ -5,18 +5,18 @@ import { HistoryListViewModel } from 'corvane/history/view-models/history-list.v
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 import type { HistoryTab } from 'corvane/history/view-models/history-tabs';
 
-/** A filter whose tabs the server counts. */
+/** A filter whose tabs are counted by the server. */
 export class PegeableHistoryFilterFormViewModel extends HistoryFilterFormViewModel {
   setCount(countList: DocumentCount[]): void {
     for (const { count, statusType } of countList) this.tabs.setCount(statusType as HistoryTab, count);
     this.tabs.reloadListItems();
   }
 
-  /** A page of the list doesn't tell whether all documents are signed. */
+  /** Does nothing, as one page doesn't tell whether all documents are signed. */
   override checkSigned(_items?: HistoryItemViewModel[]): void {}
 }
 
-/** A history that the server filters and cuts into pages: what has come is shown as it is. */
+/** A history that the server filters and divides into pages: the answer is shown without further filtering. */
 export class PageableHistoryListViewModel extends HistoryListViewModel {
   constructor() {
     super(new PegeableHistoryFilterFormViewModel());
@@ -30,6 +30,6 @@ export class PageableHistoryListViewModel extends HistoryListViewModel {
     super.filtering({ StatusType: undefined, DateRange: filterModel.DateRange });
   }
 
-  /** The page asks the server anew. */
+  /** Does nothing, as the page sends the filter to the server. */
   protected override listenToFilter(): void {}
 }

@@ -13,13 +13,13 @@ type Item = SelectProductFormControlItemViewModel;
 const quietTime = 100;
 
 /**
- * Accounts of several companies, of which only one company's can be chosen: a picker for each, the user's own companies first,
- * then those whose documents they only approve. A choice in one picker empties the others.
+ * Chooses accounts of one of several companies. Each company has a field; the user's own companies come first, then those whose
+ * documents they only approve. A choice in one field empties the others.
  */
 export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<HistoryAccountNumbersProductsModel> {
-  /** Chooses these items in their company's picker; an empty list empties all of them. */
+  /** Chooses these items in their company's field; an empty list empties all fields. */
   readonly changeProducts$ = new Subject<Item[]>();
-  /** Whether the choice is of one of the user's own companies. */
+  /** Emits whether the chosen accounts belong to one of the user's own companies. */
   readonly isNotVisiredProductsSelected$ = new ReplaySubject<boolean>(1);
   isHaveNotVisiredGroups = false;
   isHaveVisiredGroups = false;
@@ -52,7 +52,7 @@ export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<His
     model.selectedProducts = this._chosen.map(chosenItems)[0] ?? [];
   }
 
-  /** The companies in the order in which they first appear. */
+  /** The products of each company, in the order in which the companies first appear. */
   getGroups(initialProducts: ProductListItemViewModel[]): ProductListItemViewModel[][] {
     return groupBy(initialProducts, ({ ClientId }) => ClientId).map(({ Values }) => Values);
   }
@@ -66,7 +66,7 @@ export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<His
     return Boolean(chosen) && this._pickers.indexOf(chosen) < this.notVisiredGroupsCount;
   }
 
-  /** Leaves each picker those of its accounts that are among these, and nothing chosen. */
+  /** Leaves only these accounts in the fields, and clears the choice. */
   updateControlsListItems(filteredProducts: ProductListItemViewModel[]): void {
     const offered = new Set(filteredProducts);
     this._pickers.forEach((picker, index) => {
@@ -79,7 +79,7 @@ export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<His
     this.isHaveVisiredGroups = hasAny(this.notVisiredGroupsCount);
   }
 
-  /** Whether the picker lies in that part of the list and has something to offer. */
+  /** Whether the field is in that part of the list and has accounts to offer. */
   filterGroupsWithItems(index: number, minIndex: number, maxIndex = Infinity): boolean {
     return index >= minIndex && index < maxIndex && this._pickers[index].ListItems.length > 0;
   }
@@ -115,7 +115,7 @@ export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<His
   }
 }
 
-/** A picker holds one item or a list of them. */
+/** A field holds a single item or a list. */
 function chosenItems({ CurrentValue }: FormControlViewModel): Item[] {
   return assertArray<Item>(CurrentValue);
 }

@@ -1,10 +1,10 @@
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
 import { CompanyAccountsFormViewModel } from './company-accounts-form.view-model';
 
-/** What the numbers of nominal accounts begin with. */
+/** The first digits of nominal accounts. */
 const nominalAccounts = '40823';
 
-/** The accounts of a one-off statement: any number of one company's. */
+/** The accounts of a one-time statement: any number, but of one company. */
 export class HistoryAccountNumbersProductsFormViewModel extends CompanyAccountsFormViewModel {
   protected override createControl(name: string): MultiselectProductFormControlViewModel {
     const numbers = this._groups.flat().map(({ Number }) => Number);

@@ -1,6 +1,6 @@
 import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 
-/** The accounts that have been chosen of one company. */
+/** The chosen accounts, which belong to one company. */
 export class HistoryAccountNumbersProductsModel {
   selectedProducts: SelectProductFormControlItemViewModel[] = [];
 }

@@ -3,12 +3,12 @@ import type { CardModel } from 'corvane/products/core/models/card.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { getFileExtension, PrintMods, PrintStatementsTypeEnum, PrintTypes, SignFormats } from './print-types';
 
-/** What the user wants in the file of a statement. */
+/** The user's order for the file of a statement. */
 export class HistoryPrintModel {
   Type = PrintStatementsTypeEnum.AccNumbers;
   PrintType = PrintTypes.Pdf;
   PrintMode = PrintMods.OnlyStmnt;
-  /** The bank signs the file. */
+  /** The file should be signed by the bank. */
   Sign = false;
   SignFormat?: SignFormats;
   DateRange = new DateRangeModel();
@@ -21,5 +21,5 @@ export class HistoryPrintModel {
   }
 }
 
-/** Where the file lies, one address for each card account, or why there is none. */
+/** The address of the file (for card accounts one for each), or the reason why there is none. */
 export type PrintStatementResult = { url: string | string[]; error?: undefined } | { error: string; url?: undefined };

@@ -2,7 +2,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import type { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { CompanyAccountsFormViewModel } from './company-accounts-form.view-model';
 
-/** The account of a regular statement. One that is being changed keeps it. */
+/** The account of a regular statement. It can't be changed later. */
 export class HistoryRegularStatementProductsFormViewModel extends CompanyAccountsFormViewModel {
   private _isChange = false;
 

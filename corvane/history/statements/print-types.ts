@@ -1,4 +1,4 @@
-/** The file format of a statement, as the server names it. */
+/** The file formats of a statement, as the server names them. */
 export enum PrintTypes {
   Pdf = 'pdf',
   Docx = 'docx',
@@ -13,7 +13,7 @@ export enum PrintTypes {
   HTML3 = 'html3',
 }
 
-/** What the file holds. */
+/** The contents of the file. */
 export enum PrintMods {
   OnlyStmnt = 'only_stmnt',
   OnlyLines = 'only_lines',
@@ -27,9 +27,9 @@ export enum SignFormats {
 
 export enum PrintStatementsTypeEnum {
   AccNumbers = 'acc_numbers',
-  /** Of an account with business cards. */
+  /** For an account with business cards. */
   AccCards = 'acc_cards',
-  /** Of one such account, perhaps of one of its cards. */
+  /** For one account with business cards, or for one of its cards. */
   Cards = 'cards',
 }
 
@@ -41,7 +41,7 @@ const extensions: Partial<Record<PrintTypes, string>> = {
   [PrintTypes.HTML3]: 'html',
 };
 
-/** What the name of such a file ends in. */
+/** The extension in the name of such a file. */
 export function getFileExtension(type: PrintTypes): string {
   return extensions[type] ?? type;
 }

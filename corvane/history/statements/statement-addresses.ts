@@ -5,7 +5,7 @@ import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end
 import type { HistoryPrintModel } from './history-print.model';
 import { PrintMods, PrintTypes, SignFormats } from './print-types';
 
-/** Formats for people; the others are read by programs. */
+/** Formats for people to read; the others are for programs. */
 const readable = [PrintTypes.Pdf, PrintTypes.Docx, PrintTypes.Xlsx];
 
 const cardFormats: Partial<Record<PrintTypes, number>> = {
@@ -22,7 +22,7 @@ export function createStatementUrl(ids: string[], type: PrintTypes, mode: PrintM
   return `${path}${type}${isSigned ? '_sign' : ''}?print_mode=${mode}&doc_ids=${ids}${signature}`;
 }
 
-/** Cards have a statement for each account. */
+/** Card accounts have a separate statement each. */
 export function createCardStatementUrls({ CardId, DateRange, PrintType, Products }: HistoryPrintModel): string[] {
   const format = cardFormats[PrintType];
   if (format === undefined) throw new Error(`No card statement as ${PrintType}`);

@@ -5,7 +5,7 @@ import type { StatementLineDto } from 'corvane/history/data/transaction.dto';
 import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 
-/** The head of a statement with all that the server says of the account's owner and bank. */
+/** The head of a statement, with the server's data about the owner and the bank of the account. */
 export interface StatementCorporateDto extends Partial<StatementDto> {
   head_stmnt_date?: string;
   head_stmnt_actuality_date?: string;

@@ -2,13 +2,13 @@ import dayjs from 'dayjs';
 
 import type { StatementSettingDto } from './statement-setting.dto';
 
-/** The settings that limit the length of a statement's period. */
+/** The names of the bank's settings that limit the period of a statement. */
 export enum PrintStatementsSettingsKeysEnum {
   AccNumbers = 'DOC_DATE_DEPTH',
   AccCards = 'CARD/DOC_DATE_DEPTH',
 }
 
-/** How many days a statement may reach back. Without a setting nothing is limited. */
+/** The longest period of a statement, in days. Without a setting there is no limit. */
 export class StatementDepthConditionsModel {
   readonly IsEmpty: boolean;
   readonly MaxDepth?: number;
@@ -17,7 +17,7 @@ export class StatementDepthConditionsModel {
     this.IsEmpty = !setting;
     const [text] = setting?.value ?? [];
     const days = text === undefined || text === '' ? NaN : Number(text);
-    // The bank counts both ends of the period.
+    // The bank's number includes both the first and the last day.
     if (Number.isFinite(days)) this.MaxDepth = days > 1 ? days - 1 : days;
   }
 
@@ -25,7 +25,7 @@ export class StatementDepthConditionsModel {
     return new StatementDepthConditionsModel(settings.find(({ name }) => name === key));
   }
 
-  /** Whether a period that a picker offers may be chosen. */
+  /** Whether a predefined period may be offered. */
   readonly filterDateRanges = ({ value: { start, end } }: { value: { start: Date; end: Date } }): boolean =>
     this.IsEmpty || (this.MaxDepth !== undefined && dayjs(end).diff(start, 'day') <= this.MaxDepth);
 }

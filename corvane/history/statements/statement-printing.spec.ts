@@ -54,12 +54,12 @@ describe('the address of a statement’s file', () => {
     expect(print({ Type: AccNumbers, ...wish }).seen).toEqual([{ url }]);
   });
 
-  it('names the companies whose accounts these are', () => {
+  it('names the companies that own the accounts', () => {
     const [[, { headers }]] = print({}).getLocked.mock.calls;
     expect(headers.get('clientId')).toBe('c1,c2');
   });
 
-  it('is missing, with the reason, when no account was open yet, and when the bank refuses', () => {
+  it('is missing when no account was open yet or the bank refuses, with the reason', () => {
     const refusal = ErrorModel.create('Нет прав');
     expect(print({ PrintType: PrintTypes.OneC }, []).seen).toEqual([{ error: expect.stringContaining('еще не был открыт') }]);
     expect(print({}, refusal).seen).toEqual([refusal]);

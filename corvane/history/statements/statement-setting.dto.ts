@@ -1,4 +1,4 @@
-/** What the bank says of its statements, such as how many days one may hold. */
+/** A setting of the bank for its statements, such as the longest period. */
 export interface StatementSettingDto {
   name: string;
   value: string[];

@@ -1,4 +1,4 @@
-/** By which rate currency was exchanged. */
+/** The kind of rate at which currency was exchanged. */
 export enum DealRates {
   orderRate = 'orderRate',
   bankRate = 'bankRate',

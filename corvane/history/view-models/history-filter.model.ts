@@ -5,7 +5,7 @@ import type { ProductBaseModel } from 'corvane/products/core/models/product-base
 import type { DealRates } from './deal-rates.enum';
 import type { HistoryTab } from './history-tabs';
 
-/** What a history leaves on show. An empty field leaves everything. */
+/** The filter of a history. Empty fields don't restrict it. */
 export interface HistoryFilterModel {
   StatusType?: HistoryTab;
   /** Document statuses, and "new_signed" and "new_not_signed". */
@@ -22,22 +22,22 @@ export interface HistoryFilterModel {
   Accounts?: ProductBaseModel[];
   AccIds?: string[];
   AllProduct?: ProductBaseModel[];
-  /** What is to be loaded. */
+  /** The types of documents to load. */
   DocParams?: DocumentIdentity[];
   DocStatus?: string;
   CurrCode?: string;
   DealName?: DealRates;
   DealType?: DealRates;
-  /** True for receipts, false for what went out. */
+  /** True for incoming money, false for outgoing. */
   Positive?: boolean;
   StatusOperation?: string;
   TgtAccNumber?: string;
   CorrType?: ContragentTypes;
-  /** Of the registries of the salary project. */
+  /** Only for the registries of the salary project. */
   SalaryRegistryType?: string;
   SalarySourceType?: 'xml' | 'dos' | 'direct';
   SalaryStatusType?: string;
   IsViewed?: boolean;
-  /** The period is another one than after the last reset. */
+  /** The period has changed since the last reset. */
   IsChangeDate?: boolean;
 }

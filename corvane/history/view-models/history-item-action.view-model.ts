@@ -6,7 +6,7 @@ export interface HistoryItemActionOption {
   enabled?: boolean;
 }
 
-/** A button of an entry of the history. */
+/** A button of an item in the history. */
 export class HistoryItemActionViewModel extends ButtonViewModel {
   Enabled = true;
   Value?: string;
@@ -18,7 +18,7 @@ export class HistoryItemActionViewModel extends ButtonViewModel {
     this.Enabled = data.enabled ?? true;
   }
 
-  /** Only what the table knows and enables, in its order. */
+  /** Creates the buttons for those actions that the table contains and enables, in the table's order. */
   static prepareData(
     actions: string[] | null | undefined,
     documentActions: Partial<Record<string, HistoryItemActionOption>>,

@@ -1,7 +1,7 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryItemDetailTypes } from './history-item-detail-types';
 
-/** What the row's value is to be loaded by. */
+/** Ids by which the value of the row is looked up. */
 export interface LoadExtraOptions {
   accNumberById?: string | number;
   accCurrencyById?: string | number;
@@ -20,7 +20,7 @@ export interface HistoryItemDetailRowConfig {
   withTopBorder?: boolean;
 }
 
-/** One row of the details of a document: a caption and a value, whose shape goes by the type. */
+/** One row in the details of a document: a caption and a value, whose format depends on the type. */
 export class HistoryItemDetailRowViewModel {
   Title?: string;
   Body?: unknown;

@@ -1,15 +1,15 @@
-/** What a detail row holds. */
+/** The kinds of values in a row of details. */
 export enum HistoryItemDetailTypes {
   /** An amount with its currency. */
   Money = 1,
   PlainText,
   Phone,
-  /** Rows of its own. */
+  /** A table of such rows. */
   Table,
-  /** The value is still on its way. */
+  /** The value is still being loaded. */
   Loader,
   Files,
-  /** Lines of cells. */
+  /** A table of plain cells. */
   RowTable,
   AccountNumber,
   List,

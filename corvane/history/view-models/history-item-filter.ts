@@ -12,7 +12,7 @@ import type { HistoryTab } from './history-tabs';
 
 const { awaiting_payment, decline, deffered, in_progress, new: isNew, send } = DocumentStatuses;
 
-/** The bank has these documents and isn't done with them. */
+/** Statuses of documents that the bank is working on. */
 export const statusesInProgress: (DocumentStatuses | undefined)[] = [deffered, in_progress, send, awaiting_payment];
 
 const dealTypes: Record<DealRates, string[]> = {
@@ -24,7 +24,7 @@ const dealTypes: Record<DealRates, string[]> = {
 
 type Item = HistoryItemViewModel;
 
-/** Users type the bounds in any order. An entry without an amount passes. */
+/** The limits may be in any order. Items without an amount always pass. */
 export function filterAmount({ Amount }: Pick<Item, 'Amount'>, { AmountFrom, AmountTo }: HistoryFilterModel): boolean {
   const bounds = [AmountFrom, AmountTo].filter((bound): bound is number => Boolean(bound));
   if (!bounds.length || Amount === undefined) return true;
@@ -70,7 +70,7 @@ export function filterStatusTypes({ SignStatus, Status }: Item, statuses?: strin
   return Status === isNew && statuses.includes(isSigned ? 'new_signed' : 'new_not_signed');
 }
 
-/** Whether the entry stands in the tab. */
+/** Whether the item belongs to the tab. */
 export function isInTab(item: Item, tab?: HistoryTab): boolean {
   const { Amount = 0, ForApproval, ForSign, Model, SignStatus, Status, transactionGroupOptions } = item;
   if (tab === 'all' || Model?.IsOrder || transactionGroupOptions?.isCurrencyExchange) return !ForApproval;

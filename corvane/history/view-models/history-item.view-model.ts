@@ -36,7 +36,7 @@ import type { HistoryListSettings } from './history-list-options';
 import type { HistoryTab } from './history-tabs';
 import type { TransactionItemModel } from './transaction-item.model';
 
-/** To whom a payment goes. */
+/** The payee of a payment. */
 interface Payee {
   CorrAccNumber?: string;
   CorrBankBik?: string;
@@ -46,7 +46,7 @@ interface Payee {
   CorrKpp?: string;
 }
 
-/** What only some kinds of documents have; all that have it call it alike. */
+/** Fields that only some kinds of documents have; their names are the same in all of them. */
 export interface PaymentFields extends Payee {
   AccCurrIso?: string;
   AccId?: DocumentId;
@@ -74,37 +74,37 @@ export interface PaymentFields extends Payee {
   futurePaymentDate?: Date | string;
 }
 
-/** The documents that an author may send after the signature that they wait for. */
+/** Documents with the signature status "for approval" of these types still need a signature. */
 const approvable = [DocumentTypes.doc_platpor, DocumentTypes.doc_platpor_curr];
 
-/** One entry of the history: a document, a claim, or a line of an account's statement. */
+/** One item of the history: a document, a claim, or a line of an account's statement. */
 export class HistoryItemViewModel {
   Id: DocumentId = '';
   DocModule?: DocumentModules;
   DocType?: DocumentTypes;
   clientId?: string;
-  /** The document; a bare statement line has none. */
+  /** The document; missing for a statement line without one. */
   Model?: DocumentBaseModel & PaymentFields;
   Transaction?: TransactionModel;
   Product?: ProductBaseModel;
   ProductCorr?: ProductBaseModel;
 
   Title = '';
-  /** What the operation is for, or at least what it is. */
+  /** The purpose of the operation, or else its title. */
   Description = '';
   DocInfo?: string;
   DocNumber?: string;
   DocDate?: Date;
-  /** The moment by which lists sort it. */
+  /** The time by which lists are sorted. */
   dateForFilter?: Date;
 
-  /** Below zero when money has left, or is to leave. */
+  /** Negative for outgoing money, also before it has left. */
   Amount?: number;
   MoneyAmount?: Money;
   accCurrIso?: string;
   AmountCredit?: number;
   CreditAccCurrIso?: string;
-  /** By their numbers. */
+  /** Numeric codes. */
   CurrCodes: string[] = [];
   DealType?: string;
 
@@ -113,9 +113,9 @@ export class HistoryItemViewModel {
   SignStatus = DocumentSignStatuses.unknown;
   SignStatusCaption = '';
   DeclineInfo = '';
-  /** It waits for the user's signature. */
+  /** The document waits for the user's signature. */
   ForSign = false;
-  /** It waits for the user's approval. */
+  /** The document waits for the user's approval. */
   ForApproval = false;
   isViewed = false;
   GisGmpStatus?: string;
@@ -134,19 +134,19 @@ export class HistoryItemViewModel {
   Upno?: string;
   futurePaymentDate = '';
 
-  /** With what the user can sign it, once somebody has asked. */
+  /** The certificates with which the user can sign it, once they have been loaded. */
   Certificates?: CertificateModel[];
   /** The signatures, once they have been loaded. */
   Sign?: CertificateModel[];
 
-  /** The list's tab shows it. */
+  /** The item belongs to the open tab. */
   Visible = true;
-  /** The user's filter leaves it. */
+  /** The item passes the user's filter. */
   Filtered = true;
   IsShowSelectCheckbox = false;
   readonly Checkbox?: CheckboxFormControlViewModel;
 
-  /** In a list of thousands nobody looks at most of these. */
+  /** Only created when needed, as most items of a long list are never opened. */
   private _details?: HistoryItemDetailRowViewModel[];
   private _actions?: HistoryItemActionViewModel[];
   private _isSelected = false;
@@ -195,13 +195,13 @@ export class HistoryItemViewModel {
     return this.Checkbox?.ValueChanges.pipe(map(Boolean)) ?? NEVER;
   }
 
-  /** A document without signatures is asked again the next time. */
+  /** An empty list isn't kept, so that the signatures are read again the next time. */
   setSigns(signs?: CertificateModel[] | null): void {
     if (signs?.length) this.Sign = signs;
   }
 
   getStatusCaption({ Actions, DocType, IsOrder, Status }: DocumentBaseModel): string {
-    // Beside those that the user has still to sign it would look the same.
+    // Distinguishes it from documents that the user still has to sign, which have the same status.
     if (Status.SignStatus === DocumentSignStatuses.partial_signed && isAwaitingOthers(Actions)) return 'Ждёт других подписей';
     const isApproved = Status.SignStatus === DocumentSignStatuses.for_approval && Status.Status === DocumentStatuses.new;
     const waits = isApproved && DocType !== undefined && approvable.includes(DocType) ? 'На подпись' : '';
@@ -228,15 +228,15 @@ export class HistoryItemViewModel {
     );
   }
 
-  /** By what the user knows it in a question: a purpose may name no sum but its VAT. */
+  /** The name of the operation in questions to the user. The purpose isn't enough, as the only sum in it may be that of the VAT. */
   get ShortName(): string {
     const { ContragentName, Description = '', MoneyAmount } = this;
     if (!MoneyAmount?.Amount || !ContragentName) return Description;
-    // The sum stays in one piece, wherever the line ends.
+    // Non-breaking spaces keep the sum on one line.
     return `${ContragentName}, ${amountToPrintable(Math.abs(MoneyAmount.Amount), MoneyAmount.Currency).replaceAll(' ', '\u00a0')}`;
   }
 
-  /** Whether it belongs to one of the products; all pass while none is chosen. */
+  /** Whether it belongs to one of the products. All items pass if none is chosen. */
   filterAccId(accIds?: string[]): boolean {
     return !accIds?.length || (this.Product !== undefined && accIds.includes(this.Product.Id));
   }
@@ -253,7 +253,7 @@ export class HistoryItemViewModel {
     this._setAmount(Document, Transaction);
   }
 
-  /** First what it is for or what it is, then the rest; a claim has a table of its own. */
+  /** The purpose or the title first, then the document's table. Claims only have their table. */
   protected createDetails(): HistoryItemDetailRowViewModel[] {
     if (!this.Model) return this._describeLine();
     const table = this.Model.createDetailsTable();
@@ -347,8 +347,8 @@ export class HistoryItemViewModel {
   }
 
   /**
-   * The only place that knows which way the money went: documents and lines have rules of their own for the sign, and those
-   * of the lines differ. What a claim is about has not moved.
+   * Sets the amount with its sign. Nothing else decides the direction: the sign follows different rules for documents and for the
+   * different kinds of statement lines. The sum in a claim hasn't moved.
    */
   private _setAmount(document?: (DocumentBaseModel & PaymentFields) | null, line?: TransactionModel | null): void {
     const amount = document?.Amount ?? line?.Amount;

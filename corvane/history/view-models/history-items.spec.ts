@@ -13,7 +13,7 @@ import { TransactionListItemViewModel } from './transaction-list-item.view-model
 
 const account = Object.assign(new AccountModel(), { Id: '1', Number: '40702810000000001001', Currency: 'RUB' });
 
-/** A line as statements, the paged history and single questions write it. */
+/** The same line as statements, the paged history and requests for a single line contain it. */
 const fromStatement = (line: Partial<StatementLineDto>) => {
   const transaction = new TransactionModel(account);
   transaction.fromLine({ id: '1', amount: '100.50', line_is_debet: 0, ...line });
@@ -50,7 +50,7 @@ describe('an operation', () => {
     ['what a company is to get', payment({}, 'doc_payment_request_outgoing'), undefined, 100.5],
     ['an issued invoice', payment({}, 'invoice'), undefined, 100.5],
     ['money from abroad', payment({}, 'receipt_non_residents'), undefined, 100.5],
-  ])('shows which way the money went: %s', (_, document, line, amount) => {
+  ])('shows the direction of the money: %s', (_, document, line, amount) => {
     expect(show(document, line).MoneyAmount).toEqual(new Money(amount, 'RUB'));
   });
 
@@ -79,7 +79,7 @@ describe('an operation', () => {
     ['what the bank took itself', { line_operation_kind: '17', line_is_debet: 1 }, ['print']],
     ['a line without a printed form', { line_operation_kind: '03' }, ['create_opposite']],
     ['a line of an unknown kind', {}, ['print']],
-  ])('offers what can be done without a document: %s', (_, line, expected) => {
+  ])('offers actions without a document: %s', (_, line, expected) => {
     expect(show(null, fromStatement(line)).Actions.map(({ Action }) => Action)).toEqual(expected);
   });
 
@@ -89,7 +89,7 @@ describe('an operation', () => {
     ['Отказ банка', 'doc_platpor', ['sign_on_client', 'update', 'create_template', 'set_as_viewed']],
     ['Отказ банка', 'doc_platpor_curr', []],
     ['Отправлен', 'doc_platpor', []],
-  ])('offers first what its status calls for: %s of %s', (statusCaption, type, expected) => {
+  ])('offers the actions for its status first: %s of %s', (statusCaption, type, expected) => {
     const item = show(payment({ statusCaption, actions: ['create_template', 'update', 'sign_on_client'] }, type));
     expect(item.createMainActions().map(({ Action }) => Action)).toEqual(expected);
   });
@@ -101,8 +101,8 @@ describe('an operation', () => {
   });
 });
 
-describe('the check for operations that look alike', () => {
-  it('names the documents, and the lines, that share a number, a sum and an account', () => {
+describe('the check for operations that can’t be told apart', () => {
+  it('reports documents, and statement lines, with the same number, sum and account', () => {
     const warn = vi.spyOn(console, 'warn').mockReturnValue();
     const order = (id: string, docNumber: string, amount = '1500.50') => payment({ id, docNumber, amount, accNumber: account.Number });
     const line = (id: string, more: Partial<StatementLineDto>) =>
@@ -126,7 +126,7 @@ describe('the days of a history', () => {
   const month = new DateRangeModel({ from: new Date(2026, 4, 1), to: new Date(2026, 4, 31, 23, 59) });
   const on = (day: string, more: Partial<StatementLineDto>) => show(null, fromStatement({ doc_date: day, ...more }));
 
-  it('hold every operation once, also what was executed after the period', () => {
+  it('contain every operation once, also those executed after the period', () => {
     const group = new TransactionGroupViewModel(month);
     group.setItems(
       ['2026-05-01', '2026-05-30T23:59:00', '2026-05-31', '2026-06-02'].map((day, index) => on(day, { doc_number: `${index}` })),
@@ -139,7 +139,7 @@ describe('the days of a history', () => {
     ]);
   });
 
-  it('lead from the balance before the period to the one after it', () => {
+  it('lead from the opening balance of the period to its closing balance', () => {
     const waiting = show(payment({ docDate: '2026-05-10', status: DocumentStatuses.new }, DocumentTypes.doc_platpor));
     const group = new TransactionGroupViewModel(month);
     group.setItems([on('2026-05-02', { amount: '0.10' }), on('2026-05-10', { amount: '0.20' }), waiting]);

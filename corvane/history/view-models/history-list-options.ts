@@ -2,11 +2,11 @@ import type { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import type { HistoryTab } from './history-tabs';
 
-/** What one list of the history shows, and how. */
+/** The settings of one list of the history. */
 export interface HistoryListSettings {
   dateRange?: DateRangeModel;
   docParams?: DocumentIdentity[];
-  /** The most entries that it holds. */
+  /** The largest number of items in the list. */
   numberEntries?: number;
   hasCheckBox?: boolean;
   withoutGroups?: boolean;
@@ -24,14 +24,14 @@ export interface HistoryListSettings {
   isSalaryProjectRegisters?: boolean;
   statusType?: HistoryTab;
 
-  /** The server filters, counts and pages the list. */
+  /** The server filters, counts and divides the list into pages. */
   withPageable?: boolean;
-  /** The filter outlives the page for as long as the browser's session lasts. */
+  /** The filter is kept for the browser's session, also when the user leaves the page. */
   saveState?: boolean;
-  /** A search by name also looks at what payments are for. */
+  /** A search by name also covers the purposes of payments. */
   mergeSearchWithDescription?: boolean;
 
-  /** Only what concerns this counterparty, account or template. */
+  /** Only operations with this counterparty, account or template. */
   inn?: string;
   corrId?: DocumentId;
   srcAccNumber?: string;

@@ -20,12 +20,12 @@ import type { HistoryItemViewModel } from './history-item.view-model';
 import type { HistoryListSettings } from './history-list-options';
 import type { HistoryTab } from './history-tabs';
 
-/** How long a changed filter is shown as being applied. */
+/** How long the list shows its loader after the filter has changed. */
 const filteringTime = 1000;
 
 const selectableTabs: HistoryTab[] = ['not_signed', 'to_send', 'docvisa'];
 
-/** Kinds of claims whose documents carry titles of their own. */
+/** Titles for kinds of claims whose documents have different titles. */
 const claimNames: Partial<Record<string, string>> = {
   [DocumentTypes.card_block_request]: 'Заявление на блокировку/разблокировку карты',
   [DocumentTypes.doc_sms_inform]: 'Заявка на информирование',
@@ -35,7 +35,7 @@ const claimNames: Partial<Record<string, string>> = {
   [DocumentTypes.scheduled_statement_request]: 'Заявление на регулярную выписку',
 };
 
-/** What the filter's operation statuses stand for. */
+/** The document statuses that belong to each operation status in the filter. */
 const operationStatuses: Partial<Record<string, DocumentStatuses[]>> = {
   end: [DocumentStatuses.end],
   process: [DocumentStatuses.send, DocumentStatuses.in_progress, DocumentStatuses.accept, DocumentStatuses.deffered],
@@ -44,7 +44,7 @@ const operationStatuses: Partial<Record<string, DocumentStatuses[]>> = {
   new: [DocumentStatuses.new],
 };
 
-/** A history: its filter, what it leaves on show by day, and what the user has chosen of it. */
+/** A history: its filter, the filtered operations by day, and the selected ones. */
 export class HistoryListViewModel {
   TransactionGroups: TransactionGroupViewModel[] = [];
   SelectedItems: HistoryItemViewModel[] = [];
@@ -75,7 +75,7 @@ export class HistoryListViewModel {
     return this._items;
   }
 
-  /** There are operations, but none is left by the filter. */
+  /** There are operations, but none passes the filter. */
   get IsNoOperations(): boolean {
     return this._items.length > 0 && !this._items.some(isShown);
   }
@@ -84,7 +84,7 @@ export class HistoryListViewModel {
     return Boolean(this._options.hasCheckBox) && selectableTabs.includes(this._filterModel.status);
   }
 
-  /** What a list without days shows. */
+  /** The operations for a list without days. */
   get FlatTransactions(): HistoryItemViewModel[] {
     const { numberEntries = Infinity } = this._options;
     let shown: HistoryItemViewModel[] = [];
@@ -111,7 +111,7 @@ export class HistoryListViewModel {
     this._filterModel.OnChangeAllSelect.pipe(takeUntil(this.destroy$)).subscribe((isSelected) => this.changeAllSelected(isSelected));
   }
 
-  /** Who leaves the list for good. */
+  /** Called when the page with the list is closed. */
   destroy(): void {
     this.destroy$.next();
     this.destroy$.complete();
@@ -125,7 +125,7 @@ export class HistoryListViewModel {
     this.FilterBarModel.OnResetItem.pipe(takeUntil(this.destroy$)).subscribe(() => this._filterModel.updateFilter());
   }
 
-  /** What the days' balances start from. */
+  /** Sets the opening balances, from which those of the days are calculated. */
   setStartAmountForGroups(statements: StatementModel[]): void {
     this._startAmounts = statements.map(({ AccId, OpeningBalance, Product }) => ({
       productId: AccId,
@@ -133,14 +133,14 @@ export class HistoryListViewModel {
     }));
   }
 
-  /** A day that the user has opened stays open. */
+  /** Days that the user has opened stay open. */
   initOpenedGroupByData(group: TransactionGroupViewModel, useChangedDate = false): void {
     const opened = this._allGroups.filter(({ Opened }) => Opened).map(({ Title }) => Title);
     this._allGroups = group.split(useChangedDate);
     for (const day of this._allGroups) day.Opened = opened.includes(day.Title);
   }
 
-  /** The newest days, until there is enough to see. */
+  /** Opens the newest days until enough operations are visible. */
   initOpenedGroup(): void {
     const { minOperationsForOpenGroup } = HistoryModuleOptions.Instance.historyFilterOptions;
     let shown = 0;
@@ -156,14 +156,14 @@ export class HistoryListViewModel {
       Model !== undefined && (Model.DocType !== DocumentTypes.client_request || (Model as { TypeCode?: string }).TypeCode === typeCode);
     this._items = typeCode ? items.filter(isWanted) : items;
     for (const item of this._items) {
-      // A deposit can't pay a counterparty back.
+      // Money can't be paid back from a deposit.
       if (item.Product instanceof DepositModel) item.Actions = item.Actions.filter(({ Value }) => Value !== 'create_opposite');
     }
     this.filtering(this.Filter);
     if (hasCheckBox) this._followSelection();
   }
 
-  /** Decides what is on show, and counts it up. */
+  /** Filters the operations and updates the counters. */
   filtering(filterModel: HistoryFilterModel): void {
     const tab = filterModel.StatusType;
     for (const item of this._items) {
@@ -188,7 +188,7 @@ export class HistoryListViewModel {
     for (const item of this._items) item.Filtered &&= hasOperationStatus(item, StatusOperation);
   }
 
-  /** The filter offers only what occurs. */
+  /** Offers only the types of claims that the list contains. */
   setSelectClaimsType(): void {
     const claims = this._claims;
     const types = filterUnique(claims.flatMap(({ DocType }) => DocType ?? []));
@@ -207,7 +207,7 @@ export class HistoryListViewModel {
     this._filterModel.setCurrCodes(filterUnique(this._items.flatMap(({ CurrCodes }) => CurrCodes)));
   }
 
-  /** Documents are chosen where there is something to do with several of them. */
+  /** Shows the checkboxes in tabs with actions for several documents. */
   setVisibilityCheckbox(): void {
     for (const item of this._items) item.IsShowSelectCheckbox = this.canSelect && item.Checkbox !== undefined;
   }
@@ -244,7 +244,7 @@ export class HistoryListViewModel {
     this.TotalGroupModel.onSelectedChange(this.SelectedItems, selected === this._items.length);
   }
 
-  /** The filter works on what has been loaded. */
+  /** The filter is applied to the loaded operations, without another request. */
   protected listenToFilter(): void {
     this._filterModel.OnChangeFilter.pipe(
       switchMap((changed) => {
@@ -273,7 +273,7 @@ export class HistoryListViewModel {
   }
 }
 
-/** What has no name can't be chosen. */
+/** Values without a name are left out. */
 function toChoices<T>(values: T[], nameOf: (value: T) => string): SelectItemModel[] {
   return values.filter((value) => nameOf(value)).map((value) => new SelectItemModel(value, nameOf(value)));
 }
@@ -282,7 +282,7 @@ function isShown({ Filtered, Visible }: HistoryItemViewModel): boolean {
   return Filtered && Visible;
 }
 
-/** Some banks tell a status by its caption alone. */
+/** Some banks only send the caption of a status. */
 function hasOperationStatus({ Status, StatusCaption }: HistoryItemViewModel, wanted?: string): boolean {
   if (!wanted || (Status !== undefined && operationStatuses[wanted]?.includes(Status))) return true;
   return getOperationStatusChoices().some(({ Name, Value }) => Value === wanted && Name === StatusCaption);

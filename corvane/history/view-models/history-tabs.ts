@@ -1,2 +1,2 @@
-/** The tabs of a filtered history, by what stands in them. */
+/** The tabs above a history. */
 export type HistoryTab = 'all' | 'incoming' | 'outgoing' | 'not_signed' | 'decline' | 'docvisa' | 'in_progress' | 'to_send';

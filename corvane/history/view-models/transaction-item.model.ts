@@ -8,17 +8,17 @@ import type { TransactionModel } from 'corvane/history/data/transaction.model';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** What a document that moves money says of the account that pays. */
+/** A document's fields about the money and the paying account. */
 interface MoneyFields {
   AccId?: DocumentId;
   AccNumber?: string;
   Amount?: number | string;
 }
 
-/** Items without a key are equal to no other. */
+/** Items without a key never match. */
 type KeyOf<T> = (item: T) => string | undefined;
 
-/** One operation: a document, the line of the statement that it became, or both, with the product that they belong to. */
+/** One operation: a document, a statement line, or both if they belong together, with the products concerned. */
 export class TransactionItemModel {
   constructor(
     readonly Document?: DocumentBaseModel | null,
@@ -27,7 +27,7 @@ export class TransactionItemModel {
     readonly ProductCorr?: ProductBaseModel | null,
   ) {}
 
-  /** Recognises the line that has executed a document by the number, the sum and the account. */
+  /** Finds the statement line of each document by number, sum and account. */
   static mergeItemsV2(
     this: void,
     documents: DocumentBaseModel[],
@@ -39,14 +39,17 @@ export class TransactionItemModel {
     return createItems(documents, transactions, lines, allProducts);
   }
 
-  /** The same for lines that name no document; the others belong to that one and no other. */
+  /**
+   * Finds the statement line of each document by the document's id. Only lines without such an id are compared by number,
+   * sum and account.
+   */
   static mergeItemsUseId(
     this: void,
     documents: DocumentBaseModel[],
     transactions: TransactionModel[],
     allProducts: ProductBaseModel[],
   ): TransactionItemModel[] {
-    // A transfer between own accounts has two lines: one came, one went.
+    // The direction is part of the key, as a transfer between own accounts has two lines, one incoming and one outgoing.
     const lines = pair(
       documents,
       transactions,
@@ -59,20 +62,20 @@ export class TransactionItemModel {
     return createItems(documents, transactions, new Map([...lines, ...more]), allProducts);
   }
 
-  /** Equal to that of the outgoing line that has executed the document. */
+  /** The key of the outgoing statement line that belongs to the document. */
   static documentHash(this: void, document: DocumentBaseModel): string {
     const { AccNumber, Amount } = document as MoneyFields;
     return [document.DocNumber, Math.abs(parseNumber(Amount)), AccNumber, CharTypes.Debet].join('_');
   }
 
-  /** None for a line without both accounts. */
+  /** `undefined` for a line without both accounts. */
   static transactionHash(this: void, line: TransactionModel): string | undefined {
     const { Amount, CharType, CounterpartAccountNumber, DocNumber, OwnerAccountNumber } = line;
     if (!CounterpartAccountNumber || !OwnerAccountNumber) return undefined;
     return [DocNumber, Math.abs(parseNumber(Amount)), OwnerAccountNumber, CharType].join('_');
   }
 
-  /** Tells developers which documents, and which lines, can't be told from one another. */
+  /** Warns developers about documents, and about lines, that have the same key. */
   static checkDouble(this: void, documents?: DocumentBaseModel[] | null, transactions?: TransactionModel[] | null): void {
     if (!isDevMode()) return;
     warnOfEqual(documents ?? [], TransactionItemModel.documentHash);
@@ -89,7 +92,7 @@ function warnOfEqual<T extends { Id?: DocumentId }>(items: T[], keyOf: KeyOf<T>)
   for (const group of ids.values()) if (group.length > 1) console.warn(`Equal hashes: ${group.join(', ')}`);
 }
 
-/** Finds each document its own line: two of a kind take two lines. */
+/** Finds a line for each document. Each line is used only once, so two equal documents get two lines. */
 function pair(
   documents: DocumentBaseModel[],
   transactions: TransactionModel[],

@@ -10,7 +10,7 @@ import { HistoryItemViewModel } from './history-item.view-model';
 import type { HistoryListSettings } from './history-list-options';
 import type { TransactionItemModel } from './transaction-item.model';
 
-/** Statements code their lines: a payment order, a claim for payment, one that has no printed form, the bank's own charge. */
+/** Codes for the kinds of statement lines: payment orders and payment requests, lines that can't be printed, and the bank's charges. */
 const repeatable = ['01', '02'];
 const unprinted = '03';
 const charge = '17';
@@ -21,7 +21,7 @@ const captions: Partial<Record<ProductTypes, [to: string, from: string]>> = {
   [ProductTypes.Credit]: ['На кредит', 'С кредита'],
 };
 
-/** What the server calls a payment that the bank has refused. */
+/** The server's caption for payments that the bank has refused. */
 const refusedCaption = 'Отказ банка';
 const mainActions: Partial<Record<string, string[]>> = {
   'На подпись': ['sign_on_client', 'update'],
@@ -45,7 +45,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     return this.getFromAccountStringShort();
   }
 
-  /** The same with the account's name and, for some transfers between own accounts, the other one. */
+  /** The same with the account's name; for some transfers between own accounts also with the other account. */
   getFromAccountString(): string {
     const short = this.getFromAccountStringShort();
     if (!this.Product || !short) return '';
@@ -55,19 +55,19 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     return `${caption} ${this.Product.Title || this.Product.Info} *${number}${suffix}`;
   }
 
-  /** Empty when the product is no account. */
+  /** Empty for products that aren't accounts. */
   getFromAccountStringShort(): string {
     const caption = this.Product && captions[this.Product.ProductType];
     return caption ? `${caption[(this.Amount ?? 0) > 0 ? 0 : 1]} *${this.Product!.Number.slice(-4)}` : '';
   }
 
-  /** A claim concerns every product. */
+  /** Claims belong to all products. */
   override filterAccId(accIds?: string[]): boolean {
     const line = (this.Amount ?? 0) > 0 ? this.Transaction?.Product : undefined;
     return Boolean(this.Model?.IsOrder) || super.filterAccId(accIds) || (line !== undefined && Boolean(accIds?.includes(line.Id)));
   }
 
-  /** What the screens offer first, by the status in the server's words. */
+  /** The actions that screens show first. They depend on the server's caption for the status. */
   createMainActions(): HistoryItemActionViewModel[] {
     if (!this.Actions.length) return [];
     const caption = this.Model?.Status.StatusCaption || this.StatusCaption;
@@ -104,7 +104,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     ];
   }
 
-  /** A line without a document can be printed, answered by a payment, or paid once more. */
+  /** A statement line without a document can be printed, paid back or repeated. */
   protected override createActions(): HistoryItemActionViewModel[] {
     if (this.Model || !this.Transaction) return super.createActions();
     return HistoryItemActionViewModel.prepareData(this._getLineActions(), HistoryModuleOptions.Instance.HistoryList.DocumentActions);
@@ -114,7 +114,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     const kind = this.Transaction?.LineOperationKind;
     if (!kind) return ['print'];
     const print = kind === unprinted ? [] : ['print'];
-    // Only rubles can be paid from a line.
+    // Payments from a statement line are only possible in rubles.
     if (!['RUB', 'RUR'].includes(this.accCurrIso ?? '')) return print;
     if ((this.Amount ?? 0) > 0) return ['create_opposite', ...print];
     if (kind === charge) return print;

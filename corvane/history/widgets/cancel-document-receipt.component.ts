@@ -7,7 +7,7 @@ import type { DocumentBaseModel } from 'corvane/document/models/document-base.mo
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
-/** A document that is being revoked: what it is, and when and why it is taken back. */
+/** A request to revoke a document, with the document, the date and the cause. */
 @Component({
   selector: 'cancel-document-receipt',
   changeDetection: ChangeDetectionStrategy.Eager,

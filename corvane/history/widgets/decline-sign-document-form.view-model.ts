@@ -14,7 +14,7 @@ interface Declined {
   Id?: DocumentId;
 }
 
-/** Why the user won't sign a document. */
+/** The user's reason for refusing to sign a document. */
 export class DeclineSignDocumentFormViewModel extends FormBaseViewModel<DeclineSignDocumentModel, 'docId' | 'reason'> {
   constructor(documents: Declined | Declined[]) {
     super(() => new DeclineSignDocumentModel());

@@ -1,7 +1,7 @@
 import { Directive, inject, Input } from '@angular/core';
 import { Router } from '@angular/router';
 
-/** What every button to the statements is built on. */
+/** Base of the buttons that open statements. */
 @Directive()
 export class HistoryButtonStatementBaseComponent {
   @Input() title = 'Выписка';

@@ -16,7 +16,7 @@ export class HistoryCashFlowModel {
   }
 }
 
-/** What came and what left. It keeps its first figures: another product or period gets a block of its own. */
+/** Incoming and outgoing money. The component keeps its first data: create another one for another product or period. */
 @Directive()
 export class HistoryCashFlowBaseComponent {
   Flow?: HistoryCashFlowModel;

@@ -12,7 +12,7 @@ import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 })
 export class HistoryPanelComponent {}
 
-/** The operations of the last month with their heading. */
+/** The operations of the last month, with a heading. */
 @Component({
   selector: 'history-layout',
   changeDetection: ChangeDetectionStrategy.Eager,

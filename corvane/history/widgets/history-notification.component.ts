@@ -18,7 +18,7 @@ export class HistoryNotificationViewModel {
   }
 }
 
-/** How many documents wait for the user's signature, and how many the bank has declined. */
+/** The numbers of documents that wait for the user's signature and of those that the bank has declined. */
 @Component({
   selector: 'history-notification',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,7 +48,7 @@ export class HistoryNotificationViewModel {
 })
 export class HistoryNotificationComponent {
   @Input() Model = new HistoryNotificationViewModel();
-  /** The code of the tab that the user wants to see. */
+  /** Emits the code of the tab that the user wants to open. */
   @Output() readonly choose = new EventEmitter<string>();
 
   toAction(status: string): void {

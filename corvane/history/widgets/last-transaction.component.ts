@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** One operation, such as a product's last. */
+/** A single operation, for example the last one of a product. */
 @Component({
   selector: 'kw-last-transaction',
   changeDetection: ChangeDetectionStrategy.Eager,

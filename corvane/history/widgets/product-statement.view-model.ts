@@ -13,12 +13,12 @@ interface StatementGroup {
   List: Line[];
 }
 
-/** The lines of a product's statement by date, with a search in what they were for. */
+/** The lines of a product's statement by date, with a search in their purposes. */
 export class ProductStatementViewModel {
   readonly Filter = new SearchFormViewModel();
   readonly DateRange = new DateRangeFormViewModel(dayjs().subtract(1, 'month').toDate(), new Date());
   allList: StatementGroup[] = [];
-  /** What the search leaves, in objects of its own. */
+  /** The groups that match the search; copies, so that `allList` stays complete. */
   List: StatementGroup[] = [];
   private readonly _search: Subscription;
 

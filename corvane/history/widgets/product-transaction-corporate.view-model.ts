@@ -4,12 +4,12 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { OperationListModel } from 'corvane/history/data/operation-list.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** What came to a product in a period, what left it, and what waits for a signature. */
+/** A product's incoming and outgoing money in a period, and the documents that wait for a signature. */
 export class ProductTransactionCorporateViewModel {
   readonly Current: Money;
   readonly Income: Money;
   readonly Outcome: Money;
-  /** "За март". */
+  /** For example "За март". */
   readonly DateRange: string;
   readonly NotSignedCount: number;
   readonly NotSignedAmount: Money;

@@ -28,7 +28,7 @@ export class SendToEmailStatementFormViewModel extends FormBaseViewModel<{ Email
   }
 }
 
-/** Asks where to send an account's statement. */
+/** Asks for the address to which an account's statement is sent. */
 @Component({
   selector: 'send-to-email-statement',
   changeDetection: ChangeDetectionStrategy.Eager,
