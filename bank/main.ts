@@ -1,7 +1,7 @@
 import { surviveRestarts } from './frame/memory';
 import { createBankServer } from './server';
 
-// Its days are those of Moscow, wherever it runs.
+// The bank uses the time of Moscow, wherever it runs.
 process.env['TZ'] = 'Europe/Moscow';
 const port = Number(process.env['PORT'] ?? 4300);
 const { app, bank } = await createBankServer({ log: !process.env['QUIET'] });

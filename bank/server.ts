@@ -21,7 +21,7 @@ export interface BankServer {
   bank: Bank;
 }
 
-/** A bank of its own: state, sessions and faults are shared with no other. */
+/** Creates a server with its own bank, which shares nothing with other servers. */
 export async function createBankServer({ log = false, dist = process.env['DIST'] ?? join(root, 'dist') } = {}): Promise<BankServer> {
   const bank = new Bank();
   const app = fastify({ bodyLimit: 50 * 1024 * 1024, forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } });
@@ -94,13 +94,15 @@ async function features(): Promise<Feature[]> {
   return Promise.all(names.map(async (name) => ((await import(`./features/${name.slice(0, -3)}.ts`)) as { default: Feature }).default));
 }
 
-/** The built app with its routes, under the same policy as in production: the policy stands in the page itself. */
+/** Serves the built app. The page contains the same security policy as in production. */
 async function serveApp(app: FastifyInstance, bank: Bank, dist: string): Promise<void> {
   const page = join(dist, 'index.html');
   const built = existsSync(page);
-  const isPage = ({ method, url }: FastifyRequest) => built && method === 'GET' && !/^\/(bank|public|sandbox)\/|\.\w+$/.test(url.split('?')[0]);
+  const isPage = ({ method, url }: FastifyRequest) =>
+    built && method === 'GET' && !/^\/(bank|public|sandbox)\/|\.\w+$/.test(url.split('?')[0]);
 
-  if (built) await app.register(files, { root: dist, wildcard: Boolean(process.env['DIST']), preCompressed: true, cacheControl: true, maxAge: 0 });
+  if (built)
+    await app.register(files, { root: dist, wildcard: Boolean(process.env['DIST']), preCompressed: true, cacheControl: true, maxAge: 0 });
   app.addHook('onRequest', async (request, reply) => {
     if (bank.logIn === 'Session' || !isPage(request)) return;
     const html = readFileSync(page, 'utf8').replace(/(?<=name="log-in" content=")\w+/, bank.logIn);

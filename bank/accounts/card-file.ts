@@ -5,7 +5,7 @@ import type { AccountDto } from 'corvane/products/core/models/product.dto';
 
 const ago = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
 
-/** What waits in the card file of the demo's second account. */
+/** The unpaid documents in the card file of the demo's second account. */
 export const cardFileDocuments: CardIndexDocumentDto[] = [
   {
     id: 1,
@@ -45,7 +45,7 @@ export const cardFileDocuments: CardIndexDocumentDto[] = [
   },
 ];
 
-/** An account's marks and sums say what its card file holds. */
+/** The marks and sums of an account, calculated from its card file. */
 export function markCardFile(documents: CardIndexDocumentDto[]): Pick<AccountDto, 'card1' | 'card2' | 'cardAmount1' | 'cardAmount2'> {
   const sumOf = (type: number) =>
     documents.filter(({ cardIndexType }) => cardIndexType === type).reduce((sum, { unpaidAmount }) => sum + Number(unpaidAmount), 0);

@@ -3,7 +3,10 @@ import dayjs from 'dayjs';
 import type { NsoContractDto } from 'corvane/products/accounts/models/nso.models';
 import type { ProductBook } from '../products/books';
 
-/** The company keeps a minimum on its main account, and the bank pays interest on it. Nobody agrees on one here. */
+/**
+ * The agreement to keep a minimum balance on the company's main account, for which the bank pays interest. The app can't make such an
+ * agreement, so every company with deposits has one.
+ */
 export function createMinimumBalances({ accounts: [main], deposits }: ProductBook): NsoContractDto[] {
   if (!main || !deposits.length) return [];
   const begin = dayjs().subtract(2, 'month').startOf('month');

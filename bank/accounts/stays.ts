@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import type { AccountStayDto } from 'corvane/products/core/models/product.dto';
 
-/** What the authorities hold on the demo's second account. */
+/** The restrictions that the authorities have put on the demo's second account. */
 export function createStays(accountNumber: string): AccountStayDto[] {
   return [
     {

@@ -54,7 +54,7 @@ function office(
   });
 }
 
-/** A machine has a code of its own: it isn't the office in whose hall it stands. */
+/** An ATM or a terminal. It has its own code, so that it isn't taken for a part of the office where it stands. */
 function machine(
   typecode: 'atm' | 'terminal',
   city: City,
@@ -133,7 +133,7 @@ machine('terminal', 'Санкт-Петербург', [59.9664, 30.3117, 'Бол�
 
 export const offices: readonly AtmDto[] = directory;
 
-/** By the codes of the kinds of cash claims. */
+/** By the codes of the claims about cash. */
 export const productOffices: ProductOfficeDto[] = [
   { code: '1', product: 'Электронная чековая книжка', officeType: 'Офис для бизнеса', services: ['Чековые книжки', 'Выдача наличных'] },
   { code: '2', product: 'Выдача наличных', officeType: 'Офис для бизнеса', services: 'Выдача наличных' },
@@ -141,7 +141,7 @@ export const productOffices: ProductOfficeDto[] = [
   { code: '5', product: 'Взнос наличных', officeType: 'Офис для бизнеса', services: 'Прием наличных' },
 ];
 
-/** The code of the branch that serves a company and keeps its accounts. */
+/** The code of the branch that keeps a company's accounts. */
 export function branchOf({ id }: Company): string {
   return { '2001': '0002' }[id] ?? '0001';
 }

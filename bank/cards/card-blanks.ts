@@ -4,7 +4,7 @@ import dayjs from 'dayjs';
 
 import { isCardNumber } from '../payments/card-directory';
 
-/** How the numbers of this bank's cards begin. */
+/** The first digits of this bank's card numbers. */
 const bins: Partial<Record<string, string>> = { МИР: '220412', MasterCard: '521178' };
 
 export function createCardNumber(paymentSystem = ''): string {
@@ -14,7 +14,7 @@ export function createCardNumber(paymentSystem = ''): string {
   return digits.find(isCardNumber)!;
 }
 
-/** A card made today is good for three years. */
+/** New cards are valid for three years. */
 export function newExpiry(): string {
   return dayjs().add(36, 'month').format('MMYY');
 }

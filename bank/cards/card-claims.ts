@@ -27,14 +27,14 @@ type AnyClaim = CardChangeDto & CardB2cDto & CardDntDto & CardLimitChangeDto & C
 interface CardClaim {
   type: DocumentTypes;
   title: string;
-  /** Why the bank won't do it. */
+  /** Returns the reason to refuse the claim, if there is one. */
   refuse?(card: Card, claim: AnyClaim, bank: Bank): string | false | undefined;
   carryOut(card: Card, claim: AnyClaim, bank: Bank, company: Company): void;
 }
 
 const wrongField = 4002;
 const { BLOCK, CLOSE, NEW, SOFTBLOCK } = ProductStatusType;
-/** The block that can be lifted. */
+/** The code of a temporary block, which the company can lift. */
 const temporary = '1';
 const filters = [undefined, CardLimitFilter.AllCashUsagesCard, CardLimitFilter.AllRetailUsagesCard, CardLimitFilter.AllB2CUsagesCard];
 const isPhone = (phone?: string) => /^7\d{10}$/.test(phone ?? '');
@@ -81,7 +81,7 @@ const claims: CardClaim[] = [
       const isNamed = [maxAmountDay, maxAmountMonth].some((max) => max !== undefined && max >= 0);
       return !isUsable(card) ? notUsable : !(filters[limitType] && isNamed) && 'Укажите лимит';
     },
-    // Each period by itself: one may be refused while the other holds.
+    // Each period is set separately: the bank may refuse one and accept the other.
     carryOut: (card, claim, bank) => {
       const { limitType = 0, maxAmountDay: day, maxAmountMonth: month } = claim;
       const filter = filters[limitType]!;
@@ -122,7 +122,7 @@ const claims: CardClaim[] = [
     carryOut: (card, { companyEmbosName, isNewDate, isNewPin, ownerEmbosName, reason }, bank, company) => {
       Object.assign(card, { embossingName: ownerEmbosName, embossCompany: companyEmbosName });
       if (isSet(isNewDate)) card.expire = newExpiry();
-      // Whoever has found the lost one can't pay with it.
+      // A lost card gets a new number, so that its finder can't pay with it.
       if (reason === lostReason) {
         nameCard(productBook(bank, company), card, createCardNumber(card.paymentSystem));
         card.status = NEW;
@@ -148,14 +148,14 @@ const claims: CardClaim[] = [
     refuse: (card, { pin = '' }, bank) => (card.status !== NEW ? notUsable : !/^\d{4}$/.test(readPin(bank, pin)) && 'Проверьте ПИН-код'),
     carryOut: (card, claim, bank) => {
       pinsOf(bank).set(card.id, readPin(bank, claim.pin ?? ''));
-      // Nobody needs it any more.
+      // The claim needn't contain the PIN any longer.
       delete claim.pin;
       card.procStatus = CardProcStatus.Active;
     },
   },
 ];
 
-/** The claims about cards. The bank does what they ask as soon as it has them. */
+/** The claims about cards, which the bank carries out as soon as it has them. */
 export function registerCardClaims(bank: Bank): void {
   for (const { carryOut, refuse: judge, title, type } of claims) {
     const read = (body: DocumentBody, companyId: string) => {
@@ -183,7 +183,7 @@ export function registerCardClaims(bank: Bank): void {
   registerDistribution(bank);
 }
 
-/** The cards whose companies have named this day to close them. */
+/** Closes the cards for which the company has chosen this day. */
 export function closeDueCards(bank: Bank): void {
   const waiting = documentsOf(bank).all.filter(
     ({ status, type }) => type === DocumentTypes.card_close_request && status === DocumentStatuses.in_progress,
@@ -196,12 +196,12 @@ export function closeDueCards(bank: Bank): void {
   }
 }
 
-/** The bank's day begins in Moscow. */
+/** Compares with the date in Moscow, where the bank is. */
 function isForLater({ closeDate = '' }: AnyClaim): boolean {
   return closeDate > new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' });
 }
 
-/** Concerns all cards of an account. */
+/** The claim that sets the rules for all cards of an account. */
 function registerDistribution(bank: Bank): void {
   const cardsOf = ({ body, companyId }: Pick<BankDocument, 'body' | 'companyId'>) => {
     const cards = productBook(bank, bank.company(companyId)!).cards.filter(
@@ -220,12 +220,12 @@ function registerDistribution(bank: Bank): void {
   });
 }
 
-/** The chips' side of the bank knows them; they leave it for nobody. */
+/** The PINs that the chips of the cards know. No request returns them. */
 export function pinsOf(bank: Bank): Map<string, string> {
   return bank.keep('card-pins', () => new Map<string, string>()).value;
 }
 
-/** Made when the first form asks: that takes a while. */
+/** Created with the first form, as it takes a while. */
 function pinKeys(bank: Bank) {
   return bank.own('pin-keys', () => generateKeyPairSync('rsa', { modulusLength: 2048 }));
 }

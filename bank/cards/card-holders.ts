@@ -5,7 +5,7 @@ import { Company, User } from '../frame/people';
 
 export type CardHolder = SigningEmployeeFullDto & { employeeId: string };
 
-/** How far the bank trusts a phone for messages about a card. */
+/** The states of a phone for messages about a card. */
 const trusted = '1';
 const toConfirm = '2';
 
@@ -33,7 +33,7 @@ function person(employeeId: string, fullName: string, passport: string, more: Pa
   };
 }
 
-/** Who signs for a company besides the users of the app. */
+/** People who sign for a company, but don't use the app. */
 const others: Partial<Record<string, CardHolder[]>> = {
   '1001': [
     person('1001902', 'Лебедев Игорь Павлович', '4510 730211', { smsPhone: '79160020733', smsPhoneStatus: toConfirm }),
@@ -42,7 +42,7 @@ const others: Partial<Record<string, CardHolder[]>> = {
   ],
 };
 
-/** To whom a company's cards can be issued: those who sign by order or by charter. */
+/** The people who can get a card of the company: those who may sign by order or by charter. */
 export function cardHoldersOf(bank: Bank, company: Company): CardHolder[] {
   const users = bank.users.filter(({ companyIds, passwordExpired }) => companyIds.includes(company.id) && !passwordExpired);
   return [...users.map((user, index) => ofUser(user, `${company.id}${800 + index}`)), ...(others[company.id] ?? [])];

@@ -24,7 +24,7 @@ import { cardCategories, paymentSystems } from './card-offers';
 const wrongField = 4002;
 const ownerDocuments: string[] = [IdentityDocumentType.RUSSIAN_PASSPORT, IdentityDocumentType.FOREIGN_PASSPORT];
 
-/** What the bank has against a virtual card, in its own words. */
+/** The bank's reasons against a virtual card, in its own words. */
 const cardAlerts: Record<CardAlerts, string> = {
   [CardAlerts.EIO_CARD]: 'Заявку на виртуальную карту может оформить только руководитель компании',
   [CardAlerts.EXPIRATION_DATE_PASSPORT]: 'Паспорт держателя просрочен. Обновите его данные в офисе банка',
@@ -58,7 +58,7 @@ export function registerCardIssue(bank: Bank): void {
   }
 }
 
-/** A virtual card that its holder could still use. */
+/** True if the holder already has a virtual card that isn't closed. */
 export function hasVirtualCard(bank: Bank, company: Company, fullName?: string): boolean {
   return productBook(bank, company).cards.some(
     ({ cardHolder, cardMode, status }) =>
@@ -80,7 +80,7 @@ function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccou
     [!system, 'Выберите платёжную систему'],
     [!cardCategories.some(({ id }) => String(id) === claim.cardCategory), 'Выберите вид карты'],
     [!findHolder(bank, company, claim), 'Укажите держателя карты'],
-    // Of all documents a claim knows the passport of citizens, and any other one.
+    // A claim can only name two kinds of documents: a citizen's passport, or any other one.
     [Boolean(claim.ownerDocType) && !ownerDocuments.includes(claim.ownerDocType!), 'Укажите документ держателя карты'],
     [![claim.ownerEmbosName, claim.companyEmbosName].every(isTyped), 'Проверьте имена на карте'],
     [isSet(claim.smsInform) && !/^7\d{10}$/.test(claim.smsPhone ?? ''), 'Проверьте номер телефона'],
@@ -90,7 +90,7 @@ function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccou
   if (fault) refuse(400, wrongField, fault[1]);
 }
 
-/** The card account that pays. One that another claim was to open is there once the bank has done so. */
+/** The card account that pays. If the claim refers to one that is still to be opened, it is found once the bank has opened it. */
 function findAccount(bank: Bank, company: Company, { accId, openAccId }: CardIssueDto) {
   const paying = openAccId ? documentsOf(bank).get(company.id, openAccId).body['accountId'] : accId;
   return productBook(bank, company).accounts.find(
@@ -98,7 +98,7 @@ function findAccount(bank: Bank, company: Company, { accId, openAccId }: CardIss
   );
 }
 
-/** Somebody new brings their documents. */
+/** An employee whom the bank knows, or a new person with all their data. */
 function findHolder(bank: Bank, company: Company, claim: CardIssueDto): Partial<CardHolder> | undefined {
   if (claim.employeeId) return cardHoldersOf(bank, company).find(({ employeeId }) => employeeId === claim.employeeId);
   const { ownerAddrReg, ownerBirthdate, ownerDocNum, ownerFullname } = claim;
@@ -136,7 +136,7 @@ function issue(bank: Bank, document: BankDocument, withAccount: boolean): void {
     cardHolderPhoneMask: claim.trustedSmsPhone ? maskPhone(claim.trustedSmsPhone) : undefined,
     embossingName: claim.ownerEmbosName,
     embossCompany: claim.companyEmbosName,
-    // A plastic card waits in the office until its holder gives it a PIN.
+    // A plastic card waits at the office until its holder sets a PIN.
     procStatus: isVirtual ? CardProcStatus.Active : CardProcStatus.SetPin,
     smsInform: isSet(claim.smsInform) ? 1 : 0,
     smsWhoInform: Number(claim.smsWhoInform ?? 0),

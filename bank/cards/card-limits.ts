@@ -32,10 +32,10 @@ const ofAccount = () => [
   start(AllB2CUsagesTopContract, CardLimitKey.B2C, 1_500_000),
 ];
 
-/** By this maximum the bank says that there is none. */
+/** The bank sends this maximum when there is no limit. */
 const noLimit = 1_000_000_000;
 
-/** The limits of cards, and under the account's id those of all its cards together. */
+/** The limits of a card, or those of all cards of an account under the account's id. */
 function limitsOf(bank: Bank, id: string, make: () => Limit[]): Limit[] {
   const books = bank.keep('card-limits', () => new Map<string, Limit[]>()).value;
   const known = books.get(id) ?? make();
@@ -59,7 +59,7 @@ export function describeLimits(bank: Bank, company: Company, card: Card): CardLi
   ];
 }
 
-/** The bank lets no card take out more cash than its account may. */
+/** A card can't have a higher limit for cash than its account. */
 function isAboveAccount(bank: Bank, card: Card, { filter, period }: Limit, max: number): boolean {
   const isDay = period.includes('DAY');
   const most = limitsOf(bank, String(card.accountId), ofAccount).find(

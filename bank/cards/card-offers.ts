@@ -48,7 +48,7 @@ export const cardDescriptions: CardDescriptionDto[] = [
   },
 ];
 
-/** The systems in which each kind of card is issued. */
+/** The payment systems for each kind of card. */
 export const paymentSystems: PaymentSystemDto[] = [
   ['МИР', ViewCard.PLASTIC],
   ['MasterCard', ViewCard.PLASTIC],
@@ -86,7 +86,7 @@ export const limitInfo = [
   { code: 'retail', description: 'На сколько можно купить по карте' },
 ];
 
-/** A company that has been here for three months may order every kind of card. */
+/** A client of at least three months may order every kind of card. */
 export function isOldClient(bank: Bank, company: Company): boolean {
   return productBook(bank, company).accounts.some(({ openDate }) => openDate && dayjs(openDate).isBefore(dayjs().subtract(3, 'month')));
 }

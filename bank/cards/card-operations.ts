@@ -19,7 +19,7 @@ const shop = (merchant: string, mccCategory: string, mcc: string, amount: number
   ...more,
 });
 
-/** What companies do with their cards; a card's history goes through them again and again. */
+/** Examples of operations. A card's history repeats them. */
 const samples: Sample[] = [
   shop('КАНЦЕЛЯРИЯ 24', 'Канцелярские товары', '5943', 4_318.5, { logo: shopLogo }),
   shop('АЗС «СЕВЕР» № 18', 'Автозаправочные станции', '5541', 3_250),
@@ -44,7 +44,7 @@ const samples: Sample[] = [
 const gaps = [0, 0, 1, 2, 2, 4, 5];
 const count = 64;
 
-/** The operations of every card, newest first. */
+/** The operations of a card, newest first. */
 export function operationsOf(bank: Bank, company: Company, card: Card): CardOperationDto[] {
   const books = bank.keep('card-operations', () => new Map<string, CardOperationDto[]>()).value;
   const known = books.get(card.id) ?? recall(bank, company, card);
@@ -53,7 +53,7 @@ export function operationsOf(bank: Bank, company: Company, card: Card): CardOper
 }
 
 function recall(bank: Bank, company: Company, card: Card): CardOperationDto[] {
-  // A card that nobody has used yet.
+  // A new card has no operations yet.
   if (!card.procStatus && String(card.cardMode) !== '2') return [];
   if (card.openDate && dayjs(card.openDate).isSame(dayjs(), 'day')) return [];
   const account = productBook(bank, company).accounts.find(({ id }) => id === card.accountId)?.number;
@@ -79,7 +79,7 @@ function recall(bank: Bank, company: Company, card: Card): CardOperationDto[] {
   });
 }
 
-/** What of a history the app asks for. */
+/** The filters of the app's request for the history. */
 export interface HistoryQuery {
   page?: string;
   date_from?: string;
@@ -117,7 +117,7 @@ export function selectPage(operations: CardOperationDto[], { combined = '', date
 
 const { AllB2CUsagesCard, AllB2CUsagesTopContract, AllCashUsagesCard, AllCashUsagesTopContract } = CardLimitFilter;
 
-/** What has been spent since the beginning of the day or month, by the limit that restricts it. */
+/** The amount spent since the beginning of the day or month, counted by the kind of limit. */
 export function getSpent(operations: CardOperationDto[], filter: CardLimitFilter, unit: 'day' | 'month'): number {
   const start = dayjs().startOf(unit).format('YYYY-MM-DD');
   const isCounted = ({ note = '' }: CardOperationDto) => {

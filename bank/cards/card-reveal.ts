@@ -16,7 +16,7 @@ import { findCard } from './card-book';
 
 const blockSize = 16;
 
-/** Number and code of a card, enciphered for the claim by which its holder has asked for them. */
+/** The number and the code of a card, encrypted for the claim by which its holder has requested them. */
 export function revealCard(bank: Bank, company: Company, claimId: string): string {
   const { body, signatures, status, type } = documentsOf(bank).get(company.id, claimId);
   if (type !== DocumentTypes.card_param_request || status !== DocumentStatuses.end) refuse(404, 4040, 'Заявка не найдена');
@@ -38,7 +38,7 @@ export function revealCard(bank: Bank, company: Company, claimId: string): strin
   return encipher(JSON.stringify(params), keyText, cardPart + salt);
 }
 
-/** The same for a card each time. */
+/** Derived from the number, so that a card always has the same code. */
 function getCode(number: string): string {
   return String(createHash('sha256').update(number).digest().readUInt32BE() % 1000).padStart(3, '0');
 }

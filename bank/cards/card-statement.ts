@@ -12,7 +12,7 @@ import { toText } from '../products/books';
 import { Card } from './card-book';
 import { operationsOf } from './card-operations';
 
-/** The statement of an account, with what went through one of its cards: the balances stay those of the account. */
+/** Leaves only the operations of one card in an account's statement. The balances remain those of the account. */
 export function narrowToCard(bank: Bank, companies: Company[], statement: StatementDto, cardId: string): StatementDto {
   const isOwn = (card: Card) => card.id === cardId && String(card.accountId) === statement.acc_id;
   const found = companies.flatMap((company) => {

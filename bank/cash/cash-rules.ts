@@ -22,17 +22,17 @@ import { denominations } from './denominations';
 
 const { announcement, electronicCheck, exchange, gettingCash } = CashTransactionsTypes;
 
-/** From this sum on paper cheques are paid out without named banknotes. */
+/** From this sum on, a paper cheque can be ordered without choosing the banknotes. */
 export const minPaperAmount = 500_000;
 export const lastDay = 30;
-/** In Moscow: later the cash for a paper cheque isn't ready on the next day. */
+/** The hour in Moscow: for later orders the cash isn't ready on the next day. */
 const lastOrderHour = 16;
-/** Of these purposes the bank wants to know more. */
+/** For these purposes the bank requires more details. */
 export const clarifiedSymbols = ['14', '32', '42', '53'];
 
 type Account = ProductBook['accounts'][number];
 
-/** One claim about cash, whatever its fields are called. */
+/** The common form of all claims about cash, whose fields have different names. */
 interface CashClaim {
   kind: CashTransactionsTypes;
   cents: number;
@@ -83,7 +83,7 @@ export function findAccount(bank: Bank, companyId: string, id: unknown): Account
   return account ?? refuse(404, 4041, 'Счёт не найден');
 }
 
-/** Refuses what nobody at a counter could carry out. */
+/** Refuses claims that an office couldn't carry out. */
 export function checkClaim(bank: Bank, companyId: string, type: DocumentTypes, body: DocumentBody): void {
   const account = findAccount(bank, companyId, body['accId']);
   const claim = readClaim(type, body);
@@ -130,7 +130,7 @@ function checkOffice({ kind, office: code }: CashClaim): void {
   if (!office || !wanted.every((service) => office.services?.includes(service))) refuse(400, 4008, 'Этот офис не оказывает такую услугу');
 }
 
-/** An electronic cheque may be paid out on the same day; everything else is prepared. */
+/** Only an electronic cheque can be paid out on the same day; all other orders need preparation. */
 function checkDate(bank: Bank, { date, isByNominals, kind, office }: CashClaim): void {
   const day = dayjs(date);
   const { nonWorkingDates = [], workingDates = [] } = getCalendar(bank, findBranch(office)?.areaCode);

@@ -1,6 +1,6 @@
 import type { NominalDictionaryDto } from 'corvane/dictionary/nominal-dictionary.model';
 
-/** What the bank's counters have: banknotes, then coins. */
+/** The banknotes and coins of the bank: banknotes first. */
 export const denominations: NominalDictionaryDto[] = [5000, 2000, 1000, 500, 200, 100, 50, 10, 5, 2, 1].map((value, index) => ({
   id: index + 1,
   code: String(value),

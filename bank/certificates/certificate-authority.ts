@@ -33,7 +33,7 @@ export class CertificateAuthority {
   }
 }
 
-/** The PKCS#10 request that travels in a PKIData; nothing when it is none, or not signed with its own key. */
+/** The PKCS#10 request inside a PKIData. Undefined if there is none, or if it isn't signed with its own key. */
 export async function readRequest(filedata: string): Promise<CertificationRequest | undefined> {
   try {
     const { result } = fromDER(Buffer.from(filedata, 'base64'));
@@ -55,7 +55,7 @@ export function toPem(certificate: Certificate): string {
   return ['-----BEGIN CERTIFICATE-----', ...lines, '-----END CERTIFICATE-----', ''].join('\n');
 }
 
-/** The subject of a request or a certificate in the names of the bank's server. */
+/** The subject of a request or a certificate, with the field names of the bank's server. */
 export function describeSubject({ typesAndValues }: CertificationRequest['subject']): X509SubjectDto {
   const values = new Map(typesAndValues.map(({ type, value }) => [type, String((value as Utf8String).valueBlock.value)]));
   const entries = Object.entries(subjectAttributes).map(([field, type]) => [

@@ -6,15 +6,15 @@ import type { X509Dto } from 'corvane/security/crypto/request/x509.model';
 import { Bank, Kept } from '../frame/bank';
 import { Company, User } from '../frame/people';
 
-/** One means with which a user signs for a company. */
+/** A means with which a user signs for a company. */
 export interface BankCertificate extends CertificateDto {
   login: string;
   companyId: string;
-  /** Of a crypto token. */
+  /** Only for crypto tokens. */
   token?: { publicKey: CryptoKey; pem: string; x509: X509Dto };
 }
 
-/** With what the users sign. */
+/** The users' certificates and other means of signing. */
 export class CertificateBook {
   private readonly _kept: Kept<BankCertificate[]>;
 
@@ -26,7 +26,7 @@ export class CertificateBook {
     return this._kept.value;
   }
 
-  /** All that sign for the company; with `withNew` also those that don't yet. */
+  /** The user's means for the company; `withNew` also returns those that aren't active yet. */
   of({ login }: User, company: Company, withNew = false): BankCertificate[] {
     return this._all.filter((one) => one.login === login && one.companyId === company.id && (withNew || one.status !== 'new'));
   }
@@ -57,7 +57,7 @@ export class CertificateBook {
     this._all.splice(0, Infinity, ...this._all.filter((one) => one.id !== id));
   }
 
-  /** Whether the certificate's token has made the signature. */
+  /** Checks that the signature was made by the certificate's token. */
   async isSigned(certificate: BankCertificate | undefined, data: Uint8Array, signature: Uint8Array): Promise<boolean> {
     const isValid = Date.parse(certificate?.validTo ?? '') > Date.now();
     if (!certificate?.token || !isValid) return false;
@@ -81,7 +81,7 @@ function makeCertificates(bank: Bank): BankCertificate[] {
       login: user.login,
       companyId: company.id,
       company: company.shortName,
-      // Twelve digits for everybody, as the bank's old core wants it.
+      // The bank's old core needs twelve digits, also for companies with ten.
       inn: company.inn.padStart(12, '0'),
       cryptoTypeCode: type,
       ...makeSerial(),

@@ -9,7 +9,7 @@ const usualPrice = 500;
 
 const deliveries: Partial<Record<string, number>> = { [EnquiryDeliveryType.PaperDelivery]: 700, [EnquiryDeliveryType.RussianPost]: 250 };
 
-/** What the bank takes, in rubles: what is in its archive takes longer to find. */
+/** The fee in rubles. References from the archive cost more. */
 export function getEnquiryFee({ dateBegin, requestTypeCode = '', responseType = '' }: EnquiryDto): number {
   const price = prices[requestTypeCode] ?? usualPrice;
   const isArchive = Boolean(dateBegin) && dayjs(dateBegin).isBefore(dayjs().subtract(1, 'year'));

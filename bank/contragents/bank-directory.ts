@@ -1,10 +1,17 @@
 import type { BankBranchDto, BankRuDto } from 'corvane/contragent/bank.dto';
 import { createAccountNumber, ownBank } from '../products/own-bank';
 
-/** The bank's own offices; an account names the one that keeps it. */
+/** The bank's own branches; an account contains the code of its branch. */
 export const branches: BankBranchDto[] = [
   { id: 1, absCode: '0001', areaCode: '1', csrmBranchCode: 'MSK01', name: 'Головной офис, Москва', cityName: 'Москва' },
-  { id: 2, absCode: '0002', areaCode: '1', csrmBranchCode: 'SPB01', name: 'Филиал «Северо-Западный», Санкт-Петербург', cityName: 'Санкт-Петербург' },
+  {
+    id: 2,
+    absCode: '0002',
+    areaCode: '1',
+    csrmBranchCode: 'SPB01',
+    name: 'Филиал «Северо-Западный», Санкт-Петербург',
+    cityName: 'Санкт-Петербург',
+  },
   { id: 3, absCode: '0003', areaCode: '16', csrmBranchCode: 'KZN01', name: 'Филиал «Казанский», Казань', cityName: 'Казань' },
 ];
 
@@ -16,7 +23,7 @@ const ownBranches: BankRuDto[] = [
 
 export const ownBics = ownBranches.map(({ bik }) => bik);
 
-/** A small BIC directory: this bank, some others, and the treasury offices to which taxes and customs duties go. */
+/** A small BIC directory: this bank, some others, and the treasury offices that receive taxes and customs duties. */
 export const russianBanks: BankRuDto[] = [
   ...ownBranches,
   commercial('044525417', 'АО «Меридиан Банк»', 'г. Москва', 'MRDNRUMM'),
@@ -25,7 +32,7 @@ export const russianBanks: BankRuDto[] = [
   commercial('044030741', 'ПАО «Балтийский кредит»', 'г. Санкт-Петербург', 'BLTKRU2P'),
   commercial('045004806', 'АО «Обь-Банк»', 'г. Новосибирск'),
   commercial('046577953', 'ООО КБ «Уральский дом»', 'г. Екатеринбург'),
-  // Urgent payments reach it as ordinary ones.
+  // This bank handles urgent payments like ordinary ones.
   { ...commercial('040349572', 'АО «Кубань Инвест Банк»', 'г. Краснодар'), uercode: '1' },
   treasury('017003983', 'ОТДЕЛЕНИЕ ТУЛА БАНКА РОССИИ//УФК по Тульской области', 'г. Тула', ['40102810445370000059']),
   treasury('004525988', 'ГУ БАНКА РОССИИ ПО ЦФО//УФК ПО Г. МОСКВЕ', 'г. Москва', ['40102810545370000003']),

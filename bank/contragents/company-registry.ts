@@ -1,22 +1,22 @@
 import { chekInn10, chekInn12 } from 'corvane/core/forms/validation/inn-ogrn.validators';
 
-/** What anybody can learn of a company or a sole proprietor. */
+/** The public data of a company or a sole proprietor. */
 export interface RegisteredCompany {
   inn: string;
-  /** None for a sole proprietor. */
+  /** Empty for a sole proprietor. */
   kpp: string;
   form: string;
   name: string;
   address: string;
-  /** As the check service rates it; it knows nothing of a company without a level. */
+  /** The level of the check service. Companies without a level are unknown to it. */
   level?: 1 | 2 | 3;
-  /** The check service fails to answer. */
+  /** For this company the check service returns an error. */
   isCheckBroken?: boolean;
-  /** The Bank of Russia's platform warns against it. */
+  /** The platform of the Bank of Russia warns against this company. */
   isDistrusted?: boolean;
 }
 
-/** The control digits follow from the others. */
+/** Adds the control digits. */
 function completeInn(start: string): string {
   const length = start.length === 9 ? 10 : 12;
   const check = length === 10 ? chekInn10 : chekInn12;
@@ -47,7 +47,7 @@ const names = [
   ...['Верный груз', 'Ладога Строй', 'Кедр', 'Солнечный ветер', 'Фарватер', 'Горизонт Медиа', 'Промышленные насосы Поволжья', 'Янтарь'],
 ];
 
-/** One company for each thing that the checks can say; the rest are simply good. */
+/** One company for each special result of the checks; all others are reliable. */
 const peculiar: Record<string, Partial<RegisteredCompany>> = {
   Аквамарин: { level: 2 },
   'Медный всадник': { level: 3, isDistrusted: true },

@@ -24,7 +24,7 @@ export interface Contragent extends ContragentDto {
   accList: Account[];
 }
 
-/** Whom one company pays. A refusal is returned as its text. */
+/** The counterparties of one company. If something can't be saved, its methods return the reason as text. */
 export class ContragentBook {
   private _entries: Contragent[] = [];
   private _lastId = 7000;
@@ -55,7 +55,7 @@ export class ContragentBook {
     return this.all.find((entry) => entry.id === String(id));
   }
 
-  /** Creates a counterparty or writes the one with this id anew. */
+  /** Creates a counterparty, or replaces the one with this id. */
   save({ id, accList, ...record }: ContragentDto): Contragent | string {
     const known = id === undefined ? undefined : this.find(id);
     if (id !== undefined && !known) return 'Контрагент не найден';
@@ -72,7 +72,7 @@ export class ContragentBook {
     return saved;
   }
 
-  /** Adds accounts to a counterparty, changes those with an id and deletes the marked ones. */
+  /** Adds accounts to a counterparty, changes those with an id and deletes those that are marked for it. */
   addAccounts(id: unknown, accounts: CorrDirectionDto[]): Contragent | string {
     const known = this.find(id);
     if (!known) return 'Контрагент не найден';
@@ -101,7 +101,7 @@ export function contragentBook(bank: Bank, company: Company): ContragentBook {
   return bank.keep(`contragents-${company.id}`, () => new ContragentBook(startOf(company))).value;
 }
 
-/** The counterparties of a company as the ledger names them, each with its first account: for the demo's past. */
+/** The company's counterparties in the form that the ledger needs, each with its first account. Used to create the demo's past. */
 export function payeesOf(bank: Bank, company: Company): Party[] {
   return contragentBook(bank, company).all.map(({ fullname, inn, kpp, accList: [{ accNumber, bankBik }] }) => {
     const known = russianBanks.find(({ bik }) => bik === bankBik);
@@ -118,7 +118,7 @@ export function payeesOf(bank: Bank, company: Company): Party[] {
   });
 }
 
-/** As the lists show a counterparty: each account with its bank. */
+/** A counterparty as the app reads it, with the bank of each account. */
 export function toDto({ accList, ...contragent }: Contragent): ContragentDto {
   return {
     ...contragent,
@@ -130,7 +130,7 @@ export function toDto({ accList, ...contragent }: Contragent): ContragentDto {
   };
 }
 
-/** The largest company pays everybody, the next ones a few, a new one nobody yet. */
+/** At the start the largest company has all counterparties of the registry, others have a few, and a new company has none. */
 function startOf({ id }: Company): RegisteredCompany[] {
   const counts: Partial<Record<string, number>> = { '1001': companyRegistry.length, '2001': 6, '2002': 2 };
   const start = id === '1001' ? 0 : 5;
@@ -169,7 +169,7 @@ function checkAccount({ accNumber = '', bankBik = '' }: CorrDirectionDto, kind: 
   return (kind === ContragentTypes.FL) === isAccNumberOfFL(accNumber) ? undefined : 'Счёт не подходит к виду контрагента';
 }
 
-/** What a caller leaves out stays as it was. */
+/** Removes undefined fields, so that they don't overwrite the stored ones. */
 function withoutGaps(record: object): object {
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined));
 }

@@ -2,7 +2,7 @@ import { deflateSync } from 'node:zlib';
 
 const size = 48;
 
-/** A bank's mark as a PNG in Base64: two halves of a disc in colours that follow from its BIC. */
+/** Draws a bank's logo as a PNG in Base64: a disc with two halves, whose colours are derived from the BIC. */
 export function drawLogo(bik: string): string {
   const hue = (Number(bik.slice(-3)) * 47) % 360;
   const [upper, lower] = [toRgb(hue, 0.55), toRgb((hue + 40) % 360, 0.4)];

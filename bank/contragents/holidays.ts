@@ -19,10 +19,10 @@ const holidays = [
   '11-04',
 ];
 
-/** Some regions have holidays of their own. */
+/** Additional holidays of some regions. */
 const ofArea: Partial<Record<string, string[]>> = { '16': ['08-30', '11-06'] };
 
-/** The days that the weekday alone doesn't tell, for last year, this one and the next. */
+/** The exceptions from the usual week, for last year, this one and the next. */
 export function writeCalendar(areaCode = '1'): WorkingDayCalendarDto {
   const workingDates = new Set<string>();
   const nonWorkingDates = new Set<string>();
@@ -36,7 +36,8 @@ export function writeCalendar(areaCode = '1'): WorkingDayCalendarDto {
     const day = dayjs(date);
     rest(day);
     if (day.month() === 0) continue;
-    // A holiday at the weekend moves to Monday; one on a Tuesday takes the Monday along, for which a Saturday is worked.
+    // A holiday at the weekend moves to Monday. If a holiday is on a Tuesday, the Monday before is also free, and a Saturday is a working
+    // day instead.
     if (isWeekend(day)) rest(day.add(day.day() === 6 ? 2 : 1, 'day'));
     if (day.day() === 2) {
       rest(day.subtract(1, 'day'));

@@ -25,17 +25,17 @@ const { accept, draft, end, filling_send, new: untouched } = DocumentStatuses;
 interface Terms {
   maxAmount: number;
   maxMonths: number;
-  /** Percent a year. */
+  /** Percent per year. */
   interestRate: number;
 }
 
-/** Which company may have how much. */
+/** The offers, by company. */
 const offered: Partial<Record<string, Terms>> = {
   '1001': { maxAmount: 3_000_000, maxMonths: 24, interestRate: 15.9 },
   '2002': { maxAmount: 800_000, maxMonths: 12, interestRate: 17.4 },
 };
 
-/** What the bank wants to know of each borrower, as it has it already. */
+/** The borrowers' data that the bank already has. */
 const borrowers: Partial<Record<string, BorrowerDto>> = {
   '1001': {
     fullName: 'Кравцова Анна Сергеевна',
@@ -78,12 +78,12 @@ const filledIn = 'Заявка заполнена. Подпишите её и о
 const partlySigned = 'Заявка ждёт ещё одной подписи';
 const signed = 'Заявка подписана. Отправьте её в банк';
 
-/** An offer is a claim that nobody has filled in yet. */
+/** An offer is stored as a claim that hasn't been filled in yet. */
 export const openOffers = (bank: Bank) =>
   bank.keep('approved-credits', () => {
     for (const companyId of Object.keys(offered)) {
       const offer = documentsOf(bank).add({ companyId, type: approved_credit, body: {}, createdBy: 'bank', status: untouched });
-      // The claim goes by the number of the offer.
+      // The claim keeps the offer's id as its number.
       offer.number = offer.id;
     }
     return { isOpen: true };
@@ -111,7 +111,7 @@ export function registerApprovedCredits(bank: Bank): void {
       const accounts = productBook(bank, company).accounts.filter(isSettlement);
       return { accId: { accounts: accounts.map(({ cents, ...account }) => ({ ...account, balance: (cents / 100).toFixed(2) })) } };
     },
-    // A draft may be unfinished, but not out of its terms.
+    // A draft may be unfinished, but its values must fit the offer.
     check: (body, companyId) => checkTerms(bank, companyId, body),
     // Only a claim that has been filled in can be signed.
     onSaved: (document) => (document.status = document.body['status'] === filling_send ? untouched : draft),
@@ -181,7 +181,7 @@ function checkClaim(bank: Bank, companyId: string, body: ApprovedCreditClaimDto)
   ]);
 }
 
-/** The passport comes under other names than it goes by. */
+/** The claim sends the passport's data under other names than the bank returns them. */
 function readBorrower(claim: Record<string, unknown> = {}): BorrowerDto {
   const names: Record<string, string> = {
     passportAddress: 'docPlace',

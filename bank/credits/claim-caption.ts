@@ -6,7 +6,7 @@ import type { Bank } from '../frame/bank';
 
 const { not_signed, partial_signed, signed } = DocumentSignStatuses;
 
-/** The same words as in the list of claims. */
+/** The same caption as in the list of claims. */
 export function getClaimCaption(bank: Bank, document: BankDocument): string {
   const { signatures, status } = document;
   const SignStatus = documentsOf(bank).isSigned(document) ? signed : signatures.length ? partial_signed : not_signed;

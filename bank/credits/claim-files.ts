@@ -2,7 +2,7 @@ import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachme
 import type { BankDocument } from '../documents/engine';
 import { refuse } from '../frame/feature';
 
-/** What may be attached to a claim about a credit. */
+/** The limits for files of a claim about a credit. */
 export const fileSettings: Record<string, string> = {
   'ATTACH/ENABLED': 'true',
   'ATTACH/MAX_FILESIZE': '5',
@@ -14,7 +14,7 @@ export const fileSettings: Record<string, string> = {
 
 export const fileSetup = () => ({ docSettings: Object.entries(fileSettings).map(([name, value]) => ({ name, value })) });
 
-/** The app looks at them first; others may not. */
+/** The app checks these limits before it sends files, but other clients may not. */
 export function checkFiles({ attachments }: BankDocument): void {
   const { allowedExtensions = [], maxFileNameLength = 0, maxFilesSize = 0, maxSingleFileSize = 0 } = readAttachmentLimits(fileSettings);
   const total = attachments.reduce((sum, { content }) => sum + content.length, 0);

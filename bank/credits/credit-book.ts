@@ -16,7 +16,7 @@ import { toCents } from '../ledger/ledger';
 import { Entry, toText } from '../products/books';
 import { getUnpaid, Installment, InstallmentPart, isPast, writeInstallments, writeOverdraftInstallments } from './installments';
 
-/** A credit, an overdraft, or a tranche, which stands in its line. */
+/** A credit, an overdraft, or a tranche, which is stored in its credit line. */
 export type Credit = Entry<CreditDto> | (CreditDto & { id: string; number: string });
 export type CreditLine = Entry<CreditLineDto>;
 
@@ -28,10 +28,10 @@ const operationTypes: Record<InstallmentPart, CreditOperationTypes> = {
 const parts = Object.keys(operationTypes) as InstallmentPart[];
 
 export const today = () => getToday().format('YYYY-MM-DD');
-/** Asked for when the bank opens: the product lists tell what follows from the schedules. */
+/** Must be called when the bank starts, as the product lists show data that are calculated from the schedules. */
 export const schedulesOf = (bank: Bank) => bank.keep('credit-schedules', () => openSchedules(bank)).value;
 
-/** The payments of a credit, in their order. Who changes them calls `settle`. */
+/** The payments of a credit in order. After changing them, call `settle`. */
 export function installmentsOf(bank: Bank, { id }: Credit): Installment[] {
   return schedulesOf(bank).get(id) ?? refuse(404, 4040, 'Кредит не найден');
 }
@@ -44,7 +44,7 @@ export function keepInstallments(bank: Bank, credit: Credit, installments: Insta
 export const getTranches = (line: CreditLine) => assertArray(line.credits) as Credit[];
 export const isOverdraft = ({ productCode }: Credit) => productCode === CreditProductCodesCorporate.OverdraftV2;
 
-/** With its line, when it is a tranche. */
+/** Also returns the credit line if the credit is a tranche. */
 export function findCredit(bank: Bank, company: Company, isWanted: (credit: Credit) => boolean): { credit: Credit; line?: CreditLine } {
   schedulesOf(bank);
   const { creditLines, credits } = productBook(bank, company);
@@ -62,7 +62,7 @@ export function findLine(bank: Bank, company: Company, id: unknown): CreditLine 
   return productBook(bank, company).creditLines.find((line) => line.id === String(id)) ?? refuse(404, 4040, 'Кредитная линия не найдена');
 }
 
-/** What the product lists say of a credit follows from its payments. */
+/** Updates the data in the product lists after a change of the payments. */
 export function settle(credit: Credit, installments: Installment[]): void {
   const day = today();
   const late = installments.filter((installment) => isPast(installment, day));
@@ -89,7 +89,7 @@ export function settle(credit: Credit, installments: Installment[]): void {
   });
 }
 
-/** The same for a line: its debt is that of all its tranches. */
+/** Does the same for a credit line, whose debt is the sum of its tranches. */
 export function settleLine(line: CreditLine): void {
   const sum = (amountOf: (information: CreditInformationDto) => unknown) =>
     getTranches(line).reduce((total, { creditInformation }) => total + toCents(amountOf(creditInformation ?? {}) as string), 0);
@@ -167,7 +167,7 @@ function toPayment(payDate: string, principal: number, interest: number, commiss
   };
 }
 
-/** How the credits of all companies came to what they are. */
+/** Creates the payments that led to the current state of all credits. */
 function openSchedules(bank: Bank): Map<string, Installment[]> {
   const schedules = new Map<string, Installment[]>();
   for (const company of bank.companies) {

@@ -20,21 +20,21 @@ import { getCommission, openCredit } from './open-credit';
 import { checkExpressClaim } from './program-claims';
 import { findProgram } from './programs';
 
-/** So many working days the fee may take; then there is no credit. */
+/** The fee must be paid within this number of working days, or the credit is cancelled. */
 const daysForFee = 3;
 const { credit_req_express, credit_req_express_nkk, credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
 
-/** What the bank makes of a claim, in this order: each document waits for the one before it. */
+/** The documents that the bank creates for a claim, in this order: each one follows when the one before is done. */
 const steps: { step: ExpressCreditStep; type: DocumentTypes; description: string }[] = [
   { step: 'worksheet', type: credit_req_express_sign, description: 'Банк заполнил анкету. Проверьте и подпишите её' },
   { step: 'documents', type: credit_req_express, description: 'Приложите документы, чтобы банк принял решение' },
   { step: 'offer', type: express_credit_offer_nkk, description: 'Кредит одобрен. Подпишите оферту, чтобы получить деньги' },
 ];
 
-/** Under this name a document of the bank tells which claim it belongs to. */
+/** The id of the claim to which a document of the bank belongs. */
 export const claimOf = ({ body }: BankDocument) => body['continuedClaim'];
 
-/** The bank's new way to an express credit: four signatures, and the money is there. */
+/** The newer way to an express credit, in which the company signs four times. */
 export function registerExpressPipeline(bank: Bank): void {
   registerDocument(bank, {
     type: credit_req_express_nkk,
@@ -49,15 +49,15 @@ export function registerExpressPipeline(bank: Bank): void {
   });
   const step = {
     onSent: (document: BankDocument) => {
-      // The bank has what it wanted: nobody takes it back any more.
+      // The step is done and can't be revoked any more.
       document.status = DocumentStatuses.end;
       goOn(bank, findClaim(bank, document), 1 + findIndex(document));
     },
   };
   registerDocument(bank, { ...step, type: credit_req_express_sign, title: 'Анкета заёмщика' });
-  // The company has some days for the fee.
+  // The credit is paid out later, as the company has some days to pay the fee.
   registerDocument(bank, { ...step, type: express_credit_offer_nkk, title: 'Оферта по экспресс-кредиту' });
-  // The claims that go the old way, and the papers for those that go the new one.
+  // This type is used for claims of the older way, and for the files of the newer one.
   registerDocument(bank, {
     type: credit_req_express,
     title: 'Заявка на экспресс-кредит',
@@ -111,7 +111,7 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
   });
 }
 
-/** Whole working days since that moment. */
+/** The number of full working days since that moment. */
 function countBankingDays(since: string): number {
   const days = dayjs(today()).diff(dayjs(since).startOf('day'), 'day');
   return Array.from({ length: Math.max(0, days) }, (_, index) => dayjs(today()).subtract(index, 'day').format('YYYY-MM-DD')).filter(
@@ -129,7 +129,7 @@ function goOn(bank: Bank, claim: BankDocument, index: number): void {
   claim.status = DocumentStatuses.accept;
 }
 
-/** Pays the credits out whose offers are signed, as soon as the fee is there. */
+/** Pays out the credits with signed offers as soon as the fee can be paid. */
 export function payOutExpressCredits(bank: Bank): void {
   const books = documentsOf(bank);
   const offers = books.all.filter(({ status, type }) => type === express_credit_offer_nkk && status === DocumentStatuses.end);
@@ -164,7 +164,7 @@ function payOut(bank: Bank, claim: BankDocument, since?: string): void {
   claim.status = DocumentStatuses.end;
 }
 
-/** The claim names no account: the money comes to the first that can take it. */
+/** The claim names no account, so the money goes to the first suitable one. */
 function findAccount(bank: Bank, companyId: string) {
   const { accounts } = productBook(bank, bank.company(companyId)!);
   return accounts.find(isSettlement) ?? refuse(400, 4002, 'У компании нет счёта, на который можно получить кредит');

@@ -1,27 +1,27 @@
 import dayjs, { Dayjs } from 'dayjs';
 
-/** What falls due on one day, in hundredths. */
+/** The payments due on one day, in hundredths. */
 export interface Installment {
   date: string;
   principal: number;
   interest: number;
   commission: number;
-  /** What of each part has been paid. */
+  /** The paid amount of each part. */
   paid: Pick<Installment, 'principal' | 'interest' | 'commission'>;
-  /** The day on which the last of it came. */
+  /** The day of the last payment. */
   paidOn?: string;
 }
 
 export interface Terms {
   openDate: string;
   endDate: string;
-  /** One of the days of payment: the others are on the same day of their months. */
+  /** One of the days of payment. The others are on the same day of their months. */
   payDay: string;
   /** In hundredths. */
   original: number;
   debt: number;
   overdue: number;
-  /** Percent a year. */
+  /** Percent per year. */
   rate: number;
 }
 
@@ -41,7 +41,10 @@ export function pay(installment: Installment, day: string): void {
   installment.paidOn = day;
 }
 
-/** Equal parts of the debt month by month with the interest on what is left; what is overdue belongs to the last day that has passed. */
+/**
+ * Divides the debt into equal monthly parts and adds the interest on the rest. An overdue amount belongs to the last payment day that has
+ * passed.
+ */
 export function writeInstallments({ debt, endDate, openDate, original, overdue, payDay, rate }: Terms, today: string): Installment[] {
   const dates = listDates(dayjs(openDate), dayjs(endDate), dayjs(payDay));
   const past = dates.filter((date) => date < today);
@@ -60,13 +63,13 @@ export function writeInstallments({ debt, endDate, openDate, original, overdue, 
   return installments;
 }
 
-/** What an overdraft has cost: a part of the money goes back in the middle of a month, the interest and the fee at its end. */
+/** The payments of an overdraft: in each month the money is paid back around the middle, and the interest and the fee at the end. */
 export function writeOverdraftInstallments({ debt, endDate, openDate, payDay, rate }: Terms, today: string): Installment[] {
   const none = { principal: 0, interest: 0, commission: 0 };
   const months = listDates(dayjs(openDate), dayjs(endDate), dayjs(payDay));
   const next = months.findIndex((date) => date >= today);
   return months.slice(0, next + 1).flatMap((date, index): Installment[] => {
-    // The company has borrowed now more, now less.
+    // The amount that was borrowed differs from month to month.
     const used = index === next ? debt : debt + ((index * 7) % 5) * 10_000_00;
     const middle = dayjs(date)
       .date(Math.max(1, dayjs(date).date() - 7))
@@ -76,14 +79,14 @@ export function writeOverdraftInstallments({ debt, endDate, openDate, payDay, ra
       { date: middle, ...none, principal: used, paid: none },
       { date, ...none, interest, commission: 500_00, paid: none },
     ];
-    // The money of the running month goes back with its end.
+    // In the current month everything is due at the end.
     if (index === next) installments.splice(0, 2, { date, ...none, principal: used, interest, commission: 500_00, paid: none });
     else for (const installment of installments) pay(installment, installment.date);
     return installments;
   });
 }
 
-/** The interest on what is left, anew for the payments that are still to come. */
+/** Calculates the interest anew for the payments that are still due. */
 export function setInterest(installments: Installment[], debt: number, rate: number, from = ''): void {
   let left = debt;
   for (const installment of installments) {
@@ -103,6 +106,6 @@ function listDates(open: Dayjs, end: Dayjs, payDay: Dayjs): string[] {
   const dates = Array.from({ length: last - first + 1 }, (_, index) => payDay.add(first + index, 'month'))
     .filter((date) => date.isAfter(open, 'day') && !date.isAfter(end, 'day'))
     .map((date) => date.format('YYYY-MM-DD'));
-  // A short credit is paid back at its end.
+  // A credit of less than a month is paid back at its end.
   return dates.length ? dates : [end.format('YYYY-MM-DD')];
 }

@@ -16,12 +16,12 @@ export interface NewCredit {
   title: string;
   contractNum: string;
   cents: number;
-  /** Percent a year. */
+  /** Percent per year. */
   rate: number;
-  /** What the bank takes beforehand, in cents. */
+  /** The fee that is taken in advance, in cents. */
   commission?: number;
   endDate: string;
-  /** The number of the account that gets the money, and gives it back. */
+  /** The number of the account that gets the money and repays it. */
   account: string;
   productCode: CreditProductCodesCorporate;
   documentId: string;
@@ -30,7 +30,7 @@ export interface NewCredit {
 
 const loans = '45205';
 
-/** Pays the money out and writes the schedule. Who keeps the credit puts it into the company's book. */
+/** Pays out the money and creates the schedule. The caller adds the credit to the company's products. */
 export function openCredit(bank: Bank, company: Company, terms: NewCredit): Entry<CreditDto> & { creditInformation: CreditInformationDto } {
   const { account, cents, commission, contractNum, documentId, documentNumber, endDate, productCode, rate, title } = terms;
   const openDate = today();
@@ -83,7 +83,7 @@ export function openCredit(bank: Bank, company: Company, terms: NewCredit): Entr
 /** One percent of the credit, but never less than ten thousand rubles. */
 export const getCommission = (cents: number) => Math.max(10_000_00, Math.round(cents / 100));
 
-/** Tranches have ids, too, which the product lists don't count. */
+/** Also counts the ids of tranches, which the product lists don't contain. */
 function getNextCreditId(bank: Bank, company: Company): string {
   const book = productBook(bank, company);
   const tranches = book.creditLines.flatMap(getTranches).map(({ id }) => Number(id) + 1);

@@ -8,7 +8,7 @@ import { findProgram } from './programs';
 
 const { credit_req_lite, guarantee_request } = DocumentTypes;
 
-/** The claims after which a manager of the bank calls the company. */
+/** Claims after which a manager of the bank calls the company. */
 export function registerProgramClaims(bank: Bank): void {
   registerDocument(bank, { type: credit_req_lite, title: 'Заявка на кредит', check: checkAmount });
   registerDocument(bank, { type: guarantee_request, title: 'Заявка на банковскую гарантию', check: checkGuarantee });

@@ -3,7 +3,7 @@ import type { CreditProgramDto } from 'corvane/products/credits/programs/credit-
 import { drawLogo } from '../contragents/draw-logo';
 import { refuse } from '../frame/feature';
 
-/** For what companies may apply. */
+/** The credit programmes for companies. */
 export const programs: CreditProgramDto[] = [
   {
     id: 501,
@@ -43,7 +43,7 @@ export const programs: CreditProgramDto[] = [
   },
 ].map((program) => ({ ...program, imageData: drawLogo(String(program.id)) }));
 
-/** The bank's older lists sort the same programmes by these groups. */
+/** The groups of the same programmes in the bank's older lists. */
 export const productGroups: CreditTypeDto[] = [
   { id: 1, code: 'credit', caption: 'Кредиты', description: 'Деньги для бизнеса', orderNum: 1, status: 'active' },
   { id: 2, code: 'guarantee', caption: 'Гарантии', description: 'Обеспечение закупок', orderNum: 2, status: 'active' },
@@ -56,7 +56,7 @@ export function listProducts(): CreditProductDto[] {
   }));
 }
 
-/** Some claims name a programme by its id, others by its code. */
+/** Some claims contain the id of a programme, others its code. */
 export function findProgram(name: unknown): CreditProgramDto {
   return (
     programs.find(({ code, id }) => [code, String(id)].includes(String(name))) ??

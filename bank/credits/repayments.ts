@@ -27,7 +27,7 @@ import { bankOrder, lenderOf } from './lender';
 
 const { accept, decline, end } = DocumentStatuses;
 
-/** The claims to repay a credit before its time: the bank does it on the day that the claim names. */
+/** The claims for early repayment, which the bank carries out on the day that the claim names. */
 export function registerRepayments(bank: Bank): void {
   registerDocument(bank, {
     type: DocumentTypes.credit_prior_repayment,
@@ -50,7 +50,7 @@ export function registerRepayments(bank: Bank): void {
   });
 }
 
-/** Those whose day has come, or all of them. */
+/** Carries out the repayments whose day has come, or those that `isDue` selects. */
 export function carryOutRepayments(
   bank: Bank,
   isDue = ({ repaymentDate = '' }: CreditEarlyRepaymentDto) => repaymentDate <= today(),
@@ -61,7 +61,7 @@ export function carryOutRepayments(
   }
 }
 
-/** What stands against a repayment may also have come since the claim was sent: another one, or a payment that was missed. */
+/** Checked again on the day of repayment, as another repayment or a missed payment may have come since the claim was sent. */
 function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDto, line?: CreditLine, planned = 0): [boolean, string][] {
   const debt = getDebt(bank, credit);
   const isPart = claim.repaymentType !== 'FULL';
@@ -81,7 +81,7 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto, isS
   const { credit, line } = findCredit(bank, company, ({ id }) => id === String(trancheId ?? creditDocId));
   const account = findAccount(bank, company, accountId);
   const isFull = repaymentType === 'FULL';
-  // The day may have passed while others still had to sign: then the bank does it as soon as it can.
+  // The day may have passed while others still had to sign: then the repayment is made as soon as possible.
   const isLate = isSent && repaymentDate < today();
   refuseFirst([
     [isOverdraft(credit), 'Овердрафт погашается поступлениями на счёт'],
@@ -96,7 +96,7 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto, isS
   return { account, credit, line };
 }
 
-/** What the claims that wait for their day will repay. */
+/** The sum of the accepted repayments that wait for their day. */
 function getPlanned(bank: Bank, { id }: Company, credit: Credit): number {
   return documentsOf(bank)
     .of(id, DocumentTypes.credit_prior_repayment)
@@ -158,7 +158,7 @@ function settleAfter(line: CreditLine, { closeContract }: CreditEarlyRepaymentDt
   line.unusedLimit = toText((line.cents = 0));
 }
 
-/** All that is owed until today, with the penalty and the interest of the days since the last payment. */
+/** The whole debt of today, with the penalty and the interest since the last payment day. */
 function payAll(installments: Installment[], fine: number): { cents: number; left: Installment[] } {
   const day = today();
   const past = installments.filter((one) => isPast(one, day));
@@ -179,14 +179,14 @@ function payPart(installments: Installment[], cents: number, change?: string): {
   if (change === 'PAYMENT') split(total - cents, future.length).forEach((principal, index) => (future[index].principal = principal));
   else {
     let taken = cents;
-    // The last ones fall away, or the next ones are paid already.
+    // With "TERM" the last payments are removed, otherwise the next ones are paid in advance.
     for (const installment of change === 'TERM' ? [...future].reverse() : future) {
       const part = Math.min(taken, installment.principal);
       installment.principal -= part;
       taken -= part;
     }
   }
-  // What falls away at the end is gone. A payment whose debt has been paid ahead still brings the interest.
+  // Payments removed from the end disappear. Payments whose debt has been paid in advance remain, as their interest is still due.
   const left = change === 'TERM' ? future.filter(({ principal }) => principal) : future;
   return { cents, left: [...past, createPaid(day, cents, 0), ...left] };
 }

@@ -15,10 +15,10 @@ import { checkFiles } from './claim-files';
 import { findLine, getTranches, settleLine, today } from './credit-book';
 import { openCredit } from './open-credit';
 
-/** Percent a year, for rates that follow it. */
+/** The key rate in percent per year, on which some credits' rates depend. */
 const keyRate = 14.5;
 
-/** The claims for money under a credit line. The bank pays as soon as it has them. */
+/** The claims for tranches of a credit line, which the bank pays out at once. */
 export function registerTranches(bank: Bank): void {
   registerDocument(bank, {
     type: DocumentTypes.credit_tranche,

@@ -15,8 +15,8 @@ import { findContract } from './contract-book';
 const type = DocumentTypes.inq_conf_181;
 
 /**
- * A text in which each line is a supporting document: the contract's unique number, the document's number, its day as
- * DD.MM.YYYY, its kind and the sum, with semicolons between them. The documents of a contract become one certificate.
+ * Imports a text file with one supporting document per line: the contract's unique number, the document's number, its date as DD.MM.YYYY,
+ * its kind and the sum, separated by semicolons. The documents of a contract become one certificate.
  */
 export function importCertificates(bank: Bank, company: Company, login: string, text: string): DocumentsImportDto {
   const certificates = new Map<string, string[][]>();
@@ -45,7 +45,7 @@ function makeCertificate(bank: Bank, company: Company, login: string, psNumber: 
     const docDate = formatDateOnlyString(parseDateHuman(day)) || refuse(400, 4002, `Неверная дата документа № ${docNumber}`);
     return { docNumber, docDate, docCode, amountCurrency1: Number(sum.replace(',', '.')), currCode1: currencyNumbers[currCode ?? ''] };
   });
-  // A file whose answer was lost comes again.
+  // The same content gets the same id, so that a file isn't imported twice if the answer was lost.
   const clientUuid = `import ${JSON.stringify([psNumber, papers])}`;
   const books = documentsOf(bank);
   if (books.of(company.id, type).some((known) => known.clientUuid === clientUuid)) refuse(409, 4091, 'Справка уже загружена');

@@ -7,7 +7,7 @@ import { productBook } from '../features/products';
 import { ledgerOf } from '../ledger/ledger';
 import { income } from '../payments/income';
 
-/** What the bank takes for doing a claim at once, or for writing certificates in the company's place. */
+/** The fee for urgent claims, and for certificates that the bank fills in for the company. */
 const feeCents = 1_500_00;
 
 const findAccount = (bank: Bank, company: Company, id?: DocumentId) =>

@@ -35,11 +35,11 @@ export const closeGrounds: CloseGroundDto[] = [
   { code: '6.1.5', name: 'Обязательства прекращены по другим основаниям' },
 ];
 
-/** What companies tell currency control about contracts that are on its record. */
+/** The companies' claims about contracts that are registered with currency control. */
 export function registerContractClaims(bank: Bank): void {
   const companyOf = (id: string) => bank.company(id)!;
   const common = { module: currencyControlModule, settings: claimSettings };
-  /** What held when a claim was saved must hold when it is sent: the account may be empty, the contract gone. */
+  /** Checks a claim again when it is sent, as the account may be empty or the contract closed by then. */
   const register = (kind: DocumentKind) =>
     registerDocument(bank, { ...common, ...kind, checkSending: ({ body, companyId }) => kind.check?.(body, companyId) });
 
@@ -116,7 +116,7 @@ export function registerContractClaims(bank: Bank): void {
       for (const line of assertArray(dealOperations)) {
         if (line.dealMode === '2') continue;
         const { paymentDealPass } = findContract(bank, company, line.psNumber);
-        // The bank may know of the payment already.
+        // The bank may already have this payment on record.
         if (paymentDealPass.some(({ docDate, docNumber }) => docNumber === line.docNumber && docDate === line.operDate)) continue;
         paymentDealPass.push(toPayment(line, document.id));
       }

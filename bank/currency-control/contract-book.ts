@@ -8,18 +8,18 @@ import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 
-/** A contract on the bank's record, with all that has been paid under it. */
+/** A registered contract with all payments under it. */
 export interface Contract extends DealPassDto {
   paymentDealPass: PaymentDealPassDto[];
 }
 
 export interface ContractBook {
   contracts: Contract[];
-  /** The company's declarations, as the customs have told of them. */
+  /** The company's customs declarations, as the customs have reported them. */
   declarations: ConfDocDto[];
 }
 
-/** The digit in a unique number that tells what the contract is about. */
+/** The digit in the unique number that stands for the kind of contract. */
 export type ContractType = '1' | '2' | '6';
 
 const ownNumber = '2998';
@@ -40,7 +40,7 @@ export function findContract(bank: Bank, company: Company, dpNum: unknown): Cont
   return found ?? refuse(400, 4002, 'Контракта с таким уникальным номером нет на учёте');
 }
 
-/** When it was registered and in which order, by whom, what it is about, and that its party is a company. */
+/** The number consists of the month, a counter, the bank and its branch, the kind of contract, and 1 for a company. */
 export function createContractNumber(count: number, type: ContractType): string {
   return `${dayjs().format('YYMM')}${String(count).padStart(4, '0')}${ownNumber}${branch}${type}1`;
 }

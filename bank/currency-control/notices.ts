@@ -14,10 +14,10 @@ import { currencyControlModule } from './claims';
 import { contractsOf } from './contract-book';
 
 const { receipt_non_residents, transfer_to_transit } = DocumentTypes;
-/** So long the company has to say what is to become of the currency. */
+/** The number of days in which the company must answer a notice. */
 const daysToAnswer = 15;
 
-/** The bank tells of each credit to a transit account, and of what non-residents pay in rubles. */
+/** The notices about money on transit accounts, and about rubles from non-residents. */
 export function registerNotices(bank: Bank): void {
   const module = currencyControlModule;
   registerDocument(bank, { type: receipt_non_residents, module, describe: () => ({ actions: ['inq_curr', 'print'] }) });
@@ -30,7 +30,7 @@ export function registerNotices(bank: Bank): void {
   });
 }
 
-/** One notice for each credit. What stood on the account before the bank's first day here is a credit, too. */
+/** Writes a notice for each receipt, also for the money that was on the account at the start. */
 export function writeNotices(bank: Bank, companyId: string): void {
   const company = bank.company(companyId)!;
   const books = documentsOf(bank);
@@ -78,7 +78,7 @@ export function writeNotices(bank: Bank, companyId: string): void {
   }
 }
 
-/** Rubles that have come from abroad before the bank's first day here. */
+/** Receipts of rubles from abroad in the demo's past. */
 export function recallReceipts(bank: Bank): BankDocument[] {
   const day = (offset: number) => dayjs().subtract(offset, 'day').format('YYYY-MM-DD');
   const receipts: CurrencyNoticeDto[] = [

@@ -17,12 +17,12 @@ import { contractsOf, createContractNumber, getNextContractId, toParts } from '.
 
 const wrongField = 4002;
 
-/** From such an amount in rubles on a contract belongs on the record. */
+/** From this amount in rubles a contract must be registered. */
 export const limits = { [DocumentTypes.dealpass_contr_181]: 3_000_000, [DocumentTypes.dealpass_cred_181]: 3_000_000 };
 
 type Registration = DealpassContrOrderDto & DealpassCredOrderDto;
 
-/** The claims that put contracts and credit agreements on the bank's record. */
+/** The claims to register contracts and credit agreements. */
 export function registerRegistrations(bank: Bank): void {
   const companyOf = (id: string) => bank.company(id)!;
 
@@ -92,7 +92,7 @@ export function registerRegistrations(bank: Bank): void {
   }
 }
 
-/** Both kinds say the same in other words. */
+/** Both claims have the same data under different names. */
 function readTerms(claim: Registration): ContractTermsDto {
   return {
     currCode: claim.conCurrenceCode ?? claim.contrCurrCode,

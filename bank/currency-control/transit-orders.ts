@@ -19,10 +19,10 @@ import { findContract } from './contract-book';
 
 const wrongField = 4002;
 
-/** So many per cent of what comes in the state wants sold. */
+/** The percentage of the receipts that must be sold by law. */
 export const mandatoryPercent = 20;
 
-/** The company says what is to become of a credit to its transit account. Each credit has one answer, and its money moves once. */
+/** The orders about money on a transit account. Each receipt can have only one order. */
 export function registerTransitOrders(bank: Bank): void {
   const companyOf = (id: string) => bank.company(id)!;
   const isSale = ({ accCreditId }: TransitPayDto) => !accCreditId;
@@ -101,7 +101,7 @@ export function registerTransitOrders(bank: Bank): void {
     checkSending: (document) => {
       const order = document.body as TransitPayDto;
       check(document.body, document.companyId);
-      // Such an order can't be copied.
+      // This kind of order can't be copied, so the user has to change it.
       const wayOut = 'Удалите подпись, нажмите «Изменить» и узнайте новый курс';
       if (isSale(order)) findQuote(bank, document.companyId, toDeal(document.companyId, order), document.id, wayOut);
       const needed = new Map<string, number>();

@@ -1,4 +1,4 @@
-/** Rubles for one unit of a currency, as the central bank has set it for today. */
+/** Today's rates of the central bank, in rubles for one unit of the currency. */
 export const cbRates: Partial<Record<string, number>> = {
   RUB: 1,
   USD: 81.2547,

@@ -11,7 +11,10 @@ const [least, most] = [100_00, 15_000_00];
 const share = 0.0015;
 const toOtherBank = { rubles: 32_00, abroad: 1_500_00 };
 
-/** What the bank takes for a deal, by what it brings, and for sending that elsewhere; in the currency of the account that pays. */
+/**
+ * The fees for an exchange and for sending the money to another bank, in the currency of the account that pays them. The first one depends
+ * on the amount that is received.
+ */
 export function getExchangeFees(
   chargesCurrency: string,
   { currency, cents }: { currency: string; cents: number },

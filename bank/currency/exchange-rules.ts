@@ -22,7 +22,7 @@ import { findQuote, QuotedDeal, takeQuote } from './quotes';
 import { convert, getPrice } from './rates';
 
 const wrongField = 4002;
-/** So far a client's own rate may be from the bank's. */
+/** How much a client's own rate may differ from the bank's. */
 const mostDistance = 0.1;
 
 type Account = Entry<AccountDto>;
@@ -31,7 +31,7 @@ type Faults = [isWrong: boolean, text: string][];
 const isRuble = (currency?: string) => currency === 'RUB';
 const isLatin = (text?: string) => !!text?.trim() && !/[а-яё]/i.test(text);
 
-/** By which of its ways an order is exchanged. */
+/** The kind of rate at which an order is exchanged. */
 export function getDealKind({ dealType = '' }: ExchangeOrderDto): 'firm' | 'wish' | 'central' | 'policy' {
   if (/^(To|From)Bank$/.test(dealType)) return 'firm';
   if (/^(To|From)OrderCB$/.test(dealType)) return 'central';
@@ -39,7 +39,7 @@ export function getDealKind({ dealType = '' }: ExchangeOrderDto): 'firm' | 'wish
   return /^(To|From)Diling$/.test(dealType) ? 'policy' : refuse(400, wrongField, 'Выберите вид сделки');
 }
 
-/** The first thing that the bank has against an order of that type. */
+/** Refuses an order with the first fault that is found. */
 export function checkExchange(bank: Bank, companyId: string, type: DocumentTypes, order: ExchangeOrderDto, documentId?: string): void {
   const company = bank.company(companyId)!;
   const debit = findAccount(bank, company, order.accId);
@@ -62,12 +62,12 @@ export function checkExchange(bank: Bank, companyId: string, type: DocumentTypes
   if (kind === 'policy') findPolicy(bank, companyId, order, documentId);
 }
 
-/** The deal is on: from now on its terms are this order's alone. */
+/** Reserves the quote for this order, as the deal is made now. */
 export function reserveTerms(bank: Bank, { body, companyId, id }: BankDocument): void {
   if (getDealKind(body) === 'firm') takeQuote(bank, companyId, toDeal(body), id);
 }
 
-/** What moves: the money, and what the bank takes for it. */
+/** The movements of an exchange: the money and the fees. */
 export function getMovements(bank: Bank, { body, companyId, id, number }: BankDocument): Movement[] {
   const order = body as ExchangeOrderDto;
   const company = bank.company(companyId)!;
@@ -94,14 +94,14 @@ export function getMovements(bank: Bank, { body, companyId, id, number }: BankDo
   ];
 }
 
-/** Nothing is done by half: every account must have what leaves it. */
+/** Refuses the order if any of its accounts can't pay its part, so that an exchange is never carried out only partly. */
 export function checkCover(bank: Bank, document: BankDocument): void {
   const needed = new Map<string, number>();
   for (const { cents, from } of getMovements(bank, document)) needed.set(String(from), (needed.get(String(from)) ?? 0) + cents);
   for (const [from, cents] of needed) ledgerOf(bank).check({ from, cents });
 }
 
-/** The time of an order at the client's own rate has come when the market offers it. */
+/** True when the market offers the rate that the client has chosen. */
 export function isReached(order: ExchangeOrderDto): boolean {
   const market = getPrice(order.debitAccCurrIso ?? '', order.creditAccCurrIso ?? '')!;
   const wanted = Number(order.requestRate);
@@ -160,7 +160,7 @@ function getType({ creditAccCurrIso, debitAccCurrIso }: ExchangeOrderDto): Docum
   return isRuble(creditAccCurrIso) ? DocumentTypes.doc_currsell : DocumentTypes.doc_platpor_conv;
 }
 
-/** An order at the central bank's rate names one side: the other one is reckoned when the rate is there. */
+/** For an order at the central bank's rate only one sum is given: the other one is calculated when the rate is known. */
 function getSides(order: ExchangeOrderDto): { creditCents: number; debitCents: number } {
   const { amountCredit, amountDebit, creditAccCurrIso = '', debitAccCurrIso = '' } = order;
   if (getDealKind(order) !== 'central') return { creditCents: toCents(amountCredit), debitCents: toCents(amountDebit) };

@@ -1,11 +1,11 @@
 interface CurrencyOperation {
   code: string;
   caption: string;
-  /** What is paid in advance has to arrive, or come back, by some day. */
+  /** For payments in advance the client states until when the goods or the money must arrive. */
   needsDate?: boolean;
 }
 
-/** What money in a foreign currency, or on its way abroad, may be for. */
+/** The codes of currency operations, which state the purpose of a payment abroad. */
 export const currencyOperations: CurrencyOperation[] = [
   { code: '01010', caption: 'Продажа резидентом иностранной валюты за валюту Российской Федерации' },
   { code: '01030', caption: 'Покупка резидентом иностранной валюты за валюту Российской Федерации' },

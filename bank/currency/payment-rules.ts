@@ -20,22 +20,22 @@ import { findCurrencyOperation } from './operation-codes';
 import { convert, fromRubles, getPrice, toRubles } from './rates';
 
 const wrongField = 4002;
-/** A payee's account and four lines of 35 characters. */
+/** The room for the payee: an account and four lines of 35 characters. */
 const room = 34 + 4 * 35;
 
 type Faults = [isWrong: boolean, text: string][];
 
-/** Payments in a currency leave settlement accounts alone. */
+/** Only settlement accounts can make payments in a foreign currency. */
 export function canPay({ currency, status, type }: Entry<AccountDto>): boolean {
   return currency !== 'RUB' && status === ProductStatusType.NEW && String(type) === String(AccountTypes.PAYMENT);
 }
 
-/** An invoice may be in another currency than the account that pays it. */
+/** The payment may be in another currency than the account that pays it. */
 export function getPaidCurrency({ currCodeIso, isMultiCurr }: PaymentOrderCurrDto, payerCurrency = ''): string {
   return isSet(isMultiCurr) ? (currCodeIso ?? '') : payerCurrency;
 }
 
-/** What leaves the account for an amount in another currency, at the bank's rate of now. */
+/** The amount that leaves the account, converted at the bank's current rate if needed. */
 export function getDebitCents(order: PaymentOrderCurrDto, payerCurrency = ''): number {
   const cents = toCents(order.amount);
   const bought = getPaidCurrency(order, payerCurrency);
@@ -44,7 +44,7 @@ export function getDebitCents(order: PaymentOrderCurrDto, payerCurrency = ''): n
   return convert(price, { creditCents: cents }, { sold: payerCurrency, bought }).debitCents;
 }
 
-/** The first thing that the bank has against a payment. */
+/** Refuses a payment with the first fault that is found. */
 export function checkCurrencyPayment(bank: Bank, company: Company, order: PaymentOrderCurrDto): void {
   const { accounts } = productBook(bank, company);
   const find = (id: unknown) => accounts.find((account) => account.id === String(id));
@@ -91,7 +91,7 @@ export function checkCurrencyPayment(bank: Bank, company: Company, order: Paymen
   checkDeposit(bank, company, order, currency);
 }
 
-/** What the bank takes, in the currency of the account that pays it; nothing when the payee bears it. */
+/** The bank's fee in the currency of the account that pays it; nothing if the payee bears it. */
 export function getCharges(currency: string, { chargesType }: PaymentOrderCurrDto, paidCurrency: string, cents: number): number {
   if (chargesType === 'BEN') return 0;
   const share = Math.round(toRubles(paidCurrency, cents) * 0.002);
@@ -99,7 +99,7 @@ export function getCharges(currency: string, { chargesType }: PaymentOrderCurrDt
   return fromRubles(currency, Math.min(20_000_00, Math.max(least, share)));
 }
 
-/** A payment under a contract on the bank's record stands among those of the contract from now on. */
+/** Adds the payment to its contract, if that is registered with the bank. */
 export function recordPayment(bank: Bank, { body, companyId, id, number }: BankDocument): void {
   const order = body as PaymentOrderCurrDto;
   const company = bank.company(companyId)!;

@@ -12,7 +12,7 @@ interface Policy extends CurrencyRateFromPolicyDto {
   usedBy?: string;
 }
 
-/** Life insurance policies that have fixed an exchange. */
+/** Life insurance policies with fixed terms for an exchange. */
 export function policiesOf(bank: Bank): Policy[] {
   return bank.keep('currency-policies', (): Policy[] =>
     bank.companies.map(({ id, shortName }) => ({
@@ -37,7 +37,7 @@ export function readPolicy(bank: Bank, companyId: string, number?: string): Poli
   return policy;
 }
 
-/** Refuses an order whose terms are not the policy's. */
+/** Finds the order's policy and refuses the order if its terms differ. */
 export function findPolicy(bank: Bank, companyId: string, order: ExchangeOrderDto, documentId?: string): Policy {
   const policy = policiesOf(bank).find((one) => one.companyId === companyId && one.number === order.policyNumber);
   if (!policy || (policy.usedBy && policy.usedBy !== documentId)) return readPolicy(bank, companyId, order.policyNumber);

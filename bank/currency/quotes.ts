@@ -9,12 +9,12 @@ import { toCents } from '../ledger/ledger';
 import { toText } from '../products/books';
 import { convert, getPrice, toRubles } from './rates';
 
-/** The terms of one deal, which the bank keeps for as long as it has said. */
+/** The terms that the bank guarantees for one deal, for a limited time. */
 export interface Quote {
   id: string;
   companyId: string;
   accId: string;
-  /** "0" when the proceeds stay in the bank. */
+  /** "0" if the received money stays in the bank. */
   creditType: string;
   sold: string;
   bought: string;
@@ -22,11 +22,11 @@ export interface Quote {
   debitCents: number;
   creditCents: number;
   expiresAt: number;
-  /** The order that has used it up. */
+  /** The order that has used the quote. */
   usedBy?: string;
 }
 
-/** What an order says of the quote that it uses. */
+/** The data of an order that must match its quote. */
 export interface QuotedDeal {
   rateId?: unknown;
   accId?: unknown;
@@ -39,20 +39,20 @@ export interface QuotedDeal {
 
 const wrongField = 4002;
 const moscowOffset = 3 * 60 * 60 * 1000;
-/** In rubles. A larger deal has a rate of its own. */
+/** In rubles: for larger deals the bank agrees on a rate individually. */
 const mostByItself = 50_000_000;
 
-/** Read it anew for each request: a reset begins new books. */
+/** Call it anew for each request, as a reset creates new quotes. */
 function quotesOf(bank: Bank) {
   return bank.keep('currency-quotes', () => ({ seconds: 60, quotes: new Map<string, Quote>() })).value;
 }
 
-/** So long the next quotes hold. */
+/** Sets how long new quotes are valid. */
 export function setQuoteLife(bank: Bank, seconds: number): void {
   quotesOf(bank).seconds = seconds;
 }
 
-/** Names a rate for one deal, or says why there is none. */
+/** Offers a rate for one deal, or returns the reason why there is none. */
 export function quote(bank: Bank, company: Company, request: FirmRateRequest): FirmRateDto {
   const { accId, amount, amountCurrency, buyCurrency: bought, sellCurrency: sold } = request;
   const account = findAccount(bank, company, accId);
@@ -94,13 +94,13 @@ export function quote(bank: Bank, company: Company, request: FirmRateRequest): F
   };
 }
 
-/** The quote behind a deal; refuses one that is over, used, or was about something else. */
+/** Finds the quote of a deal and refuses the deal if the quote has expired, was used, or belongs to another deal. */
 export function findQuote(
   bank: Bank,
   companyId: string,
   deal: QuotedDeal,
   documentId?: string,
-  // What has been signed can't be changed any more.
+  // A signed order can't be changed any more, so the user has to copy it.
   wayOut = documentId ? 'Скопируйте поручение и получите новый курс' : 'Получите новый курс',
 ): Quote {
   const found = quotesOf(bank).quotes.get(String(deal.rateId));
@@ -118,7 +118,7 @@ export function findQuote(
   return found;
 }
 
-/** The order is about to be sent: nobody else can use the quote any more, not even in the same selection. */
+/** Marks the quote as used before the order is sent, so that no other order can use it, not even one sent together with it. */
 export function takeQuote(bank: Bank, companyId: string, deal: QuotedDeal, documentId: string): Quote {
   const found = findQuote(bank, companyId, deal, documentId);
   found.usedBy = documentId;

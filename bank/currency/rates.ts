@@ -3,10 +3,10 @@ import type { ExchangeRatePrimeItemDto } from 'corvane/currency-exchange/rates/c
 import { convertAmount } from 'corvane/currency-exchange/rates/convert-amount';
 import { cbRates } from './cb-rates';
 
-/** What the bank earns on each side of a deal. */
+/** The bank's margin on each side of a deal. */
 const margin = 0.009;
 
-/** Each for one unit of the first currency, the most wanted first. */
+/** The pairs with which the bank deals; rates are for one unit of the first currency. The most common pairs come first. */
 const pairs: [string, string][] = [
   ['USD', 'RUB'],
   ['CNY', 'RUB'],
@@ -19,7 +19,7 @@ const pairs: [string, string][] = [
 
 export const currencyNumbers: Partial<Record<string, string>> = { RUB: '810', USD: '840', CNY: '156', EUR: '978', JPY: '392' };
 
-/** The letters of a currency that a document names by its number. */
+/** The ISO code of a currency for its number in a document. */
 export function findCurrency(code?: string): string | undefined {
   if (code === '643') return 'RUB';
   return Object.keys(currencyNumbers).find((currency) => currencyNumbers[currency] === code);
@@ -27,7 +27,7 @@ export function findCurrency(code?: string): string | undefined {
 
 export interface Price {
   price: number;
-  /** For one unit of what the client buys, not of what they sell. */
+  /** True if the price is for one unit of the currency that the client buys, false for the one they sell. */
   isDirect: boolean;
 }
 
@@ -37,7 +37,7 @@ export interface Sides {
   bought?: string;
 }
 
-/** The market moves a little with every minute. */
+/** The middle rate, which changes a little every minute. */
 function getMiddle(base: string, counter: string, now = Date.now()): number {
   const minute = Math.floor(now / 60_000);
   const drift = 1 + Math.sin(minute / 7 + base.charCodeAt(0)) * 0.002;
@@ -46,13 +46,13 @@ function getMiddle(base: string, counter: string, now = Date.now()): number {
 
 const toRate = (value: number) => Number(value.toFixed(4));
 
-/** At what a client sells one unit of the pair's first currency, and at what they buy it. */
+/** The rates at which a client sells and buys one unit of the pair's first currency. */
 function quotePair(base: string, counter: string): { sells: number; buys: number } {
   const middle = getMiddle(base, counter);
   return { sells: toRate(middle * (1 - margin)), buys: toRate(middle * (1 + margin)) };
 }
 
-/** Nothing for a pair in which the bank doesn't deal. */
+/** Undefined if the bank doesn't deal in this pair. */
 export function getPrice(sold: string, bought: string): Price | undefined {
   const pair = pairs.find((one) => [sold, bought].every((currency) => one.includes(currency)));
   if (!pair || sold === bought) return undefined;
@@ -61,7 +61,7 @@ export function getPrice(sold: string, bought: string): Price | undefined {
   return { price: isDirect ? buys : sells, isDirect };
 }
 
-/** Both sides of a deal in hundredths, one of them given. */
+/** Calculates the other side of a deal from the given one, both in hundredths. */
 export function convert(
   { price, isDirect }: Price,
   { creditCents, debitCents }: { debitCents?: number; creditCents?: number },
@@ -81,7 +81,7 @@ export function listFirmRates(): ExchangeRatePrimeItemDto[] {
   });
 }
 
-/** The rates at the counter, in which both directions stand by themselves. */
+/** The rates at the bank's offices, with a separate entry for each direction. */
 export function listCounterRates(): CurrencyPairDto[] {
   return pairs
     .filter(([, counter]) => counter === 'RUB')
@@ -95,7 +95,7 @@ export function listCounterRates(): CurrencyPairDto[] {
     });
 }
 
-/** What an amount is worth in rubles, for limits and fees. */
+/** Converts an amount to rubles, for limits and fees. */
 export function toRubles(currency: string, cents: number): number {
   return Math.round(cents * (cbRates[currency] ?? 0));
 }

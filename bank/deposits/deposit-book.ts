@@ -20,7 +20,7 @@ import { programs } from './programs';
 
 export type Deposit = Entry<DepositDto>;
 
-/** A deposit may grow to so many times the sum for which it was opened. */
+/** How many times its first sum a deposit may reach. */
 const mostGrowth: Partial<Record<string, number>> = { [DepositCode.Replenishable]: 3, [DepositCode.ManagedBalance]: 5 };
 /** The kind of account in which companies hold deposits. */
 const accountKind = '42104';
@@ -31,7 +31,7 @@ export function getToday(): Dayjs {
 
 const toDay = (date: Dayjs) => date.format('YYYY-MM-DD');
 
-/** Opens it without money: the whole sum comes from an account, now or later. */
+/** Opens a deposit without money: the whole sum is transferred from an account, now or later. */
 export function openDeposit(bank: Bank, company: Company, program: DepositProgramDto, amount: number, endDate: string): Deposit {
   const book = productBook(bank, company);
   const begin = toDay(getToday());
@@ -62,7 +62,7 @@ export function openDeposit(bank: Bank, company: Company, program: DepositProgra
   return deposit;
 }
 
-/** The term of a deposit that is filled later begins with its money, and stays as long as agreed. */
+/** If the money comes later, the term begins on that day and keeps its length. */
 export function beginTerm(bank: Bank, number: unknown): void {
   const deposit = bank.companies.flatMap((company) => productBook(bank, company).deposits).find((one) => one.number === number);
   if (!deposit || ledgerOf(bank).postings({ account: deposit.number }).length !== 1) return;
@@ -71,7 +71,7 @@ export function beginTerm(bank: Bank, number: unknown): void {
     deposit[day] = toDay(dayjs(deposit[day]).add(late, 'day'));
 }
 
-/** What the deposit earns when it is closed early. */
+/** The rates that apply if the deposit is closed early. */
 export function getTermRates(deposit: Deposit): DepositTermRateDto[] {
   const opened = dayjs(deposit.openDate);
   return getPeriods(deposit).map(({ firstDay, income: amount, lastDay, rate }) => ({
@@ -83,7 +83,7 @@ export function getTermRates(deposit: Deposit): DepositTermRateDto[] {
   }));
 }
 
-/** Pays the deposit out with what it has earned and not paid yet; early, that is less. The deposit is then no more. */
+/** Pays out the deposit with its unpaid interest, which is less if it is closed early, and removes it. */
 export function closeDeposit(bank: Bank, company: Company, deposit: Deposit, to: string | Party, key: string, documentId?: string): void {
   const ledger = ledgerOf(bank);
   const days = Math.min(getToday().diff(deposit.openDate, 'day'), dayjs(deposit.closeDate).diff(deposit.openDate, 'day'));
@@ -92,7 +92,7 @@ export function closeDeposit(bank: Bank, company: Company, deposit: Deposit, to:
   const rate = isOver ? Number(deposit.interestRate) : (period?.rate ?? Number(deposit.rateEarlyTermination ?? 0));
   const interest = deposit.cents ? getInterestDue(bank, deposit, rate, days, isOver) : 0;
   const { number } = deposit;
-  // Who closes it early gives back what was paid too much.
+  // After an early closing the company returns interest that it got in excess.
   if (interest < 0)
     ledger.transfer({ key: `${key}-back`, from: number, to: income, cents: -interest, purpose: `Возврат процентов по депозиту ${number}` });
   const common = { to, documentId, kind: '17' };
@@ -104,10 +104,10 @@ export function closeDeposit(bank: Bank, company: Company, deposit: Deposit, to:
   book.deposits = book.deposits.filter((one) => one !== deposit);
 }
 
-/** Where each deposit goes at its end, by its id. */
+/** The account to which each deposit is paid out at its end, by the deposit's id. */
 export const returnsOf = (bank: Bank) => bank.keep('deposit-returns', () => new Map<string, string | Party>()).value;
 
-/** Pays the interest of each month, and out the deposits whose term is over; those that never got their money end without it. */
+/** Pays monthly interest and closes the deposits whose term is over. Those that never got their money are closed without a payment. */
 export function endDeposits(bank: Bank): void {
   const today = toDay(getToday());
   for (const company of bank.companies) {
@@ -123,7 +123,7 @@ export function endDeposits(bank: Bank): void {
   }
 }
 
-/** How two of the demo's deposits came to what they are. */
+/** Creates the past payments of the demo's deposits. */
 export function recallDeposits(bank: Bank): void {
   for (const company of bank.companies) {
     for (const { cents, number, openDate, originalAmount } of productBook(bank, company).deposits) {

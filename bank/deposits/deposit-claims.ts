@@ -12,7 +12,7 @@ interface Order {
   bank: Bank;
   company: Company;
   deposit: Deposit;
-  /** Where the money goes. */
+  /** The account that gets the money. */
   to: string | Party;
   document: BankDocument;
 }
@@ -54,7 +54,7 @@ const claims: DepositClaim[] = [
   },
 ];
 
-/** The claims about deposits that are there. The bank does what they ask as soon as it has them. */
+/** The claims about existing deposits, which the bank carries out as soon as it has them. */
 export function registerDepositClaims(bank: Bank): void {
   for (const { carryOut, check, title, type } of claims) {
     const read = (claim: DepositReturnDto, companyId: string) => {

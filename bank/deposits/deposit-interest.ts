@@ -8,7 +8,7 @@ import { ledgerOf, Party, toCents } from '../ledger/ledger';
 import { income } from '../payments/income';
 import type { Deposit } from './deposit-book';
 
-/** How a deposit's interest is paid, and what of it the company has had already. */
+/** The way in which a deposit's interest is paid, and the part that has been paid. */
 interface InterestPlan {
   type: PercentPaymentType;
   paidMonths: number;
@@ -21,7 +21,7 @@ export function planInterest(bank: Bank, { id }: Deposit, type: PercentPaymentTy
   plansOf(bank).set(id, { type, paidMonths: 0, paidCents: 0 });
 }
 
-/** What the deposit has earned and the company hasn't had yet. Closed early, that may be less than nothing. */
+/** The earned interest that hasn't been paid yet. Negative if a deposit is closed early and too much has been paid. */
 export function getInterestDue(bank: Bank, { cents, id }: Deposit, rate: number, days: number, isOver: boolean): number {
   const { paidCents, type } = plansOf(bank).get(id) ?? { type: PercentPaymentType.End, paidCents: 0 };
   const amount = cents / 100;
@@ -29,7 +29,7 @@ export function getInterestDue(bank: Bank, { cents, id }: Deposit, rate: number,
   return earned - paidCents;
 }
 
-/** Each month's interest goes to the account that gets the deposit at its end. */
+/** Pays the monthly interest to the account that gets the deposit at its end. */
 export function payMonthlyInterest(bank: Bank, deposit: Deposit, to: string | Party, today: string): void {
   const plan = plansOf(bank).get(deposit.id);
   if (plan?.type !== PercentPaymentType.Month || !deposit.cents) return;

@@ -23,7 +23,7 @@ import { offersOf, programs } from './programs';
 
 const wrongField = 4002;
 
-/** The offers that the company has not taken yet. */
+/** The personal offers that the company hasn't used yet. */
 export function listOffers(bank: Bank, { id: companyId }: Company): PersonalDepositDto[] {
   const taken = documentsOf(bank)
     .of(companyId, DocumentTypes.request_open_contr)
@@ -32,7 +32,7 @@ export function listOffers(bank: Bank, { id: companyId }: Company): PersonalDepo
   return offersOf(companyId).filter(({ offerRef }) => !taken.includes(offerRef));
 }
 
-/** The programme or the offer that the claim names. */
+/** The programme or the personal offer of the claim. */
 export function findProgram(bank: Bank, company: Company, { offerRef, progContrId }: DepositRequestDto): DepositProgramDto {
   const offers = listOffers(bank, company).map(toProgram);
   const found = offerRef
@@ -51,7 +51,7 @@ export function checkOpening(bank: Bank, company: Company, claim: DepositRequest
     [program.currIsoCode !== 'RUB', 'Депозит в валюте открывают в отделении банка'],
     [!(cents >= toCents(minAmount) && cents <= toCents(maxAmount)), 'Сумма депозита не соответствует его условиям'],
     [!(term >= program.validDayFrom && term <= program.validDayTo), 'Срок депозита не соответствует его условиям'],
-    // The term of an offer is the bank's own.
+    // The term of a personal offer is set by the bank, so its last day isn't checked.
     [!claim.offerRef && !isBankingDay(claim.endDate), 'В день возврата депозита банк не работает'],
     [payer !== undefined && !isSettlement(payer), 'С этого счёта депозит открыть нельзя'],
   ];
@@ -81,17 +81,17 @@ export function listTopUps(bank: Bank, company: Company): Deposit[] {
   return productBook(bank, company).deposits.filter((deposit) => deposit.currency === 'RUB' && !findTopUpFault(deposit));
 }
 
-/** Refuses a payment to a deposit that takes none; every other account takes it. */
+/** Refuses a payment to a deposit that can't be topped up. Payments to other accounts pass. */
 export function checkTopUp(bank: Bank, number: unknown, amount: unknown): void {
   const deposit = bank.companies.flatMap((company) => productBook(bank, company).deposits).find((one) => one.number === number);
   const fault = deposit && findTopUpFault(deposit, toCents(amount as string));
   if (fault) refuse(400, wrongField, fault);
 }
 
-/** Why the deposit takes no money, or not so much. */
+/** The reason why the deposit can't be topped up, or not by this sum. */
 export function findTopUpFault(deposit: Deposit, wanted?: number): string | undefined {
   const { cents, closeDate, depositIsMove, maxAmountAfterReplenishment: most, originalAmount, replenishmentDaysCount } = deposit;
-  // A new deposit waits for its money, all of it.
+  // A new deposit must get the whole sum at once.
   if (!cents) {
     const isWhole = wanted === undefined || wanted === toCents(originalAmount);
     return isWhole ? undefined : `Внесите на депозит всю сумму сразу: ${originalAmount}`;
@@ -113,7 +113,7 @@ export function findAccount(bank: Bank, company: Company, id: unknown): Entry<Ac
   return found ?? refuse(403, 4031, 'Это не ваш счёт');
 }
 
-/** Where the claim wants the money: an account here by its number, or one at another bank in full. */
+/** The account for the money: the number of one in this bank, or all data of one in another bank. */
 export function findReturn(bank: Bank, company: Company, claim: ReturnAccountDto, currency?: string): string | Party {
   const { endAccId, endAccNumber = '', endBankBik } = claim;
   if (endAccId) {

@@ -17,7 +17,7 @@ export const agreementDescriptions: GeneralAgreementDescriptionDto[] = [
   },
 ];
 
-/** A company asks for a general agreement and declares that it knows the risks; the two are signed together. */
+/** The request for a general agreement and the company's declaration of risks, which are signed together. */
 export function registerGeneralAgreements(bank: Bank): void {
   registerDocument(bank, {
     type: gen_agreements_dep_request,

@@ -20,7 +20,7 @@ interface Deposit {
   tiers: Partial<Record<PercentPaymentType, Tier[]>>;
   move?: boolean;
   remove?: boolean;
-  /** What is left of the rate when it is closed early, in percent of it, by the day from which it counts. */
+  /** For a deposit that is closed early: from which day on which percentage of the rate applies. */
   early?: [day: number, share: number][];
   active?: boolean;
 }
@@ -99,7 +99,7 @@ const deposits: Deposit[] = [
     minAmount: 50_000,
     tiers: { [End]: [[91, 365, 3.1]] },
   },
-  // Nobody can open it any more.
+  // No longer offered.
   {
     parentId: 7,
     name: 'Депозит "Летний"',
@@ -145,7 +145,7 @@ export const programs: DepositProgramDto[] = deposits.flatMap((deposit) => {
   );
 });
 
-/** What the bank offers to single companies. */
+/** The personal offers for a company. */
 export function offersOf(companyId: string): PersonalDepositDto[] {
   const offer = { code: DepositCode.PersonalOffer, currency: '810', currencyIso: 'RUB', payPeriod: End, isMove: 0, isRemove: 0 };
   const day = (ago: number) => dayjs().subtract(ago, 'day').format('YYYY-MM-DD');

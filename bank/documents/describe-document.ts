@@ -5,9 +5,9 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { toBankDay } from './bank-day';
 import { BankDocument } from './document-kind';
 
-/** What the document's author may still change or take back. */
+/** The author can still change or delete the document. */
 const withAuthor = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.imported];
-/** The bank has it, but has not done it yet. */
+/** The bank has the document, but hasn't carried it out yet. */
 const underWay = [DocumentStatuses.send, DocumentStatuses.in_progress, DocumentStatuses.accept];
 
 export const captions: Partial<Record<DocumentStatuses, string>> = {
@@ -22,7 +22,7 @@ export const captions: Partial<Record<DocumentStatuses, string>> = {
   revoked: 'Отозван',
 };
 
-/** Currency control wants to know why. */
+/** These are revoked by a letter, as currency control wants to know the reason. */
 const revokedByLetter = [
   DocumentTypes.dealpass_change_181,
   DocumentTypes.dealpass_contr_181,
@@ -30,10 +30,10 @@ const revokedByLetter = [
   DocumentTypes.inq_curr_181,
 ];
 
-/** These come back as texts, however they were sent. */
+/** Flags that are returned as text, whichever way they were sent. */
 const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
 
-/** These come as "1" and go back as "true". */
+/** Flags that are sent as "1" and returned as "true". */
 const countedFlags = ['turnoversPerDay', 'leftovers', 'zeroTurnovers', 'generateWhenEmpty'];
 
 const sending = ['sign_and_send'];
@@ -56,7 +56,7 @@ export function canBeRevoked({ status }: BankDocument): boolean {
   return underWay.includes(status);
 }
 
-/** The document as the app reads it, with all that this user may do with it. */
+/** The document as the app reads it, with the actions that this user may take. */
 export function describeDocument(document: BankDocument, login: string, isSigned: boolean, maySend = true): object {
   const { id, module, type, number, status, signatures, declineInfo, companyId, createdAt, body } = document;
   const signStatus = isSigned
@@ -87,11 +87,11 @@ export function describeDocument(document: BankDocument, login: string, isSigned
   };
 }
 
-/** What a payment can become: a template, or a regular payment. */
+/** A payment can be saved as a template or turned into a regular payment. */
 function listUses({ body, type }: BankDocument): string[] {
   const payee = Number(body['corrType']);
   if (type !== DocumentTypes.doc_platpor || payee === ContragentTypes.SELF || body['templateId']) return [];
-  // The bank pays nobody abroad by itself.
+  // The bank makes no regular payments to the budget or abroad.
   const isOnce = isBudgetType(payee) || /^(40807|40820)/.test(String(body['corrAccNumber']));
   return isOnce ? ['create_template'] : ['create_template', 'create_regular'];
 }

@@ -6,10 +6,10 @@ import type { ComissionTransferDto, RateTransferDto } from 'corvane/document/mod
 
 export interface Signature {
   login: string;
-  /** The certificate or means with which it was made. */
+  /** The id of the certificate, or the means of signing. */
   means: string;
   signedAt: string;
-  /** The signature itself, where a crypto token made one. */
+  /** The signature itself, if it was made by a crypto token. */
   value?: string;
 }
 
@@ -18,11 +18,11 @@ export interface Attachment {
   fileName: string;
   type: string;
   content: Buffer;
-  /** Which document it is, where the bank asks. */
+  /** The kind of document in the file, if the bank asks for it. */
   docTypeCode?: string;
 }
 
-/** One item of what the bank takes for a document, in rubles. */
+/** One item of the bank's fees for a document, in rubles. */
 export interface Fee {
   title: string;
   summa: number;
@@ -36,7 +36,7 @@ export interface BankDocument {
   type: DocumentTypes;
   module: DocumentModules;
   number: string;
-  /** The document as its author wrote it. */
+  /** The document with the author's data. */
   body: DocumentBody;
   status: DocumentStatuses;
   declineInfo: string;
@@ -44,46 +44,49 @@ export interface BankDocument {
   attachments: Attachment[];
   createdBy: string;
   createdAt: string;
-  /** The client's own name of the document: the same one is never saved twice. */
+  /** The id that the client gives to the document, so that it isn't saved twice. */
   clientUuid?: string;
-  /** It was saved to learn what it would cost: what the bank warns of is still to be said. */
+  /** The document was only saved to calculate its price, so the bank's warnings haven't been shown yet. */
   isOnlyPriced?: boolean;
 }
 
-/** How the bank treats documents of a type. Refuse by `refuse(...)`. */
+/** The rules for documents of a type. Use `refuse(...)` to refuse one. */
 export interface DocumentKind {
   type: DocumentTypes;
-  /** What the bank's letters call such a document. */
+  /** The name of such a document in the bank's messages. */
   title?: string;
-  /** Otherwise as the app derives it from the type. */
+  /** If missing, the module is derived from the type as in the app. */
   module?: DocumentModules;
-  /** Refuses what the bank can't accept. */
+  /** Refuses to save a document with wrong data. */
   check?(body: DocumentBody, companyId: string): void;
-  /** What the author should know first; they may save with `ignoreWarnings`. */
+  /** Returns a warning for the author, who can ignore it by saving with `ignoreWarnings`. */
   warn?(body: DocumentBody, companyId: string): string | undefined;
-  /** Its author has written it, or changed it. */
+  /** Called when the author has created or changed the document. */
   onSaved?(document: BankDocument): void;
-  /** There is one for each thing that has happened: the bank copies none. */
+  /** Such a document belongs to a single event, so it can't be copied. */
   isUnique?: boolean;
-  /** How many signatures it takes; one unless said. */
+  /** The number of signatures that the document needs, by default one. */
   signatures?(document: BankDocument): number;
-  /** Refuses to take a signed document, such as one without money behind it. */
+  /** Refuses to accept a signed document, for example if there is no money for it. */
   checkSending?(document: BankDocument): void;
-  /** The document has reached the bank. Nothing may be refused any more; a document that is done at once gets its status here. */
+  /**
+   * Called when the document has reached the bank, and must not refuse it any more. If the document is carried out at once, its new status
+   * is set here.
+   */
   onSent?(document: BankDocument): void;
-  /** Takes back what `onSent` has done. */
+  /** Undoes what `onSent` has done. */
   onRevoked?(document: BankDocument): void;
-  /** What the bank takes for it, item by item. */
+  /** The bank's fees for the document. */
   fees?(body: DocumentBody, companyId: string): Fee[];
-  /** What `getCommission` and `getRate` of the app answer; the commission is the sum of the fees unless said. */
+  /** The answer to the app's `getCommission` and `getRate`. By default the commission is the sum of the fees. */
   commission?(body: DocumentBody, companyId: string): ComissionTransferDto;
   rate?(body: DocumentBody, companyId: string): RateTransferDto;
-  /** The products with which it can be made; all accounts of the company unless said. */
+  /** The products that can be used for the document, by default all accounts of the company. */
   products?(companyId: string): AffordableProductDto;
-  /** What the bank tells of it otherwise than of every document, to this user. */
+  /** Additional or different data for this user, besides those of every document. */
   describe?(document: BankDocument, login: string): object;
-  /** The lines of its printed form; all that its author wrote unless said. */
+  /** The lines of the printed form, by default all data of the document. */
   print?(document: BankDocument): string[];
-  /** The bank's settings of the type, by their names. */
+  /** The bank's settings for this type, by name. */
   settings?: Record<string, string> | ((companyId: string) => Record<string, string>);
 }

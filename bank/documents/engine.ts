@@ -17,16 +17,16 @@ const wrongState = 4091;
 export const mayNotSend = 3004;
 
 /**
- * The books in which every document of every company stands, from a payment to a letter. An operation is done as a whole
- * or refused as a whole, and one that is asked for again, because its answer was lost, is done once.
+ * All documents of all companies, from payments to letters. An operation on several documents either succeeds for all of them or is
+ * refused. A request that is repeated because its answer was lost has no second effect.
  */
 export class Documents {
   /** Users who may sign but not send. */
   readonly withoutSending = new Set<string>();
-  /** How many signatures documents need where it is another number than their kind says. */
+  /** Numbers of signatures that differ from the rules of the document's kind. */
   readonly signaturesNeeded = new Map<string, number>();
 
-  /** What the bank wouldn't take although it was signed: the user should have been told before. */
+  /** Refusals of documents that were already signed. The app should have prevented these before the signature. */
   readonly lateRefusals: { type: DocumentTypes; reason: string }[] = [];
 
   private readonly _documents = new Map<string, BankDocument>();
@@ -47,13 +47,13 @@ export class Documents {
     return this._kinds.get(type as DocumentTypes) ?? refuse(404, notFound, `Документов типа ${type} нет`);
   }
 
-  /** A document of that company; others' documents don't exist for it. */
+  /** Finds a document of that company. Documents of other companies aren't found. */
   get(companyId: string, id: unknown): BankDocument {
     const document = this._documents.get(String(id));
     return document?.companyId === companyId ? document : refuse(404, notFound, 'Документ не найден');
   }
 
-  /** Creates a document, or changes one that nobody has signed yet. */
+  /** Creates a document, or changes one without signatures. */
   save(companyId: string, login: string, type: string, record: DocumentBody, isOnlyPriced = false): BankDocument {
     const { id, clientUuid, ignoreWarnings, ...body } = record;
     const kind = this.kindOf(type);
@@ -97,7 +97,7 @@ export class Documents {
     return Math.max(0, ...this.of(companyId, type).map(({ number }) => Number(number) || 0)) + 1;
   }
 
-  /** The copy starts anew: unsigned, with a number and a date of its own, and without the files. */
+  /** The copy is unsigned, has its own number and date, and doesn't contain the files. */
   copy(companyId: string, login: string, id: unknown): BankDocument {
     const { type, body } = this.get(companyId, id);
     if (this._kinds.get(type)?.isUnique) refuse(409, wrongState, 'Такой документ нельзя скопировать');
@@ -115,7 +115,7 @@ export class Documents {
     }
   }
 
-  /** The same file, sent again, is the one that is there. */
+  /** If the same file is sent again, returns the existing one. */
   attach(document: BankDocument, { content, docTypeCode, fileName, type }: Omit<Attachment, 'id'>): Attachment {
     const known = document.attachments.find((file) => file.fileName === fileName && file.content.equals(content));
     if (known) return known;
@@ -131,7 +131,7 @@ export class Documents {
     document.attachments = document.attachments.filter(({ id }) => id !== fileId);
   }
 
-  /** One user signs once, however often the request comes. */
+  /** A repeated request doesn't add a second signature of the same user. */
   sign(document: BankDocument, signature: Omit<Signature, 'signedAt'>): void {
     if (document.signatures.some(({ login }) => login === signature.login)) return;
     if (isSent(document)) refuse(409, wrongState, 'Документ уже отправлен');
@@ -152,7 +152,7 @@ export class Documents {
     return isSent(document);
   }
 
-  /** All of them, or none. One that is at the bank already stays what it is. */
+  /** Sends all documents or none. Those that have already been sent stay unchanged. */
   send(documents: BankDocument | BankDocument[], login: string): void {
     const waiting = [documents].flat().filter((document) => !isSent(document));
     for (const document of waiting) {
@@ -169,7 +169,7 @@ export class Documents {
     }
   }
 
-  /** Refuses what the bank can't take, and keeps in mind that it has. */
+  /** Also records the refusal in `lateRefusals`. */
   checkSending(document: BankDocument): void {
     try {
       this.kindOf(document.type).checkSending?.(document);
@@ -184,7 +184,7 @@ export class Documents {
   }
 
   toDto(document: BankDocument, login: string): object {
-    // First: a kind may find out here that the document has been carried out.
+    // Must come first, as the kind may notice here that the document has been carried out.
     const own = this._kinds.get(document.type)?.describe?.(document, login);
     return { ...describeDocument(document, login, this.isSigned(document), !this.withoutSending.has(login)), ...own };
   }
@@ -202,12 +202,12 @@ export function kindsOf(bank: Bank): Map<DocumentTypes, DocumentKind> {
   return bank.own('document-kinds', () => new Map<DocumentTypes, DocumentKind>());
 }
 
-/** A feature tells the bank of its documents. */
+/** Registers the rules for a type of documents. */
 export function registerDocument(bank: Bank, kind: DocumentKind): void {
   kindsOf(bank).set(kind.type, kind);
 }
 
-/** The documents of this bank. Read them anew for each request: a reset begins new books. */
+/** The documents of this bank. Call it anew for each request, as a reset replaces them. */
 export function documentsOf(bank: Bank): Documents {
   return bank.keep('documents', () => new Documents(kindsOf(bank))).value;
 }

@@ -5,10 +5,10 @@ import { BankDocument } from './document-kind';
 
 const fontObject = 3;
 
-/** A document, or a line of a statement that has none. */
+/** A document, or a line of a statement without a document. */
 export type PrintedRecord = Pick<BankDocument, 'body' | 'createdAt' | 'number' | 'type'> & Partial<Pick<BankDocument, 'signatures'>>;
 
-/** Pages of lines in the fonts that every reader has, which know no Cyrillic. */
+/** Creates a PDF with a built-in font, which has no Cyrillic letters. */
 export function printPages(pages: string[][], fontSize = 11): Buffer {
   const pageObjects = pages.map((_, index) => fontObject + 1 + index * 2);
   const objects = [
@@ -35,7 +35,7 @@ export function printPages(pages: string[][], fontSize = 11): Buffer {
   return Buffer.from(pdf, 'latin1');
 }
 
-/** Breaks a long line between words. */
+/** Breaks a long line between two words. */
 export function wrapText(text: string, width = 85): string[] {
   const lines = [''];
   for (const word of text.split(' ')) {
@@ -46,7 +46,7 @@ export function wrapText(text: string, width = 85): string[] {
   return lines;
 }
 
-/** What the bank prints of a document that has no form of its own. */
+/** The printed lines of a document without its own form. */
 export function describePage({ number, type, createdAt, body, signatures = [] }: PrintedRecord): string[] {
   const fields = Object.entries(body).filter(([, value]) => value !== null && value !== '');
   return [

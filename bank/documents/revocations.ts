@@ -9,7 +9,7 @@ import { BankDocument, documentsOf, kindsOf, registerDocument } from './engine';
 
 const type = DocumentTypes.request_cancel;
 
-/** A request to revoke is a document, too: signed and sent, it takes the other one back. */
+/** A request to revoke a document is itself a document: when it is signed and sent, the other one is revoked. */
 export function registerRevocations(bank: Bank): void {
   const revokedBy = ({ companyId, body }: BankDocument) => documentsOf(bank).get(companyId, body['cancelDocId']);
 
@@ -28,7 +28,10 @@ export function registerRevocations(bank: Bank): void {
   });
 }
 
-/** A document has one request at a time: asked for again, it is that one, with the new cause while nobody has signed it. */
+/**
+ * A document can have only one open request. If another one is made, the existing request is returned, with the new reason if it isn't
+ * signed yet.
+ */
 export function requestRevocation(
   bank: Bank,
   companyId: string,
@@ -45,7 +48,7 @@ export function requestRevocation(
     { caption: 'Дата создания', value: document.createdAt, fieldType: 'DATETIME' },
   ];
   const open = books.of(companyId, type).find((request) => request.body['cancelDocId'] === document.id && !isSent(request));
-  // A signed one can only be sent, as it is.
+  // A signed request can't be changed, only sent.
   if (open?.signatures.length) return open;
   const title = kindsOf(bank).get(document.type)?.title ?? DocumentTypeTitle[document.type] ?? 'Документ';
   const cancelDocName = `${title} № ${document.number}`;

@@ -24,14 +24,14 @@ import { productBook } from './products';
 
 const { account_closure, request_open_acc } = DocumentTypes;
 
-/** For an account in a currency, in hundredths of a rouble. */
+/** The fee for opening an account in a foreign currency, in hundredths of a rouble. */
 const currencyAccountFee = 1_500_00;
 
 /** The claims to open and to close accounts. */
 export default feature('accounts', ({ app, bank, at }) => {
   ProductModuleOptions.setOptions(velmoraProductOptions);
 
-  /** The claims of a type, under its name. */
+  /** Returns the claims of a type, with the type as the key. */
   app.get<{ Querystring: { doc_module?: string; doc_type?: string } }>(
     at(`${EndPoints.ClientRestPath}document/fordates`),
     ({ company, query, user }) => {
@@ -47,7 +47,7 @@ export default feature('accounts', ({ app, bank, at }) => {
     nso: createMinimumBalances(productBook(bank, company)),
   }));
 
-  /** Somebody at the bank looks at the company's debts first. */
+  /** An employee of the bank first checks the company's debts. */
   registerDocument(bank, {
     type: account_closure,
     title: 'Заявление на закрытие счета',
@@ -114,7 +114,7 @@ export default feature('accounts', ({ app, bank, at }) => {
           documentId: document.id,
           kind: '17',
         });
-      // The new account has no money yet: the bank takes the package's fee at the end of its first period.
+      // The new account has no money yet, so the package's fee is taken at the end of its first period.
       if (variant) connectPackage(bank, company, account.id, variant, options, document.body['packetProlong'] !== '0');
       Object.assign(document.body, { openedAccount: account.number });
       document.status = DocumentStatuses.end;

@@ -11,7 +11,7 @@ const requestTypes: DictionaryItemDto[] = [
   { id: 2, code: 'INTERNET', caption: 'Интернет-эквайринг' },
 ];
 
-/** The requests of companies that want to take cards. Somebody at the bank visits their shops first. */
+/** The requests of companies that want to accept cards. An employee of the bank visits their shops first. */
 export default feature('acquiring', ({ bank }) => {
   publicService(bank, DictionaryTypes.acquiring_request_type, () => requestTypes);
   registerDocument(bank, {

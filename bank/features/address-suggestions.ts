@@ -51,14 +51,14 @@ const places: Place[] = [
 
 const bounds = Object.values(BoundEnum);
 
-/** The address register, as far as the suggestion service needs it: cities, their streets, and any house of a street. */
+/** A small address register for the suggestion service: cities, their streets, and any house number. */
 export default feature('address-suggestions', ({ app, at }) => {
   app.post<{ Body: AddressQuery }>(at(FormControlsDaDataEndPoints.Address), ({ body }) => {
     const words = simplify(body.query).split(' ').filter(Boolean);
     if (!words.length) return { suggestions: [] };
 
     const house = words.length > 1 && /^\d+[а-я]?$/.test(words.at(-1)!) ? words.at(-1)! : undefined;
-    // A form that asks for regions alone gets them; any other search begins with the cities.
+    // A form for regions only gets regions; other searches begin with the cities.
     const all = body.to_bound?.value === BoundEnum.region ? createRegions() : createAddresses(house);
     const found = all.filter(({ value, data }) => {
       const level = data.house ? BoundEnum.house : data.street ? BoundEnum.street : data.city ? BoundEnum.city : BoundEnum.region;

@@ -3,7 +3,7 @@ import { AppVersionEndPoints, AppVersionsDto } from 'corvane/mobile-native/updat
 import { Bank } from '../frame/bank';
 import { feature } from '../frame/feature';
 
-/** For journeys: the versions of the app that the bank knows. */
+/** For journeys: the versions of the app known to the bank. */
 export function appVersions(bank: Bank): AppVersionsDto {
   return bank.keep('app-versions', (): AppVersionsDto => ({ latest: version, oldestSupported: version })).value;
 }

@@ -6,7 +6,7 @@ import type { Bank } from '../frame/bank';
 import { feature } from '../frame/feature';
 import { publicService } from './dictionaries';
 
-/** Days on which the bank works all the same, for tests by hand and journeys: they run at weekends, too. */
+/** Additional working days, as tests by hand and journeys also run at weekends. */
 export function openDaysOf(bank: Bank): string[] {
   return bank.keep('open-days', () => [] as string[]).value;
 }
@@ -20,12 +20,12 @@ export function getCalendar(bank: Bank, areaCode?: string): WorkingDayCalendarDt
   };
 }
 
-/** The branch that an office belongs to: its code begins with the branch's. */
+/** The branch of an office: the office's code begins with the branch's. */
 export function findBranch(officeCode?: string | number): (typeof branches)[number] | undefined {
   return branches.find(({ absCode }) => !!absCode && String(officeCode ?? '').startsWith(absCode));
 }
 
-/** The directory of banks, the bank's own branches and their working days. */
+/** The directory of banks, the bank's own branches and its calendar. */
 export default feature('banks', ({ app, bank }) => {
   publicService(bank, BankLists.banks, ({ abs_code }) => (abs_code ? [findBranch(abs_code) ?? []].flat() : branches));
   publicService(bank, BankLists.banks_ru, () => russianBanks);
@@ -35,7 +35,7 @@ export default feature('banks', ({ app, bank }) => {
   ]);
   publicService(bank, BankLists.bank_logo, ({ bik }) => {
     const known = russianBanks.find((one) => one.bik === bik);
-    // The treasury has no mark of its own.
+    // The treasury has no logo.
     return known?.corrAccount ? { logo: drawLogo(known.bik) } : {};
   });
 

@@ -6,7 +6,7 @@ import { branchOf } from '../atms/office-directory';
 import type { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 
-/** Each picture is a soft colour with a circle of another. */
+/** The colours of each picture: the background and a circle. */
 const pictures: Record<string, [string, string]> = {
   deposit: ['#e5f5f1', '#bfe6db'],
   gifts: ['#fff4e3', '#ffe1b5'],
@@ -30,10 +30,10 @@ const corporateOffers: BannerCorporateDto[] = [
   },
 ];
 
-/** By company: to which offers it has answered, and how. */
+/** The answers to offers, by company. */
 export const reboundsOf = (bank: Bank) => bank.keep('banner-rebounds', () => new Map<string, Map<string, string>>()).value;
 
-/** What the bank offers to its clients. */
+/** The bank's offers to its clients. */
 export default feature('banners', ({ app, bank, at }) => {
   const pictureOf = (name: string) => `${at(BannersEndPoints.Pictures)}${name}`;
   const promo = {

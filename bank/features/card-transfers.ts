@@ -25,13 +25,13 @@ const mastercard = 'MasterCard';
 
 /** Transfers from a company's card to the card with a given number. */
 export default feature('card-transfers', ({ app, bank, at }) => {
-  /** Made when the first form asks: that takes a while. */
+  /** Created with the first form, as it takes a while. */
   const keyPair = () =>
     bank.own('card-keys', () => {
       const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
       return { id: randomUUID(), publicKey: publicKey.export({ type: 'spki', format: 'der' }).toString('base64'), privateKey };
     });
-  /** Each company's own, for the numbers in its templates. */
+  /** The keys that encrypt the card numbers in the companies' templates, by company. */
   const storageKeys = bank.own('card-storage-keys', () => new Map<string, string>());
   const orders = bank.keep('card-orders', () => ({ companies: new Map<string, string>(), last: 0 }));
 
@@ -68,14 +68,14 @@ export default feature('card-transfers', ({ app, bank, at }) => {
     if (fault) refuse(400, wrongField, fault[1]);
   }
 
-  /** Nothing between the cards of this bank. */
+  /** Transfers between cards of this bank are free. */
   function getFees(transfer: CardTransferDto): Fee[] {
     if (isOwn(readReceiver(transfer, keyPair()))) return [];
     const share = Math.round(toCents(transfer.amount) * 0.012) / 100;
     return [{ title: 'Перевод на карту другого банка', summa: Math.max(50, share) }];
   }
 
-  /** The transfer and its price. An order is paid once, whichever document brings it. */
+  /** The transfer and its fee. An order is only paid once, even if it comes with several documents. */
   function getMovements({ id, number, companyId, body }: BankDocument): Movement[] {
     const transfer = body as CardTransferDto;
     const account = productBook(bank, bank.company(companyId)!).accounts.find((one) => one.id === payerOf(companyId, transfer)?.accountId);
@@ -100,7 +100,7 @@ export default feature('card-transfers', ({ app, bank, at }) => {
     ];
   }
 
-  /** A card of this bank stands for its account. */
+  /** The account of a card, if this bank has issued it. */
   function findOwnAccount(cardNumber: string): string | undefined {
     for (const company of bank.companies) {
       const { accounts, cards } = productBook(bank, company);
@@ -138,7 +138,7 @@ function isOwn(cardNumber: string): boolean {
   return isSet(findCardBin(cardNumber)?.owner);
 }
 
-/** Business cards of the national system are paid as companies. */
+/** Transfers between business cards of the national system have their own type. */
 function getType(payer: Entry<CardDto> | undefined, receiver: string): DocumentTypes {
   const { productCode, intPaySystem } = findCardBin(receiver) ?? {};
   const isBusiness = cardCategories.some(({ code, business }) => business && code === productCode);
@@ -155,7 +155,7 @@ function readReceiver({ rsaKeyId, panData = '' }: CardTransferDto, { id, private
   }
 }
 
-/** As the books have it. */
+/** The number in the form in which it is stored. */
 function mask(number: string): string {
   return `${number.slice(0, 4)}********${number.slice(-4)}`;
 }

@@ -25,16 +25,16 @@ import { listRecords } from '../rko/package-book';
 import { publicService } from './dictionaries';
 import { productBook } from './products';
 
-/** What a card has to pay in a month to be free of charge. */
+/** The monthly spending from which a card is free of charge. */
 const freeFrom = 30_000;
-/** They don't go together with a premium card. */
+/** With these packages a company can't have premium cards. */
 const smallPackages = ['Ильмета', 'Сорвик'];
 
 interface CardQuery {
   card_id?: string;
 }
 
-/** What the bank knows of the company's cards, and what it does with them. */
+/** The requests about a company's cards. */
 export default feature('cards', ({ app, bank, at }) => {
   CardModuleOptions.setOptions(velmoraCardOptions);
   ProductModuleOptions.setOptions(velmoraProductOptions);
@@ -118,7 +118,7 @@ export default feature('cards', ({ app, bank, at }) => {
     return { result: 'ok' };
   });
 
-  /** All who may hold a virtual card, or everything about one of them. */
+  /** Everybody who may hold a virtual card, or all data of one of them. */
   app.get<{ Querystring: { id?: string } }>(at(ClaimEmployeeInfoForVirtualCard), ({ company, query: { id } }) => {
     const holders = cardHoldersOf(bank, company);
     if (!id) return holders.map(({ employeeId, fullName }) => ({ employeeId, fio: fullName }));

@@ -36,14 +36,14 @@ const documents: DictionaryItemDto[] = [
 
 const counter: Party = { name: 'Касса банка', account: '20202810000000000001' };
 
-/** Cash: ordered, changed and brought; and the electronic checkbook, with which it needs no paper. */
+/** Orders to withdraw, exchange and pay in cash, and the electronic checkbook, which replaces paper cheques. */
 export default feature('cash-orders', ({ app, bank, at }) => {
   const { ClaimElectronicCheckbookClarification, ClaimElectronicCheckbookEmployees } = DocumentModuleOptions.Instance.EndPoints;
   publicService(bank, DictionaryTypes.cash_denomination, () => denominations);
   publicService(bank, DictionaryTypes.identity_document, () => documents);
   app.get(at(ClaimElectronicCheckbookClarification), () => [clarifiedSymbols.join(',')]);
 
-  /** Of its clients' employees the bank knows what they have shown at the counter. */
+  /** The employees' identity documents that the bank has on record. */
   app.get(at(ClaimElectronicCheckbookEmployees), ({ company }): CashRecipientDto[] =>
     bank.users
       .filter(({ companyIds }) => companyIds.includes(company.id))
@@ -122,13 +122,13 @@ export default feature('cash-orders', ({ app, bank, at }) => {
       if (to) bank.send({ to: String(to), channel, text });
   }
 
-  /** What happens at the counter: the cash changes hands, and the account knows. */
+  /** For journeys and tests by hand: carries out an order at the counter and changes the account's balance. */
   app.post<{ Params: { id: string } }>('/sandbox/cash/:id', ({ params }) => {
     const document = documentsOf(bank).all.find(({ id }) => id === params.id) ?? refuse(404, 4041, 'Документ не найден');
     const { body, companyId, id, number, type } = document;
     const { cents, kind } = readClaim(type, body);
     document.status = DocumentStatuses.end;
-    // Nothing leaves the company but its own banknotes.
+    // An exchange of banknotes doesn't change the balance.
     if (kind === CashTransactionsTypes.exchange) return { ok: true };
     const account = findAccount(bank, companyId, body['accId']).number;
     const [from, to] = type === electronic_contribution_order ? [counter, account] : [account, counter];

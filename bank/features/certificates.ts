@@ -24,12 +24,12 @@ const libraries: CryptoLibDto[] = [
 type Request = { Body: Partial<SendCertRequestDto> };
 type OneCertificate = { Params: { id: string } };
 
-/** With what the users sign: the list of their means, and certificates for the keys on their crypto tokens. */
+/** The users' means of signing, and certificates for the keys on their crypto tokens. */
 export default feature('certificates', ({ app, bank, at }) => {
   const { GetCryptoLibsLinks, GetCryptoServicesList, GetVelmoraCryptoServicesList } = SecurityModuleOptions.Instance.EndPoints;
   const book = new CertificateBook(bank);
   const authority = bank.keep('certificate-authority', () => new CertificateAuthority());
-  /** By session: what its user is to sign with a token. */
+  /** The text that the user has to sign with a token, by session. */
   const texts = bank.keep('texts-to-sign', () => new Map<string, string>());
 
   for (const type of [DocumentTypes.cert_req, DocumentTypes.cert_regen_req]) {

@@ -3,11 +3,11 @@ import { createHmac, randomBytes } from 'node:crypto';
 import { ChatParametersDto, getChatParametersPath } from 'corvane/chat/chat-parameters';
 import { feature } from '../frame/feature';
 
-/** The vendor of the chat knows it, too. */
+/** The secret that the bank shares with the chat's vendor. */
 const secret = randomBytes(32);
 const day = 24 * 60 * 60;
 
-/** The chat itself is the vendor's; the bank only says whom it has before it. */
+/** The chat belongs to its vendor; the bank only confirms who the user is. */
 export default feature('chat', ({ app, at }) => {
   app.get(at(getChatParametersPath()), ({ user }): ChatParametersDto => {
     const clientsInfo = {

@@ -10,7 +10,7 @@ import { feature } from '../frame/feature';
 
 const types = DocumentTypes;
 
-/** Services that somebody at the bank switches on and off: until then such a claim can be taken back. */
+/** Services that an employee of the bank switches on and off. Until then the claim can be revoked. */
 const byHand = {
   [types.direct1c_connect_request]: 'Заявка на подключение Велмора Коннект',
   [types.direct1c_disconnect_request]: 'Заявка на отключение Велмора Коннект',
@@ -58,7 +58,7 @@ const past: PastClaim[] = [
   { type: types.request_kontur_focus_off, daysAgo: 50, status: DocumentStatuses.end },
 ];
 
-/** What companies ask of the bank beside payments, and the demo's earlier claims. */
+/** Other claims of companies to the bank, and the demo's earlier ones. */
 export default feature('claims', ({ bank }) => {
   for (const [type, title] of Object.entries(byHand)) {
     registerDocument(bank, {

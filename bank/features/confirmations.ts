@@ -8,7 +8,7 @@ import { feature, refuse } from '../frame/feature';
 import { Challenges, describe, toResult } from '../signing/challenges';
 import { PayControl } from '../signing/pay-control';
 
-/** Operations that the bank wants confirmed, by a code or in the user's confirmation application. */
+/** Operations that the user must confirm by a code or in the confirmation application. */
 export default feature('confirmations', ({ app, bank, at }) => {
   const challenges = new Challenges(bank);
   const payControl = new PayControl(bank);
@@ -39,7 +39,7 @@ export default feature('confirmations', ({ app, bank, at }) => {
     return toResult(challenges.check(user, `confirm/${document.id}`, body.type!, body.result));
   });
 
-  /** What the user holds in their hands: the phone with the confirmation application, and the card of one-time keys. */
+  /** For journeys and tests by hand: the user's phone with the confirmation application, and their card of one-time keys. */
   app.get('/sandbox/paycontrol', () => payControl.pending);
   app.post<{ Body: { decision: 'confirm' | 'decline'; id?: string } }>('/sandbox/paycontrol', ({ body }) =>
     payControl.decide(body.decision === 'confirm', body.id),

@@ -15,11 +15,11 @@ import { ledgerOf } from '../ledger/ledger';
 type EditBody = ContragentDto & { isAddAccount?: boolean };
 
 const topCount = 10;
-/** Not every company pays for the checks. */
+/** The subscription for checks of counterparties, by company. */
 const focusModes: Partial<Record<string, ConturFocusModes>> = { '1001': ConturFocusModes.paid, '2001': ConturFocusModes.demo };
 const filterFields = ['id', 'fullname', 'inn', 'kpp', 'corrType'];
 
-/** The directory of whom a company pays, and what the bank can tell of other companies. */
+/** The directory of a company's counterparties, and the bank's data about other companies. */
 export default feature('contragents', ({ app, bank, at }) => {
   const endPoints = ContragentModuleOptions.Instance.EndPoints;
 
@@ -67,7 +67,7 @@ export default feature('contragents', ({ app, bank, at }) => {
     return { suggestions: found.slice(0, body?.count ?? 10).map(toSuggestion) };
   });
 
-  // An answer without requisites knows no such company.
+  // An answer without requisites means that no such company was found.
   app.get<{ Querystring: { inn?: string } }>(at(endPoints.GetContragentFocusRating), ({ query }): ContragentRatingDto => {
     const found = companyRegistry.find(({ inn }) => inn === query.inn);
     if (!found) return {};
@@ -77,7 +77,7 @@ export default feature('contragents', ({ app, bank, at }) => {
   });
   app.get(at(endPoints.GetContragentFocusMode), ({ company }) => ({ mode: focusModes[company.id] ?? ConturFocusModes.free }));
 
-  /** True for a payee that may be paid without a thought. */
+  /** Returns true for a reliable payee. */
   app.post<{ Body: { inn?: string } }>(at(endPoints.GetContragentRating), ({ body }, reply) => {
     if (!body?.inn) refuse(400, 4000, 'Укажите ИНН');
     const isTrusted = !companyRegistry.find(({ inn }) => inn === body.inn)?.isDistrusted;

@@ -26,7 +26,7 @@ const consents: CreditConsent[] = [
   },
 ];
 
-/** Credits: what companies owe and when, and their claims to repay, to draw and to borrow. */
+/** Credits: the companies' debts and schedules, and the claims for repayments, tranches and new credits. */
 export default feature('credits', ({ app, bank, at }) => {
   schedulesOf(bank);
   registerRepayments(bank);
@@ -80,7 +80,7 @@ export default feature('credits', ({ app, bank, at }) => {
     },
   );
 
-  /** The day has come on which the accepted claims name to repay credits. */
+  /** Carries out all accepted repayments, as if their day had come. */
   app.post('/sandbox/credits/repay', () => {
     carryOutRepayments(bank, () => true);
     return {};

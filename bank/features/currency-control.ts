@@ -41,7 +41,7 @@ const aggregators: NonresidentAggregatorDto[] = [
 
 const toList = (settings: Record<string, string>) => ({ docSettings: Object.entries(settings).map(([name, value]) => ({ name, value })) });
 
-/** The bank's control over what companies trade abroad: contracts, their papers, and the money that comes under them. */
+/** The control of foreign trade: the companies' contracts, their documents and the payments under them. */
 export default feature('currency-control', ({ app, bank, at }) => {
   const { EndPoints } = CurrencyControlModuleOptions.Instance;
 
@@ -50,7 +50,7 @@ export default feature('currency-control', ({ app, bank, at }) => {
   registerNotices(bank);
   registerTransitOrders(bank);
   bank.keep('past-receipts', () => recallReceipts(bank));
-  /** Whoever asks for the notices gets one for each credit up to now. */
+  /** Writes the missing notices whenever their list is read. */
   app.addHook<{ Querystring: { doc_type?: string } }>('preHandler', async ({ company, query }) => {
     if (company && query.doc_type === DocumentTypes.transfer_to_transit) writeNotices(bank, company.id);
   });

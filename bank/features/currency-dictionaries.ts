@@ -16,7 +16,7 @@ const urgentTypes: DictionaryItemDto[] = [
   { id: 2, code: '1', caption: 'Срочный' },
 ];
 
-/** What the forms of currency documents choose from. */
+/** The dictionaries for the forms of currency documents. */
 export default feature('currency-dictionaries', ({ bank }) => {
   publicService(bank, DictionaryTypes.curr_oper_code, (): DictionaryItemDto[] =>
     currencyOperations.map(({ caption, code }, index) => ({ id: index + 1, code, caption, description: caption })),

@@ -28,10 +28,10 @@ const titles = {
   doc_currsell: 'Поручение на продажу валюты',
   doc_platpor_conv: 'Поручение на конверсию',
 };
-/** So far ahead the central bank's rate can be ordered. */
+/** How many days in advance an exchange at the central bank's rate can be ordered. */
 const mostDays = 30;
 
-/** Rates, and the orders that exchange money by them. */
+/** Exchange rates and orders. */
 export default feature('currency-exchange', ({ app, at, bank }) => {
   const path = (name: CurrencyExchangePath) => at(CurrencyExchangeModuleOptions.Instance.EndPoints.get(name).split('?')[0]);
 
@@ -87,7 +87,7 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
       check: (body, companyId) => checkExchange(bank, companyId, type, body),
       checkSending: (document) => {
         checkExchange(bank, document.companyId, type, document.body, document.id);
-        // What waits for its rate or its day is paid then.
+        // An order that waits for its rate or its day is paid later, so only other orders need the money now.
         if (isDoneAtOnce(document.body)) checkCover(bank, document);
         reserveTerms(bank, document);
       },
@@ -98,7 +98,7 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
     });
   }
 
-  /** What waits for its rate or its day. An order whose time is over, or whose money is gone, is declined. */
+  /** Carries out the waiting orders whose rate or day has come. Orders that have expired or can't be paid are declined. */
   function carryOutWaiting(isDue = isOrderDue): void {
     const waiting = documentsOf(bank).all.filter(
       ({ status, type }) => status === DocumentStatuses.accept && (exchangeTypes as readonly string[]).includes(type),
@@ -122,12 +122,12 @@ export default feature('currency-exchange', ({ app, at, bank }) => {
   const everyMinute = setInterval(() => carryOutWaiting(), 60_000).unref();
   app.addHook('onClose', async () => clearInterval(everyMinute));
 
-  /** `{ "seconds": 3 }`: so long the next quotes hold. */
+  /** `{ "seconds": 3 }` sets how long new quotes are valid. */
   app.post<{ Body: { seconds: number } }>('/sandbox/currency-quotes', ({ body }) => {
     setQuoteLife(bank, body.seconds);
     return body;
   });
-  /** The market comes to what every waiting order wants. */
+  /** Carries out all waiting orders, as if the market had reached their rates. */
   app.post('/sandbox/currency-orders', () => {
     carryOutWaiting(() => true);
     return {};

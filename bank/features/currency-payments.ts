@@ -20,9 +20,9 @@ import { countSignatures } from '../signing/count-signatures';
 
 const type = DocumentTypes.doc_platpor_curr;
 
-/** Payments in foreign currencies: the money leaves when an order is sent. */
+/** Payments in foreign currencies, which are made as soon as an order is sent. */
 export default feature('currency-payments', ({ app, at, bank }) => {
-  /** The payment and what the bank takes for it. */
+  /** The payment and the bank's fees. */
   function getMovements({ body, companyId, id, number }: BankDocument): Movement[] {
     const order = body as PaymentOrderCurrDto;
     const company = bank.company(companyId)!;
@@ -58,7 +58,7 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     ];
   }
 
-  /** The bank's own orders for the payment. */
+  /** The fees that the bank has taken for the payment. */
   function getTakenCharges(companyId: string, documentId: string): TakenChargeDto[] {
     const taken = ledgerOf(bank)
       .postings({ companyId })
@@ -71,7 +71,7 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     title: 'Валютный платёж',
     signatures: (document) => countSignatures(bank, document),
     module: DocumentModules.rozuvoz_curr,
-    // What is unfinished may be kept, and is looked at when it is sent.
+    // A draft may be unfinished: it is checked when it is sent.
     check: (body, companyId) => {
       if (!isSet(body['isDraft'])) checkCurrencyPayment(bank, bank.company(companyId)!, body);
     },
@@ -97,7 +97,7 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     },
   });
 
-  /** How the bank itself writes the company to banks abroad. */
+  /** The company's data in the form that the bank sends to banks abroad. */
   app.get(at(`${EndPoints.ClientRestPath}documents/${type}/payer_info`), ({ company }): PayerInfoDto => {
     const write = (text: string) =>
       transliterate(text)

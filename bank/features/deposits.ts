@@ -18,9 +18,9 @@ import { publicService } from './dictionaries';
 
 const { gen_agreements_dep, request_open_contr } = DocumentTypes;
 
-/** Deposits: what companies can open, the claims about them, and their money's way in and out. */
+/** Deposits: the programmes for companies, the claims, and the payments to and from deposits. */
 export default feature('deposits', ({ app, bank, at }) => {
-  /** The bank opens no deposits while its day is being closed. */
+  /** Closed when the bank accepts no new deposits at the end of its day. */
   const hours = bank.keep('deposit-hours', () => ({ isOpen: true }));
   bank.keep('past-deposits', () => recallDeposits(bank));
 
@@ -86,7 +86,7 @@ export default feature('deposits', ({ app, bank, at }) => {
     onSent: (document) => {
       const company = companyOf(document);
       const claim = document.body as unknown as DepositRequestDto;
-      // The last signature may come days after the first: the term stays as long as agreed.
+      // The last signature may come days after the first one: the end date moves, and the term keeps its length.
       claim.endDate = getToday().add(Number(document.body['progValidDay']), 'day').format('YYYY-MM-DD');
       const deposit = openDeposit(bank, company, findProgram(bank, company, claim), Number(claim.amount), claim.endDate);
       returnsOf(bank).set(deposit.id, findReturn(bank, company, claim, deposit.currency));
@@ -116,7 +116,7 @@ export default feature('deposits', ({ app, bank, at }) => {
     return agreements.length ? { genAgreementsDepDocument: agreements } : {};
   });
 
-  /** `{ "isOpen": false }`: the bank opens no deposits until the next reset. */
+  /** With `{ "isOpen": false }` the bank accepts no new deposits until the next reset. */
   app.post<{ Body: { isOpen: boolean } }>('/sandbox/deposits', ({ body }) => Object.assign(hours.value, { isOpen: body.isOpen }));
 
   const everyMinute = setInterval(() => endDeposits(bank), 60_000).unref();

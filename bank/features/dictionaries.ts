@@ -15,7 +15,7 @@ type PublicService = (query: Query) => unknown;
 
 const servicesOf = (bank: Bank) => bank.own('public-services', () => new Map<string, PublicService>());
 
-/** All public lists lie behind one path, "json?service=NAME". A feature with a list of its own adds it here. */
+/** Adds a public dictionary. They all have the same path, "json?service=NAME". */
 export function publicService(bank: Bank, name: string, answer: PublicService): void {
   servicesOf(bank).set(name, answer);
 }
@@ -43,7 +43,7 @@ export default feature('dictionaries', ({ app, bank, at }) => {
     foreignBanks.filter((item) => item.swift?.startsWith(swift.toUpperCase()) && contains(item.name, name)),
   );
 
-  /** A list that every company keeps for itself: read, written by id, and shortened. */
+  /** Adds the routes of a list that each company has for itself: for reading, saving and deleting. */
   function companyList<T extends Identified>(
     path: string,
     first: () => T[],
@@ -153,7 +153,7 @@ export default feature('dictionaries', ({ app, bank, at }) => {
     (list, { fullname }) => ({ beneficiaryDicElement: list.filter((item) => contains(item.fullname, fullname)).map(nameCodes) }),
     ({ fullname, iban, bankSwift, docType }) =>
       (!fullname?.trim() && 'Укажите наименование получателя') ||
-      // The partner of a contract may have no account yet.
+      // A partner in a contract may not have an account yet.
       (!iban?.trim() && !docType?.startsWith('dealpass_') && 'Укажите счёт получателя') ||
       (!!bankSwift && !findForeignBank(bankSwift) && `Банк со SWIFT-кодом ${bankSwift} не найден`),
   );
@@ -162,7 +162,7 @@ export default feature('dictionaries', ({ app, bank, at }) => {
 export const findForeignBank = (swift?: string) => foreignBanks.find((bank) => bank.swift === swift);
 const findCountry = (code?: string) => countries.find((country) => country.code === code)?.name;
 
-/** A company saves codes; whoever reads them wants names. */
+/** Adds the names to the codes that are stored. */
 function nameCodes(beneficiary: BeneficiaryDto): BeneficiaryDto {
   const bank = findForeignBank(beneficiary.bankSwift);
   return {
@@ -178,7 +178,7 @@ function contains(text = '', part = ''): boolean {
   return text.toLowerCase().includes(part.toLowerCase());
 }
 
-/** ISO 3166: numeric and two-letter codes; the names come from the language data of the platform. */
+/** The codes of ISO 3166, numeric and with two letters. The names come from the platform's language data. */
 const countryCodes =
   '643 RU, 112 BY, 398 KZ, 051 AM, 417 KG, 860 UZ, 762 TJ, 795 TM, 031 AZ, 268 GE, 498 MD, 156 CN, 344 HK, 356 IN, 792 TR, 784 AE, ' +
   '682 SA, 634 QA, 376 IL, 364 IR, 818 EG, 710 ZA, 012 DZ, 504 MA, 788 TN, 704 VN, 764 TH, 360 ID, 458 MY, 702 SG, 410 KR, 392 JP, ' +

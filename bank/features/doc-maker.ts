@@ -8,7 +8,7 @@ import { feature, refuse } from '../frame/feature';
 import { readForm } from '../frame/read-form';
 import { findTemplate, recalculateStatement } from '../mail/statement-templates';
 
-/** Statements whose fields the bank gives. */
+/** Letters whose fields are defined by the bank. */
 export default feature('doc-maker', ({ app, bank, at }) => {
   const path = (address: string) => at(EndPoints.ClientRestPath + address);
 

@@ -9,7 +9,7 @@ import { readForm } from '../frame/read-form';
 import { describeLine } from '../history/statement';
 import { ledgerOf } from '../ledger/ledger';
 
-/** What is attached to documents, and what the bank prints of them or mails. */
+/** The files attached to documents, and the printed forms that the bank creates or sends by mail. */
 export default feature('document-files', ({ app, bank, at }) => {
   const endPoints = DocumentModuleOptions.Instance.EndPoints;
   const books = () => documentsOf(bank);
@@ -40,7 +40,7 @@ export default feature('document-files', ({ app, bank, at }) => {
     return {};
   });
 
-  /** What has no document is printed as its line in the statement. What has moved money says when. */
+  /** Prints a document, or a statement's line that has no document. If money was moved, the date is added. */
   const findPrinted = (companyId: string, id: string): string[] => {
     const postings = ledgerOf(bank).postings({ companyId });
     if (

@@ -18,10 +18,10 @@ import type { Company, User } from '../frame/people';
 import { cutPage, findRecords, ListRecord, Wanted } from '../history/document-list';
 import { describeGisGmp } from '../history/gis-gmp';
 
-/** By these the history can be filtered. */
+/** The statuses for the filter of the history. */
 const filterStatuses = ['new', 'send', 'accept', 'in_progress', 'end', 'decline', 'revoked'] as DocumentStatuses[];
 
-/** The documents of a company in lists, pages and numbers. */
+/** Lists of a company's documents, pages of them, and their numbers. */
 export default feature('document-lists', ({ app, bank, at }) => {
   const endPoints = StatementHistoryEndPoints.Instance;
   const savedFilters = bank.keep('history-filters', () => new Map<string, HistoryFilterDto[]>());
@@ -60,7 +60,7 @@ export default feature('document-lists', ({ app, bank, at }) => {
     count: assertArray(request.body?.documentsCountList).reduce((sum, one) => sum + count(request, one), 0),
   }));
 
-  /** The documents of a company for which the user only approves. */
+  /** The documents that wait for the approval of a user who can only approve for the company. */
   app.get<{ Querystring: { docTypes?: string; dateFrom?: string; dateTo?: string } }>(at(endPoints.GetApproveRequirements), (request) => {
     const { dateFrom: from, dateTo: to, docTypes = '' } = request.query;
     const isWaiting = ({ signStatus, status }: ListRecord) => status === 'new' && Number(signStatus) === DocumentSignStatuses.not_signed;
@@ -94,7 +94,7 @@ export default feature('document-lists', ({ app, bank, at }) => {
     })),
   }));
 
-  /** The user pays although the state's register says something else. What it hasn't answered yet can't be accepted. */
+  /** Accepts payments although they differ from the state's register. This isn't possible before the register has answered. */
   app.put<{ Body: { ids?: unknown[] } }>(at(DocumentModuleOptions.Instance.EndPoints.IgnoreGisGmpMismatch), ({ body, company }) => {
     const documents = assertArray(body?.ids).map((id) => documentsOf(bank).get(company.id, id));
     const isOpen = (status: unknown) => status === GisGmpStatuses.request_sent_no_resp || status === GisGmpStatuses.wrong_request;
@@ -105,14 +105,14 @@ export default feature('document-lists', ({ app, bank, at }) => {
     return { failedIds: failed.map(({ id }) => id) };
   });
 
-  /** What the state's register answers about a budget payment. */
+  /** For journeys and tests by hand: sets the answer of the state's register for a budget payment. */
   app.post<{ Body: { id?: string; status?: string } }>('/sandbox/gis-gmp', ({ body: { id, status = '' } }) => {
     const document = documentsOf(bank).all.find((one) => one.id === id) ?? refuse(404, 4041, 'Документ не найден');
     return Object.assign(document.body, describeGisGmp(status));
   });
 });
 
-/** This list writes its days as users read them. */
+/** This list returns dates in the form that is shown to users. */
 function toHumanDay(date = ''): string {
   return date.slice(0, 10).split('-').reverse().join('.');
 }

@@ -16,14 +16,14 @@ import { productBook } from './products';
 
 type Body = Record<string, unknown>;
 
-/** What the bank does with every document, whatever its type. A feature tells of its own with `registerDocument`. */
+/** The operations that are the same for all types of documents. A feature adds its own types with `registerDocument`. */
 export default feature('documents', ({ app, bank, at }) => {
   const endPoints = DocumentModuleOptions.Instance.EndPoints;
   const books = () => documentsOf(bank);
 
   registerRevocations(bank);
 
-  /** One address saves a document and computes what it would cost: only the mode tells which. */
+  /** The same address saves a document and calculates its price; the parameter `mode` makes the difference. */
   app.post<{ Params: { type: string }; Querystring: { mode?: string }; Body: Body }>(
     at(`${EndPoints.ClientRestPath}documents/:type`),
     ({ params, query: { mode }, body, user, company }) => {
@@ -101,7 +101,7 @@ export default feature('documents', ({ app, bank, at }) => {
     books().toIdentity(requestRevocation(bank, company.id, user.login, body ?? {})),
   );
 
-  /** Lets a journey or a test by hand decide what the bank makes of a document, and who may send. */
+  /** For journeys and tests by hand: sets a document's status, and who may send documents. */
   app.post<{ Params: { id: string }; Body: Partial<{ status: never; declineInfo: string }> }>(
     '/sandbox/documents/:id',
     ({ params, body }) => Object.assign(books().all.find(({ id }) => id === params.id) ?? refuse(404, 4041, 'Документ не найден'), body),

@@ -46,9 +46,9 @@ const timeNames: [EnquiryDeliveryTime, string][] = [
   [EnquiryDeliveryTime.BankTariffs, 'Зависит от адреса и периода'],
 ];
 
-/** The bank is still counting today's operations. */
+/** These references end with yesterday, as today's operations aren't complete yet. */
 const untilYesterday: string[] = [EnquiryType.OpenAccounts, EnquiryType.Turnover, EnquiryType.Credits];
-/** Only settlement accounts pay for these. */
+/** Only settlement accounts can pay for references. */
 const settlementAccounts = '40702,40802';
 
 /** References that companies order from the bank. */
@@ -124,7 +124,7 @@ export default feature('enquiries', ({ app, bank, at }) => {
   });
 });
 
-/** A page with lines of writing, as a PNG picture in shades of grey. */
+/** Draws a sample page with lines instead of text, as a PNG picture in shades of grey. */
 function drawSample(): string {
   const [width, height] = [210, 297];
   const isInk = (x: number, y: number) => x > 20 && x < 190 - (y % 40 === 0 ? 60 : 0) && y > 30 && y < 250 && y % 10 < 2;

@@ -13,7 +13,7 @@ import { signIn } from '../identity/sign-in';
 import { signInPage } from '../identity/sign-in-page';
 import { Vouchers } from '../identity/vouchers';
 
-/** Seconds that an access token lives. */
+/** How long an access token is valid, in seconds. */
 const tokenTime = 300;
 
 const protocol = '/protocol/openid-connect';
@@ -28,14 +28,14 @@ export default feature('identity', async ({ app, bank, at }) => {
   const prefix = `/${EndPoints.KeycloakEndpoint}realms/${Realm}`;
   const providers = new Map<string, Provider>();
   const vouchers = new Vouchers();
-  /** The service's own API speaks with the same provider. */
+  /** The service's own API, which uses the same provider. */
   const aliases: Record<string, string> = {
     [at(IdentityEndPoints.Token)]: `${protocol}/token`,
     [at(IdentityEndPoints.Revoke)]: `${protocol}/revoke`,
     [at(IdentityEndPoints.UserInfo)]: `${protocol}/userinfo`,
   };
 
-  // Its name holds its address, which is known with the first request only.
+  // A provider needs to know its own address, which is only known from the first request.
   const getProvider = (request: FastifyRequest): Provider => {
     const origin = `http://${request.headers.host}`;
     const known = providers.get(origin);
@@ -62,7 +62,7 @@ export default feature('identity', async ({ app, bank, at }) => {
   };
 
   await app.register(async (realm: FastifyInstance) => {
-    // The provider reads the bodies itself.
+    // The provider parses the request bodies itself.
     realm.removeAllContentTypeParsers();
     realm.addContentTypeParser('*', (_request, _payload, done) => done(null));
     const pass = (path: string, request: FastifyRequest, reply: FastifyReply) => {
@@ -132,7 +132,7 @@ function createProvider(bank: Bank, issuer: string, clients: Configuration['clie
       const user = bank.user(login);
       return user && { accountId: login, claims: () => ({ sub: login, preferred_username: login }) };
     },
-    // The app is the bank's own: the user isn't asked whether it may act for them.
+    // The app belongs to the bank, so the user isn't asked for consent.
     loadExistingGrant: async (context) => {
       const { session, client: asking } = context.oidc;
       const grant = new context.oidc.provider.Grant({ accountId: session!.accountId, clientId: asking!.clientId });
@@ -145,7 +145,7 @@ function createProvider(bank: Bank, issuer: string, clients: Configuration['clie
   provider.on('access_token.saved', ({ jti, accountId, grantId }) => {
     const user = bank.user(accountId);
     if (!user || !grantId) return;
-    // The renewed token goes on where the former one stood.
+    // The session of the renewed token continues the former one.
     const former = [...bank.sessions.values()].find((session) => session.grantId === grantId);
     if (former) bank.sessions.delete(former.id);
     const session = bank.startSession(user, true, jti);
@@ -161,7 +161,7 @@ function createProvider(bank: Bank, issuer: string, clients: Configuration['clie
   return provider;
 }
 
-/** Who proves with an id token that the log-out is their own isn't asked again. */
+/** Logs out without a question if the app sends an id token of the user. */
 function endSessionAtOnce(bank: Bank) {
   return async (context: KoaContextWithOIDC, next: () => Promise<void>) => {
     await next();

@@ -21,12 +21,12 @@ type Informing = AccountSmsInformDto & Required<Pick<AccountSmsInformDto, 'accId
 
 const contacts: Record<string, RegExp> = { [InformChannel.Sms]: /^\d{10}$/, [InformChannel.Email]: /^[^\s@]+@[^\s@]+\.[^\s@]+$/ };
 
-/** By company: who hears of its accounts. */
+/** The contacts that get notices about the accounts, by company. */
 export function informingsOf(bank: Bank): Map<string, Informing[]> {
   return bank.keep('informings', () => makeInformings(bank)).value;
 }
 
-/** Whom the bank tells of operations by SMS and e-mail. It does what a signed claim asks at once. */
+/** Notices about operations by SMS and e-mail. Signed claims are carried out at once. */
 export default feature('informing', ({ app, bank, at }) => {
   ProductModuleOptions.setOptions(velmoraProductOptions);
   app.get(at(ProductModuleOptions.Instance.ProductEndPoints.GetSmsInformAccounts), ({ company }) => ({

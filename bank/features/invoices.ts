@@ -21,7 +21,7 @@ import { productBook } from './products';
 
 const { act, invoice } = DocumentTypes;
 
-/** What companies write to their customers: the bank keeps and prints it. */
+/** The companies' invoices and acts for their customers, which the bank stores and prints. */
 export default feature('invoices', ({ app, bank, at }) => {
   const { EndPoints: endPoints } = InvoicesModuleOptions.Instance;
   const books = () => documentsOf(bank);
@@ -34,7 +34,7 @@ export default feature('invoices', ({ app, bank, at }) => {
       print: (document) => printInvoice(bank, document),
       describe: ({ body }) => ({
         ...{ bankBik: ownBank.bic, ...count(body as InvoiceDto), status: DocumentStatuses.end },
-        // They are the company's own: it may correct them at any time.
+        // The company can change its own invoices at any time.
         actions: ['view', 'copy', ...Object.values(InvoiceActionsType)],
       }),
     });
@@ -84,7 +84,7 @@ function countLine(line: InvoiceProductDto) {
   return getLineAmount(new ProductModel(line), new DictionaryNdsTypeModel(ndsTypes.find(({ id }) => id === line.ndsTypeId)));
 }
 
-/** The bank adds up itself. */
+/** The bank calculates the sums itself. */
 function count({ product }: InvoiceDto): Pick<InvoiceDto, 'amount' | 'ndsAmount'> {
   const lines = [product ?? []].flat().map(countLine);
   return {

@@ -10,7 +10,7 @@ import { feature, refuse } from '../frame/feature';
 
 const sampleReport = 'people';
 
-/** The companies for which the service goes on by itself. */
+/** The companies whose subscription renews itself. */
 export const prolongedCompanies = (bank: Bank) => bank.keep('lumerant-prolongation', () => new Set(['1001', '2001'])).value;
 
 const advice = {
@@ -26,12 +26,12 @@ function rate(color: string, text: number, recommendations: string[]): FinCheckD
   ];
 }
 
-/** The service that rates companies, people and payments. */
+/** The service that rates companies, persons and payments. */
 export default feature('lumerant', ({ app, bank, at }) => {
   app.post<{ Body: { corrInn?: string } }>(at(LumerantEndPoints.CheckPayment), ({ body }): FinCheckDto => {
     const payee = companyRegistry.find(({ inn }) => inn === body?.corrInn);
     if (payee?.isCheckBroken) return { errorCode: 5031, errorText: 'Проверка временно недоступна' };
-    // Who stands in no list has done nothing wrong.
+    // Payees that aren't in the registry count as reliable.
     const level = payee?.level ?? 1;
     return rate({ 1: 'green', 2: 'yellow', 3: 'red' }[level], { 1: 95, 2: 60, 3: 15 }[level], advice[level]);
   });

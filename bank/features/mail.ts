@@ -31,7 +31,7 @@ const settings: Record<string, string> = {
   ATTACHMENT_MAX_FILENAME_LENGTH: '100',
 };
 
-/** Letters between companies and the bank. They stand among the documents; who has read which, here. */
+/** Letters between companies and the bank. The letters are stored as documents; this feature stores who has read them. */
 export default feature('mail', ({ app, bank, at }) => {
   const { EndPoints: endPoints } = MailModuleOptions.Instance;
   const books = () => documentsOf(bank);

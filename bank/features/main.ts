@@ -12,13 +12,13 @@ const recentCount = 5;
 const keptSearches = 200;
 
 interface SearchBook {
-  /** Who searched for what, by the id that the app reports its choice with. */
+  /** The searches by id: the app reports the user's choice with that id. */
   searches: Map<string, { login: string; text: string }>;
-  /** By login: what the user searched for and found. */
+  /** The user's successful searches, by login. */
   recent: Map<string, string[]>;
 }
 
-/** The greeting of the hour, and the search over the places of the app. */
+/** The greeting for the time of day, and the search for pages of the app. */
 export default feature('main', ({ app, bank, at }) => {
   const book = bank.keep<SearchBook>('searches', () => ({ searches: new Map(), recent: new Map() }));
 
@@ -70,19 +70,19 @@ function toItem({ dataId, name, url }: Place): SearchItemDto {
   return { dataId, name, url };
 }
 
-/** Russian words differ most in their last letters. */
+/** Cuts off the end of a word, as Russian words change there. */
 function getStem(word: string): string {
   return word.length > 4 ? word.slice(0, -1) : word;
 }
 
 const separators = /[\s,«»-]+/;
 
-/** Every typed word begins a word of the place's name or one that people use for it. */
+/** Finds a page if each typed word is the beginning of a word in its name or its synonyms. */
 function find(place: Place, text: string): SearchItemDto | undefined {
   const typed = text.toLowerCase().split(/\s+/).filter(Boolean).map(getStem);
   const known = `${place.name} ${place.words}`.toLowerCase().split(separators);
   if (!typed.every((word) => known.some((own) => own.startsWith(word)))) return undefined;
-  // A word that people use for the place may stand in no letter of its name.
+  // If only synonyms match, there is nothing to highlight in the name.
   if (
     !place.name
       .toLowerCase()

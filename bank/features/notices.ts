@@ -18,15 +18,15 @@ interface PushDevice {
 }
 
 interface NoticeBook {
-  /** By company, the newest first. */
+  /** The notices by company, the newest first. */
   notices: Map<string, BankNotice[]>;
-  /** By login and company: the notices that have been shown. */
+  /** The ids of the notices that the user has seen, by login and company. */
   seen: Map<string, string[]>;
-  /** By the device's id: where pushes reach it. */
+  /** The phones that get pushes, by the device's id. */
   devices: Map<string, PushDevice>;
-  /** In which sessions the push service has been offered to which company. */
+  /** The combinations of session and company in which push notices have been offered. */
   offered: Set<string>;
-  /** What phones have told of the pushes that they got. */
+  /** The phones' reports about pushes that they have received. */
   reports: PushReportDto[];
 }
 
@@ -64,11 +64,11 @@ export default feature('notices', ({ app, bank, at }) => {
   registerDocument(bank, {
     type: DocumentTypes.doc_push_notify,
     title: 'Заявление на PUSH-уведомления',
-    // Somebody at the bank switches the service.
+    // An employee of the bank switches the service.
     onSent: (document) => (document.status = DocumentStatuses.in_progress),
   });
 
-  /** The device that holds the service follows from the claims: nothing else moves it. */
+  /** The device that gets the pushes is determined only by the claims that have been carried out. */
   const serviceOf = (user: User, company: Company) => {
     const claims = documentsOf(bank)
       .of(company.id, DocumentTypes.doc_push_notify)
@@ -138,7 +138,7 @@ export default feature('notices', ({ app, bank, at }) => {
     return documentsOf(bank).toIdentity(claim);
   });
 
-  /** A code comes by push before the user is quite signed in. */
+  /** Also allowed before the second factor, as its code may come by push. */
   app.post<{ Body: PushReportDto }>(at(endPoints.pushStatus()), { config: { halfOpen: true } }, ({ body }) => {
     if (!body?.msgId) refuse(400, 4000, 'Укажите сообщение');
     noticeBook(bank).reports.push(body);

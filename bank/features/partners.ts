@@ -12,7 +12,7 @@ const contacts: Record<string, BankContactsDto> = {
   '2001': { manager: { ManagerName: 'Гаврилов Антон Сергеевич', PhoneNumber: '+78120000123' } },
 };
 
-/** Who looks after a company, what it writes to the bank, and whom it recommends. */
+/** The company's manager, its messages to the bank, and the partners that it recommends. */
 export default feature('partners', ({ app, bank, at }) => {
   const feedback = bank.keep('feedback', (): { login: string; body: string }[] => []);
   const codes = bank.keep('invite-codes', () => new Map<string, string>());
@@ -27,7 +27,7 @@ export default feature('partners', ({ app, bank, at }) => {
   });
   app.get('/sandbox/feedback', () => feedback.value);
 
-  /** One for each user, for good. */
+  /** Each user always gets the same code. */
   app.post(at(InviteParnterEndPoints.GetInviteCodeAPIUrl), ({ user }, reply) => {
     const code = codes.value.get(user.login) ?? `V${bank.code()}`;
     codes.value.set(user.login, code);

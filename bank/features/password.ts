@@ -15,9 +15,9 @@ const hashAlg = 'SHA256';
 const specialCharacters = '!\\"$%&\'()+,-./:;<=>?@[]^_{|}~';
 const letters = 'abcdefghijklmnopqrstuvwxyz';
 
-/** What the bank knows of its users' passwords: never the passwords themselves. */
+/** The users' passwords, of which the bank stores only hashes. */
 export class Passwords {
-  /** By login, the newest first. */
+  /** The passwords by login, the newest first. */
   private readonly _history = new Map<string, StoredPassword[]>();
 
   current(login: string): StoredPassword | undefined {
@@ -33,7 +33,7 @@ export class Passwords {
     return !!current && hash(password, current.salt) === current.hashedPassword;
   }
 
-  /** Takes a password that the bank itself has made up. */
+  /** Sets a password that the bank has generated. */
   set(login: string, password: string): void {
     const salt = randomBytes(16).toString('hex');
     this.store(login, { hashAlg, salt, hashedPassword: hash(password, salt) });
@@ -56,14 +56,14 @@ export function passwordsOf(bank: Bank): Passwords {
   }).value;
 }
 
-/** The password policy and the change of a password. Until an expired one is changed, nothing else is answered. */
+/** The password policy and the change of a password. A user with an expired password can do nothing else first. */
 export default feature('password', ({ app, bank, at }) => {
   const endPoints = UserModuleOptions.Instance.EndPoints;
   const changes = [endPoints.ChangePasswordWithoutConfirm, endPoints.ChangePasswordV2].map(at);
   const allowed = [SessionEndPoints.Login, SessionEndPoints.Logout, SessionEndPoints.Ping, PasswordEndPoints.Settings]
     .map(at)
     .concat(changes);
-  /** The salts that were given out for new passwords, by login. */
+  /** The salts for new passwords, by login. */
   const salts = bank.keep('password-salts', () => new Map<string, string>());
 
   app.addHook('preHandler', async ({ user, routeOptions }) => {

@@ -15,7 +15,7 @@ const types: Record<string, DocumentTypes> = {
 };
 const year = 365 * 24 * 3600 * 1000;
 
-/** The certificate of the confirmation application, and the claims that connect, renew and disconnect it. */
+/** The certificate of the confirmation application, and the claims to connect, renew and disconnect it. */
 export default feature('pay-control', ({ app, bank, at }) => {
   const certificates = new CertificateBook(bank);
   const claims = new Claims(bank, 'pay-control', Object.values(types));

@@ -36,7 +36,7 @@ const alreadyPaid = 4093;
 const overLimit = 4006;
 const futureCredit = 'not null';
 
-/** The law's queue: court costs before wages, wages before all other current payments. */
+/** The order of payments in a bankruptcy, as the law defines it: court costs, then wages, then all other current payments. */
 const bankruptPurposes: BankruptPurposeDto[] = [
   {
     absRef: 'B1',
@@ -61,12 +61,12 @@ const bankruptPurposes: BankruptPurposeDto[] = [
   },
 ];
 
-/** Ruble payment orders: the money leaves when an order is sent, or on the day that it names. */
+/** Ruble payments, which are made when an order is sent or on the day that it names. */
 export default feature('payment-orders', ({ app, at, bank }) => {
   const accountsOf = (companyId: string) => productBook(bank, bank.company(companyId)!).accounts;
   const payerOf = (companyId: string, { accId }: PaymentOrderDto) => accountsOf(companyId).find(({ id }) => id === String(accId));
 
-  /** The payment and what the bank takes for it. */
+  /** The payment and the bank's fees. */
   function getMovements({ id, number, companyId, body }: BankDocument) {
     const order = body as PaymentOrderDto;
     const from = payerOf(companyId, order)?.number ?? '';
@@ -77,7 +77,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     return fee ? [payment, commission] : [payment];
   }
 
-  /** What the account has itself, and what a credit has to lend: all that is paid, or what the account lacks of it. */
+  /** Calculates how much a credit has to pay: the whole payment if the order names a credit, otherwise only what the account lacks. */
   function getCover(document: BankDocument) {
     const { creditContractNum } = document.body as PaymentOrderDto;
     const movements = getMovements(document);
@@ -96,7 +96,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     if (own) ledgerOf(bank).check({ from, cents: own });
   }
 
-  /** The money may have gone since the payment was sent, also to one that was sent together with it. */
+  /** The account may no longer have the money, for example because of another payment that was sent together with this one. */
   function payOrDecline(document: BankDocument): void {
     try {
       checkCover(document);
@@ -113,7 +113,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     }
   }
 
-  /** The payment won't be made after all: the charge can be paid by another one. */
+  /** The payment won't be made, so another one can pay the charge. */
   function freeCharge({ id, companyId, body }: BankDocument): void {
     const charge = findCharge(bank, companyId, body);
     if (charge?.paidBy === id) charge.paidBy = undefined;
@@ -141,7 +141,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       ...Object.fromEntries(Object.entries(paymentSettings).map(([name, value]) => [name, String(value)])),
       ...describePaymentLimit(bank, companyId),
     }),
-    // The app names the account by its id.
+    // The app only sends the account's id.
     describe: ({ companyId, body }) => ({ accNumber: payerOf(companyId, body)?.number ?? body['accNumber'] }),
     checkSending: (document) => {
       checkPayment(document.body, payerOf(document.companyId, document.body));
@@ -150,7 +150,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       checkTopUp(bank, document.body['corrAccNumber'], document.body['amount']);
       const limit = getPaymentLimit(bank, document.companyId) ?? Infinity;
       if (toCents(document.body['amount'] as string) > limit) refuse(400, overLimit, 'Сумма больше, чем осталось от лимита компании');
-      // Until its day comes the account can be filled.
+      // For a deferred payment the money isn't needed yet.
       if (!document.body['futurePaymentDate']) checkCover(document);
     },
     onSent: (document) => {
@@ -164,7 +164,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
 
   publicService(bank, DictionaryTypes.kbk, classificationCodes);
 
-  /** How a payment to the budget agrees with the charge that it names. */
+  /** Compares a payment to the budget with the charge that it names. */
   app.get<{ Querystring: { platpor_id?: string } }>(
     at(`${EndPoints.ClientRestPath}documents/${DocumentTypes.gis_gmp_request}`),
     ({ query, company }) => {
@@ -177,7 +177,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     paymentForBankruptDicElement: bankruptPurposes,
   }));
 
-  /** The day of a deferred payment has come. */
+  /** Makes the deferred payments, as if their day had come. */
   function payDue(): void {
     const today = dayjs().format('YYYY-MM-DD');
     const isDue = ({ type: kind, status, body }: BankDocument) =>
@@ -188,7 +188,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
   app.addHook('onClose', async () => clearInterval(everyMinute));
 });
 
-/** Such an order waits in the bank until the company has the credit. */
+/** Such an order waits until the company has got the credit. */
 function isOnFutureCredit({ body }: BankDocument): boolean {
   return body['creditContractNum'] === futureCredit;
 }

@@ -15,7 +15,7 @@ import { productBook } from './products';
 const type = DocumentTypes.doc_payment_request_outgoing;
 const maxDescriptionLength = 210;
 
-/** Demands for payment: the payer's bank takes the money from the payer, who may have to agree first. */
+/** Payment demands: the payer's bank takes the money from the payer's account, in some cases only with the payer's consent. */
 export default feature('payment-requests', ({ bank }) => {
   const accountsOf = (companyId: string) =>
     productBook(bank, bank.company(companyId)!).accounts.filter(
@@ -44,10 +44,12 @@ export default feature('payment-requests', ({ bank }) => {
     if (fault) refuse(400, 4002, fault[1]);
   }
 
-  /** Why the payer's bank pays nothing. */
+  /** The reason why the payer's bank refuses the payment. */
   function findObstacle({ corrAccNumber = '', corrInn, payCondition }: PaymentReqDto): string | undefined {
-    // This bank's own clients are asked by nobody yet, and their money never leaves without them.
-    const isOwnClient = bank.companies.some((company) => productBook(bank, company).accounts.some(({ number }) => number === corrAccNumber));
+    // For this bank's own clients there is no way yet to give their consent, so the payment is refused.
+    const isOwnClient = bank.companies.some((company) =>
+      productBook(bank, company).accounts.some(({ number }) => number === corrAccNumber),
+    );
     if (isOwnClient) return 'Плательщик не дал согласия на списание';
     const isUnwilling = companyRegistry.find(({ inn }) => inn === corrInn)?.isDistrusted;
     if (!isUnwilling) return undefined;

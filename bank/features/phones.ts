@@ -23,7 +23,7 @@ interface Registration {
   left: number;
 }
 
-/** Phones that the bank lets in by PIN: each is confirmed by a code before it stands on its user's list. */
+/** Phones on which the user can sign in with a PIN. Each must be confirmed by a code before it is added to the user's list. */
 export default feature('phones', ({ app, bank, at }) => {
   const endPoints = UserModuleOptions.Instance.EndPoints;
   const registrations = bank.keep('phone-registrations', () => new Map<string, Registration>());
@@ -41,7 +41,7 @@ export default feature('phones', ({ app, bank, at }) => {
     const former = doc_id ? registrations.value.get(doc_id) : undefined;
     const docId = former?.login === user.login && doc_id ? doc_id : randomUUID();
     const code = bank.code();
-    // A new code gives no new attempts.
+    // A new code doesn't reset the number of attempts.
     const left = former?.login === user.login ? former.left : attempts;
     registrations.value.set(docId, { login: user.login, deviceId, name, code, until: Date.now() + codeSeconds * 1000, left });
     bank.send({ to: user.phone, channel: 'sms', text: `Код для входа с телефона ${name}: ${code}. Никому его не сообщайте.`, code });

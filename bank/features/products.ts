@@ -18,7 +18,7 @@ import { publicService } from './dictionaries';
 
 const booksOf = (bank: Bank) => bank.keep('products', () => new Map<string, ProductBook>()).value;
 
-/** For features that move money or look products up. */
+/** The products of a company, for features that move money or need their data. */
 export function productBook(bank: Bank, company: Company): ProductBook {
   const books = booksOf(bank);
   const book = books.get(company.id) ?? writeBook(company);
@@ -28,7 +28,7 @@ export function productBook(bank: Bank, company: Company): ProductBook {
 
 const aliasLength = 255;
 
-/** Accounts, cards, credits, deposits and credit lines, and what the app asks about one of them. */
+/** Accounts, cards, credits, deposits and credit lines, and requests about single products. */
 export default feature('products', ({ app, bank, at }) => {
   ProductModuleOptions.setOptions(velmoraProductOptions);
   const endPoints = ProductModuleOptions.Instance.ProductEndPoints;
@@ -64,7 +64,7 @@ export default feature('products', ({ app, bank, at }) => {
       const product = findProduct(bookOf(company), isLine, (entry) => entry.id === String(id));
       checkMayChange(company);
       product.alias = alias.trim();
-      // The lists call a deposit by this name before any other.
+      // For a deposit the lists prefer this name to all others.
       if ('depositName' in product) product.depositName = product.alias || product.title;
       return { id: product.id };
     });
@@ -106,7 +106,7 @@ export default feature('products', ({ app, bank, at }) => {
     if (!owner) refuse(404, 4040, 'Получатель не найден');
     return { corrAccType: 'account', corrType: owner.kpp ? 'ul' : 'ip', corrFullname: owner.fullName, corrInn: owner.inn };
   });
-  // The bank has no private clients.
+  // Companies only: the bank has no private clients.
   for (const path of [endPoints.GetCardUserInfo, endPoints.GetPhoneUserInfo])
     app.get(at(path), () => refuse(404, 4040, 'Получатель не найден'));
 
@@ -123,7 +123,7 @@ export default feature('products', ({ app, bank, at }) => {
     return { ...bankingInformation, accNumber: number, payee, inn: company.inn, kpp: company.kpp };
   });
 
-  // Services that no company of this bank uses.
+  // Services that no company of this bank uses, so their lists are empty.
   for (const path of [
     endPoints.GetSwiftTimeOptions,
     endPoints.GetSwiftConnectedService,
@@ -134,13 +134,13 @@ export default feature('products', ({ app, bank, at }) => {
   ])
     app.get(at(path), () => []);
 
-  /** The ledger in hundredths, to compare a screen with. */
+  /** The balances in hundredths, so that journeys can compare them with the screen. */
   app.get<{ Params: { company: string } }>('/sandbox/products/:company', ({ params }) => {
     const { accounts, deposits } = bookOf(findCompany(params.company));
     return [...accounts, ...deposits].map(({ number, currency, cents, type, status }) => ({ number, currency, cents, type, status }));
   });
 
-  /** `{ "company": "1001", "count": 300 }` gives a company that many products, until the next reset. */
+  /** `{ "company": "1001", "count": 300 }` gives a company this number of products until the next reset. */
   app.post<{ Body: { company: string; count?: number } }>('/sandbox/products', ({ body: { company: id, count = 300 } }) => {
     const company = findCompany(id);
     bookOf(company);
@@ -170,7 +170,7 @@ function checkMayChange({ awaitingApproval }: Company): void {
 
 const blocked: string[] = [ProductStatusType.BLOCK, ProductStatusType.SOFTBLOCK];
 
-/** Blocked products come only when they are asked for. */
+/** Blocked products are only returned if the request asks for them. */
 function select<T extends { status?: string }>(entries: T[], query: unknown): T[] {
   const { with_blocked } = query as { with_blocked?: string };
   return isSet(with_blocked) ? entries : entries.filter(({ status }) => !blocked.includes(status ?? ''));

@@ -23,7 +23,7 @@ import { productBook } from './products';
 
 type History = { Querystring: { regPayId?: string; dateFrom?: string; dateTo?: string } };
 
-/** Payments that the bank makes by itself: a contract begins with one signed claim and ends with another. */
+/** Payments that the bank makes regularly. A contract for them begins and ends with a signed claim. */
 export default feature('regular-payments', ({ app, bank, at }) => {
   const find = (companyId: string, id: unknown) =>
     contractsOf(bank).find((contract) => contract.companyId === companyId && contract.id === String(id)) ??
@@ -90,7 +90,7 @@ export default feature('regular-payments', ({ app, bank, at }) => {
     return { payments: find(company.id, regPayId).runs.filter(({ date }) => isWanted(date)) };
   });
 
-  /** Pays what is due at that time, or now. */
+  /** Makes the payments that are due at the given time, by default now. */
   app.post<{ Body?: { date?: string } }>('/sandbox/run-regular-payments', ({ body }) => {
     runContracts(bank, dayjs(body?.date));
     return { ok: true };

@@ -13,7 +13,7 @@ import { feature, refuse } from '../frame/feature';
 import { takePage } from '../statements/take-page';
 import { productBook } from './products';
 
-/** One that the bank mails, with what the last claim said of it. */
+/** A regular statement, with the settings of the last claim about it. */
 interface RegularStatement {
   ref: string;
   companyId: string;
@@ -28,7 +28,7 @@ const times: TimeIntervalDto[] = ['08:00 - 10:00', '10:00 - 13:00', '13:00 - 17:
   name,
 }));
 
-/** Statements that the bank mails by itself. What a claim asks for holds once the claim is here, signed. */
+/** Statements that the bank sends regularly by e-mail. New settings apply as soon as the signed claim has been received. */
 export default feature('regular-statements', ({ app, bank, at }) => {
   const book = bank.keep('regular-statements', () => ({ list: [] as RegularStatement[], lastRef: 300 }));
   const accountOf = (companyId: string, id?: string) => productBook(bank, bank.company(companyId)!).accounts.find((one) => one.id === id);
@@ -57,7 +57,7 @@ export default feature('regular-statements', ({ app, bank, at }) => {
     title: 'Заявление на регулярную выписку',
     check: (body, companyId) => {
       check(body, companyId);
-      // The claim says only by their keys what its reader wants to see.
+      // The claim only contains ids, so the texts for its page are added here.
       const { accId, timeIntervalId } = body as RegularStatementClaimDto;
       body['accNumber'] = accountOf(companyId, accId)?.number;
       body['timeInterval'] = times.find(({ id }) => id === Number(timeIntervalId))?.name;

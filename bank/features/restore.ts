@@ -18,7 +18,7 @@ interface Request {
 const letters = 'ABCDEFGHKLMNPRSTUVWXYZ23456789';
 const codeAttempts = 3;
 
-/** New access for who has forgotten the password or the login. */
+/** New access for users who have forgotten their password or login. */
 export default feature('restore', ({ app, bank, at }) => {
   const { EndPoints } = UserModuleOptions.Instance;
   const open = { config: { open: true } };
@@ -39,7 +39,7 @@ export default feature('restore', ({ app, bank, at }) => {
     if (!user || !company || body.secretWord?.toUpperCase() !== user.secretWord)
       return { errorMessage: 'Сотрудник с такими данными не найден' };
 
-    // Whoever asks again goes on with the same request.
+    // A repeated request continues the existing one.
     const id = [...requests.value].find(([, { user: owner }]) => owner === user)?.[0] ?? randomUUID();
     const request = { user, restoresLogin: !!body.restoreLogin, code: bank.code(), attemptsLeft: codeAttempts };
     requests.value.set(id, request);

@@ -24,7 +24,7 @@ import {
 import { findVariant, optionsOf, packageDictionary, variantsFor } from '../rko/tariffs';
 import { productBook } from './products';
 
-/** The packages under which the bank serves accounts, and the requests to change them. */
+/** The service packages of accounts, and the requests to change them. */
 export default feature('rko', ({ app, bank, at }) => {
   ProductModuleOptions.setOptions(velmoraProductOptions);
 
@@ -53,13 +53,13 @@ export default feature('rko', ({ app, bank, at }) => {
     return account ? getLimits(bank, company, account) : refuse(404, 4040, 'Счёт не найден');
   });
 
-  /** All that a request names has to be there, and to belong together. */
+  /** Reads a request and checks that its parts exist and fit together. */
   function read(request: ServicePackageRequestDto, company: Company) {
     const account = productBook(bank, company).accounts.find(({ id }) => id === String(request.accId));
     if (!account || !isServed(account)) refuse(400, 4002, 'Выберите рублёвый расчётный счёт');
     const record = findRecord(bank, company, account.id);
     const isOff = Number(request.actionChoice) === PackageActions.off;
-    // Also who connects a package must know that there is none: another request may have been faster.
+    // Also checked for a new package: another request may have changed the account's package meanwhile.
     if (isOff || record || request.servicePackageIdOld) {
       if (!record || record.id !== request.servicePackageIdOld) refuse(409, 4093, 'Пакет этого счёта уже изменился');
     }
@@ -106,7 +106,7 @@ export default feature('rko', ({ app, bank, at }) => {
     },
   });
 
-  /** Takes the fees that are due on that day, or now. */
+  /** Takes the fees that are due on the given day, by default today. */
   app.post<{ Body?: { date?: string } }>('/sandbox/renew-packages', ({ body }) => {
     renewPackages(bank, dayjs(body?.date));
     return { ok: true };

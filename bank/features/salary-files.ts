@@ -21,14 +21,14 @@ import {
 
 type Query = Partial<Record<string, string>>;
 
-/** Registers and payrolls as files, which the company takes from the bank or brings to it. */
+/** Registers and payrolls as files, which a company can download or upload. */
 export default feature('salary-files', ({ app, bank, at }) => {
   const endPoints = SalaryProjectModuleOptions.Instance.EndPoints;
   const books = () => documentsOf(bank);
   const send = (reply: FastifyReply, name: string, type: string, content: Buffer | string) =>
     reply.header('content-disposition', `attachment; filename="${name}"`).type(type).send(content);
 
-  // Files out
+  // Downloads
   for (const path of [endPoints.GetRegisterTransMoneyXlsx, endPoints.GetRegisterTransMoneyOrderXlsx, endPoints.GetRegisterDismissalXlsx])
     app.get<{ Querystring: Query }>(at(path), ({ company, query }, reply) => {
       const register = books().get(company.id, query['id']);
@@ -69,7 +69,7 @@ export default feature('salary-files', ({ app, bank, at }) => {
     send(reply, 'employees.csv', 'text/csv; charset=utf-8', 'Табельный номер или ФИО;Счёт;Сумма\r\n'),
   );
 
-  // Files in: each becomes a register or a payroll that the company still has to sign
+  // Uploads: each file becomes a register or a payroll, which the company then signs
   const uploadsOf: [path: string, type: DocumentTypes][] = [
     [endPoints.LoadRegisterFile1c, DocumentTypes.salary_reg_trans_money],
     [endPoints.LoadRegisterFileOrder1c, DocumentTypes.salary_reg_trans_money_order],
@@ -106,7 +106,7 @@ export default feature('salary-files', ({ app, bank, at }) => {
         accNumber: account,
         amount,
       }));
-      // The company still says what is paid, and from where.
+      // The company still chooses the kind of payment and the account.
       return books().toIdentity(
         books().add({ companyId: company.id, type: DocumentTypes.payroll, body: { lines }, createdBy: user.login }),
       );

@@ -63,7 +63,7 @@ const off = { errorCode: 4401, errorText: 'Зарплатный проект н�
 
 type Query = Partial<Record<string, string>>;
 
-/** The salary project: contracts, the employees whom the bank pays, their registers and payrolls. */
+/** The salary project: contracts, employees, registers and payrolls. */
 export default feature('salary', ({ app, bank, at }) => {
   const endPoints = SalaryProjectModuleOptions.Instance.EndPoints;
   const isOn = (company: Company) => contractsOf(bank, company).length > 0;
@@ -86,7 +86,7 @@ export default feature('salary', ({ app, bank, at }) => {
       if (!responsibleEmployee || !phone) refuse(400, 4002, 'Укажите, кому позвонить');
       if (!officeCode) refuse(400, 4002, 'Выберите офис');
     },
-    // A manager calls first; the contract follows the done claim.
+    // A manager calls the company first. The contract is created when the claim has been carried out.
     onSent: (claim) => (claim.status = DocumentStatuses.in_progress),
   });
 
@@ -106,7 +106,7 @@ export default feature('salary', ({ app, bank, at }) => {
     pictures.value.set(projectCode, content);
     return { id };
   });
-  // Who scans it tells the bank of themselves.
+  // An employee scans the code and sends their own data to the bank.
   app.get<{ Querystring: Query }>(at(endPoints.GetQrCode), ({ company, query }): SalaryQrCodeDto => {
     const { projectCode } = findProject(bank, company, query['project_code']);
     const link = `https://velmora.example/salary/join?project=${projectCode}`;

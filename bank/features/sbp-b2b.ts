@@ -23,7 +23,7 @@ import { serviceProperties } from './service-properties';
 
 const { incoming_sbp_transfers_b2b, outgoing_sbp_transfers_b2b, payment_link_request, service_sbp_b2b_request } = DocumentTypes;
 
-/** Faster payments between companies. The bank also plays the payment system and the merchants of other banks. */
+/** Faster payments between companies. This file also plays the payment system and the merchants of other banks. */
 export default feature('sbp-b2b', ({ app, bank, at }) => {
   const endPoints = SbpB2bModuleOptions.Instance.EndPoints;
   const save = (companyId: string, login: string, type: DocumentTypes, body: DocumentBody) => {
@@ -43,7 +43,7 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     title: 'Заявка на СБП',
     check: (body, companyId) => checkClaim(bank, body as SbpClaimDto, companyId),
     checkSending: ({ body, companyId }) => checkClaim(bank, body as SbpClaimDto, companyId),
-    // Somebody at the bank looks at it: nothing is connected before it is done.
+    // An employee of the bank checks the claim before anything is connected.
     onSent: (document) => (document.status = DocumentStatuses.in_progress),
   });
 
@@ -69,7 +69,7 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     type: outgoing_sbp_transfers_b2b,
     title: 'Перевод через СБП',
     check: (body, companyId) => void checkTransfer(bank, body as SbpOutgoingOrderDto, companyId),
-    // Each payment is begun with its code.
+    // A payment belongs to its QR code, so it can't be copied.
     isUnique: true,
     checkSending: (document) => checkCover(bank, document),
     signatures: (document) => countSignatures(bank, document),
@@ -107,7 +107,7 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     onSent: issueCode,
   });
 
-  /** The client of another bank pays by a link. */
+  /** A client of another bank pays by a link. */
   app.post<{ Body: { codeId: string; amount?: number; payer?: Party } }>('/sandbox/sbp-payments', ({ body: { amount, codeId, payer } }) => {
     const stranger = { name: 'ООО «Заря»', inn: '7708123450', account: '40702810400000007711' };
     payFromOutside(bank, codeId, payer ?? stranger, amount);

@@ -11,10 +11,12 @@ interface SentCode {
   left: number;
 }
 
-/** What follows the password of a careful user: a code, or the signature of their crypto token (see the certificates). */
+/**
+ * The second step after the password, for users who have chosen it: a code, or a signature by their crypto token (see the certificates).
+ */
 export default feature('second-factor', ({ app, bank, at }) => {
   const codes = bank.keep('second-factor-codes', () => new Map<string, SentCode>());
-  /** The logins of those who sign in with a token. */
+  /** The logins of the users who sign in with a token. */
   const tokenUsers = bank.keep('second-factor-tokens', () => new Set<string>());
 
   app.post<{ Body: { restart?: boolean } }>(
@@ -27,7 +29,7 @@ export default feature('second-factor', ({ app, bank, at }) => {
       const sent = codes.value.get(session.id);
       if (!sent || sent.until < Date.now() || request.body?.restart) {
         const code = bank.code();
-        // A new code gives no new attempts.
+        // A new code doesn't reset the number of attempts.
         codes.value.set(session.id, { code, until: Date.now() + codeLife, left: sent?.left ?? attempts });
         bank.send({ to: user.phone, channel: 'sms', text: `Код для входа: ${code}. Никому его не сообщайте.`, code });
       }

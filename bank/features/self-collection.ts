@@ -16,7 +16,7 @@ import { takePage } from '../statements/take-page';
 import { productBook } from './products';
 
 const type = DocumentTypes.self_inkass_update_request;
-/** Statements code cash so. */
+/** The code for cash in statements. */
 const cashKind = '04';
 const beginning = 'Взнос наличных через устройство самообслуживания.';
 const end = 'Без НДС';
@@ -29,11 +29,11 @@ const purposes = [
   { code: '28', description: 'Возврат подотчётных сумм' },
 ];
 
-/** Cash that companies pay in at terminals, which know only one purpose. */
+/** Cash that companies pay in at terminals, which always write the same purpose. */
 export default feature('self-collection', ({ app, bank, at }) => {
   bank.keep('past-self-collections', () => recallCash(bank));
 
-  /** A line whose purpose has been changed once, or is about to be, stays as it is. */
+  /** The purpose can be changed only once, so a line with an existing claim is closed. */
   const isOpen = ({ companyId, id }: Posting) =>
     !documentsOf(bank)
       .of(companyId, type)
@@ -88,7 +88,7 @@ function describe({ account, bookedAt, cents, companyId, currency, documentNumbe
   };
 }
 
-/** What the demo's companies have paid in before the bank's first day here. */
+/** The demo companies' earlier payments of cash. */
 function recallCash(bank: Bank): void {
   const terminal = { ...ownBank, account: createAccountNumber('20208', '810', '00000000017') };
   for (const company of bank.companies.filter(({ awaitingApproval }) => !awaitingApproval)) {

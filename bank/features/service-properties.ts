@@ -8,7 +8,10 @@ type Answer = (company: Company) => ServicePropertiesDto | object;
 
 const setsOf = (bank: Bank) => bank.own('service-properties', () => new Map<string, Answer>());
 
-/** The switches of the bank's services lie behind one path, "property?resource=NAME". A feature adds its own here, also to another's set. */
+/**
+ * Adds switches of the bank's services. They all have the same path, "property?resource=NAME", and several features can add switches to the
+ * same set.
+ */
 export function serviceProperties(bank: Bank, resource: string, answer: Answer): void {
   const known = setsOf(bank).get(resource);
   setsOf(bank).set(resource, known ? (company) => ({ ...known(company), ...answer(company) }) : answer);

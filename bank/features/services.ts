@@ -1,14 +1,14 @@
 import { FeatureToggleEndPoints, ServiceSettings } from 'corvane/core/application/feature-toggle.end-points';
 import { feature } from '../frame/feature';
 
-/** What the bank has switched on for its clients. */
+/** The services that the bank has switched on. */
 const settings: ServiceSettings = {
   'REQUEST/CREDIT_TRANCHE': true,
   'REQUEST/CREDIT_PRIOR_REPAYMENT': true,
   'REQUEST/OPEN_ACC_CARD_REQUEST': true,
   'ONBOARDING_APP/VIEW': true,
   'SEARCH_APP/VIEW': true,
-  // The branches whose companies apply for express credits the new way.
+  // The branches whose companies use the newer claims for express credits.
   EXPRESS_CREDIT_NKK_DEPS: '0001',
 };
 

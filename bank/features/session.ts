@@ -18,19 +18,19 @@ const algorithm = 'SHA-256';
 const idleSeconds = 600;
 const warningSeconds = 60;
 const nonceLife = 60_000;
-/** Salts of logins that nobody has: they look like any other, so that nobody can try out who is a client. */
+/** Used to create salts for unknown logins, so that the answer doesn't reveal whether a login exists. */
 const decoy = randomBytes(32);
 
 interface SessionBook {
-  /** More sessions than this, and the bank takes no new ones. */
+  /** At this number of sessions the bank accepts no new ones. */
   maxLimit: number;
-  /** Each answers one challenge. */
+  /** The nonces of the challenges; each can be used once. */
   nonces: Map<string, number>;
-  /** Wrong passwords of logins that nobody has. */
+  /** The number of wrong passwords for unknown logins. */
   strangers: Map<string, number>;
-  /** Who has to choose a login of their own before working. */
+  /** Users who must choose their own login first. */
   mustChangeLogin: Set<string>;
-  /** The logins that users have chosen, by the one under which the bank knows them. */
+  /** The logins that users have chosen, by the bank's login. */
   chosenLogins: Map<string, string>;
 }
 
@@ -45,12 +45,15 @@ export function sessionBook(bank: Bank): SessionBook {
   })).value;
 }
 
-/** The login that the user has chosen, or the bank's own. */
+/** The user's chosen login, or the bank's one. */
 export function loginOf(bank: Bank, { login }: User): string {
   return sessionBook(bank).chosenLogins.get(login) ?? login;
 }
 
-/** Log-in by a Digest challenge or with Basic, the ping that tells whether the password has expired, idle sessions, and log-out. */
+/**
+ * Log-in by a Digest challenge or with Basic, the request that tells whether the password has expired, the end of idle sessions, and
+ * log-out.
+ */
 export default feature('session', ({ app, bank, at }) => {
   const findByLogin = (login: string) => bank.users.find((user) => loginOf(bank, user) === login);
 
@@ -163,7 +166,7 @@ function readBasic(header = ''): { login: string; password: string } | undefined
   return { login, password };
 }
 
-/** The fields of an `HDigest` header; a login with letters beyond Latin comes encoded. */
+/** Reads the fields of an `HDigest` header. A login with other than Latin letters is encoded. */
 function readAuthorization(header: string): Record<string, string> {
   if (!header.startsWith('HDigest ')) return {};
   const fields: Record<string, string> = {};

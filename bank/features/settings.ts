@@ -17,13 +17,13 @@ import { rightOf, userBook } from './user';
 
 interface PhoneChange {
   phone: string;
-  /** The user still has the current phone, which gets a code, too. */
+  /** The user still has the current phone, which also gets a code. */
   provesCurrent: boolean;
 }
 
 const access = { yes: 1, no: 2 };
 
-/** What users change themselves: phone, e-mail, secret word, the company's contacts and contact persons. */
+/** Settings that users change themselves: phone, e-mail, secret word, and the company's contacts and contact persons. */
 export default feature('settings', ({ app, bank, at }) => {
   const endPoints = UserModuleOptions.Instance.EndPoints;
   const { change_contact_rko, change_email, change_number, change_secret_word } = DocumentTypes;
@@ -97,7 +97,7 @@ export default feature('settings', ({ app, bank, at }) => {
     return claims.file(user, company, change_secret_word, () => (user.secretWord = word));
   });
 
-  /** Settlement contacts: the code is the signature of whoever asks. */
+  /** Changes the contacts for settlements. The code counts as the user's signature. */
   app.post<{ Body: Partial<ContactChangeDto> }>(at(endPoints.PostChangeContactRko), ({ body, user }) => {
     const { applicationType, newEmailRko = '', newPhoneRko = '' } = body ?? {};
     const isGood = applicationType === 'email' ? /^[\w.-]+@[\w.-]+$/.test(newEmailRko) : /^7\d{10}$/.test(newPhoneRko);
@@ -118,7 +118,7 @@ export default feature('settings', ({ app, bank, at }) => {
     const claim = claims.file(user, company, change_contact_rko, apply, verdict.change);
     const document = documentsOf(bank).get(company.id, claim.id);
     documentsOf(bank).sign(document, { login: user.login, means: SecurityTypes.INPUT_CODE });
-    // Others' signatures come first, unless the charter lets the user sign alone.
+    // The claim waits for further signatures, unless the user may sign alone by the charter.
     if (rightOf(bank, user, company).code === EmployeeSignCodeEnum.VLM_CHARTER_SIGN) documentsOf(bank).send(document, user.login);
     return claim;
   });
@@ -139,7 +139,7 @@ export default feature('settings', ({ app, bank, at }) => {
   });
 });
 
-/** Who has lost the phone is known by name, passport and secret word. */
+/** A user who has lost the phone is identified by name, passport and secret word. */
 function isKnown(user: User, { docnum = '', firstname, lastname, secondname, secretWord }: Partial<ChangePhoneDto>): boolean {
   const name = [firstname, secondname, lastname].join(' ').toLowerCase();
   const digits = (text: string) => text.replace(/\D/g, '');

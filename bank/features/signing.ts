@@ -13,7 +13,7 @@ import { Company, User } from '../frame/people';
 import { Challenges, describe, toResult, Verdict } from '../signing/challenges';
 import { PayControl } from '../signing/pay-control';
 
-/** Who asks, and for which company. */
+/** The user of the request, and the company. */
 interface Asker {
   user: User;
   company: Company;
@@ -27,9 +27,9 @@ export default feature('signing', ({ app, bank, at }) => {
   const certificates = new CertificateBook(bank);
   const challenges = new Challenges(bank);
   const payControl = new PayControl(bank);
-  /** Which means may sign documents of a type; those that aren't here take any. */
+  /** The means that may sign documents of a type. Types that aren't listed accept all means. */
   const allowed = bank.keep('signing-rules', () => new Map<string, SecurityTypes[]>());
-  /** What a user was asked to sign, by login and operation: their answer is good for nothing else. */
+  /** The data that a user was asked to sign, by login and operation. An answer is only valid for these data. */
   const asked = bank.keep('asked-to-sign', () => new Map<string, string>());
 
   const mayMeans = (type: string, means: string) => allowed.value.get(type)?.includes(means as SecurityTypes) ?? true;
@@ -91,7 +91,7 @@ export default feature('signing', ({ app, bank, at }) => {
         const type = certificate.cryptoTypeCode as SecurityTypes;
         const isDecided = isPayControlType(type) && !body.code && payControl.isConfirmed(user, body.transactionIds ?? [], documents);
         const verdict: Verdict = isDecided ? { outcome: 'right' } : challenges.check(user, operation, type, body.code ?? '');
-        // The bank says in plain words what is wrong with a code, and answers with data when it takes no more.
+        // A wrong code is answered with a text; when the user is blocked, the answer contains data.
         if (verdict.outcome === 'expired' || verdict.outcome === 'wrong') return reply.type('text/plain; charset=utf-8').send(verdict.text);
         if (verdict.outcome === 'blocked') return toResult(verdict);
         for (const document of documents) {
@@ -136,7 +136,7 @@ export default feature('signing', ({ app, bank, at }) => {
     return certificate ?? refuse(403, 4035, 'Эта подпись вам не принадлежит');
   }
 
-  /** All of them or none: a refused document keeps the others from being signed. */
+  /** Finds all documents or refuses them all, so that none is signed if one can't be. */
   function findDocuments(
     { user, company }: Asker,
     docs: SignDocumentDto['docs'],
@@ -174,7 +174,7 @@ export default feature('signing', ({ app, bank, at }) => {
     const document = books().get(asker.company.id, body?.id);
     const certificate = certificates.findBySerial(asker.user, body.certSerial);
     const [data, signature] = [Buffer.from(body.data ?? []), Buffer.from(body.signedData ?? [])];
-    // A signature over anything but the document as it is now is none.
+    // The signature must have been made for the current content of the document.
     const isTrue = data.equals(dataOf(document)) && (await certificates.isSigned(certificate, data, signature));
     if (!isTrue || certificate?.companyId !== asker.company.id) refuse(403, 4034, `Подпись документа № ${document.number} не принята`);
     refuseUnsignable(document, asker.user, certificate, isDelete);

@@ -10,7 +10,7 @@ import { FileContents, StatementFile, writeStatementFile } from '../statements/s
 import { productBook } from './products';
 
 const everything: FileContents = { hasStatement: true, hasDocuments: true };
-/** As card statements name their formats. */
+/** The formats of card statements, by their ids. */
 const cardTypes = [PrintTypes.Xlsx, PrintTypes.OneC, PrintTypes.Pdf, PrintTypes.HTML3];
 
 /** The statements of accounts and cards as files. */

@@ -16,7 +16,7 @@ import { sendFile } from './statement-files';
 
 type Request = AccountStatementDto & { id: string; clientId: string; createdAt: string; readyAt: string };
 
-/** So long the bank works on the statement of more than a quarter, in milliseconds. */
+/** How long the bank prepares a statement of more than a quarter, in milliseconds. */
 const longWork = 15_000;
 const longPeriodTypes = [PrintTypes.Pdf, PrintTypes.Xlsx, PrintTypes.OneC];
 
@@ -29,7 +29,7 @@ interface ListQuery {
   account_id?: string;
 }
 
-/** Statements by account numbers: ordered once, fetched as often as the client likes. */
+/** Statements by account numbers: each is ordered once and can be downloaded any number of times. */
 export default feature('statement-requests', ({ app, bank, at }) => {
   const requests = bank.keep('statement-requests', () => ({ list: [] as Request[], lastId: 7000 }));
   const statusOf = ({ readyAt }: Request) =>
@@ -110,7 +110,7 @@ function writeFile(bank: Bank, request: Request): StatementFile {
   });
 }
 
-/** The head stays that of the account: only the lines are chosen. */
+/** Filters the lines; the balances and totals remain those of the account. */
 function narrow(statement: StatementDto, { corrInn, corrName, onlyIncomingOperation, onlyOutgoingOperation }: Request): StatementDto {
   const lines = statement.lines?.filter(
     ({ corr_fullname = '', corr_inn, line_is_debet }) =>

@@ -8,10 +8,10 @@ import { ledgerOf } from '../ledger/ledger';
 import { readStatements } from '../statements/read-statements';
 import { productBook } from './products';
 
-/** How many days one statement may hold. */
+/** The longest period of a statement, in days. */
 const mostDays = 93;
 
-/** What happened on the accounts of a company. */
+/** The operations on a company's accounts. */
 export default feature('statements', ({ app, bank, at }) => {
   const endPoints = StatementHistoryEndPoints.Instance;
   bank.keep('past', () => recallPast(bank));
@@ -46,7 +46,7 @@ export default feature('statements', ({ app, bank, at }) => {
     ],
   }));
 
-  /** A company with very many operations. */
+  /** Creates a large number of operations for a company. */
   app.post<{ Body: { company?: string; count?: number } }>('/sandbox/operations', ({ body: { company: id = '1001', count = 10_000 } }) => {
     recallCrowd(bank, bank.company(id) ?? refuse(404, 4040, `Компания ${id} не найдена`), count);
     return { count };

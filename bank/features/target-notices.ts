@@ -4,9 +4,9 @@ import type { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 
 interface TargetNoticeBook {
-  /** By company. All stand on the main page. */
+  /** The notices by company. All of them are for the main page. */
   notices: Map<string, TargetNoticeDto[]>;
-  /** What users have answered, under the address that the notice itself names. */
+  /** The users' answers. `to` is the address that the notice names for them. */
   answers: { to: string; text: string; login: string }[];
 }
 
@@ -29,7 +29,7 @@ const examples: TargetNoticeDto[] = [
   { id: 'deposit', type: 'news', rank: 2, title: 'Ставки по депозитам выросли', body: 'Новые условия действуют с понедельника.' },
 ];
 
-/** News, banners and polls for chosen companies. */
+/** News, banners and surveys for selected companies. */
 export default feature('target-notices', ({ app, bank, at }) => {
   app.get<{ Querystring: { page?: string } }>(at(endPoints.list()), ({ company, query }) =>
     query.page === '001' ? (targetNoticeBook(bank).notices.get(company.id) ?? []) : [],

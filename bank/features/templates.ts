@@ -25,11 +25,11 @@ const changed = 'Платёж только что изменили. Провер
 
 type OfTemplate = { Querystring: { template_id?: string } };
 
-/** The templates of a company. They are made where documents are saved. */
+/** The templates of a company. They are created by the route that saves documents. */
 export default feature('templates', ({ app, bank, at }) => {
   const endPoints = TemplateEndPoints.Instance;
   const challenges = new Challenges(bank);
-  /** Schedules that wait for their user's code, each for the payment as it was then. */
+  /** Schedules that wait for the user's code. Each is only valid for the payment as it was at that time. */
   const proposed = bank.keep('proposed-plans', () => new Map<string, { plan: TemplatePlanDto; changeStamp: unknown }>());
   const toDto = (template: BankTemplate): TemplateDto => ({
     ...templatesOf(bank).toIdentity(template),
@@ -42,7 +42,7 @@ export default feature('templates', ({ app, bank, at }) => {
     description: template.description,
   });
 
-  /** What a template pays from, or whom, may be gone since. */
+  /** Checks whether the account and the payee's bank of a template still exist. */
   function judge({ body, companyId, isPlanStopped, plan, type }: BankTemplate): Pick<TemplateDto, 'errorMessage' | 'status'> {
     if (type !== DocumentTypes.doc_platpor) return {};
     const { accId, corrBankBik } = body as PaymentOrderDto;
@@ -61,7 +61,7 @@ export default feature('templates', ({ app, bank, at }) => {
     const { body: payment, type } = documentsOf(bank).get(companyId, id);
     return { payment, type };
   };
-  /** A line of a statement that no document of the company has ordered. */
+  /** Finds a line of a statement that can be saved as a template without a document. */
   const findLine = (companyId: string, id?: string) => {
     const line = ledgerOf(bank)
       .postings({ companyId })
@@ -153,7 +153,7 @@ export default feature('templates', ({ app, bank, at }) => {
     return {};
   });
 
-  /** Pays what is due on that day, or now. */
+  /** Makes the payments that are due on the given day, by default today. */
   app.post<{ Body?: { date?: string } }>('/sandbox/run-plans', ({ body }) => {
     runPlans(bank, dayjs(body?.date));
     return { ok: true };

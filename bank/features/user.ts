@@ -14,16 +14,16 @@ import { feature, refuse } from '../frame/feature';
 import { Company, maskPhone, User } from '../frame/people';
 import { prolongedCompanies } from './lumerant';
 
-/** What the bank knows of a company beyond its name and codes. */
+/** Additional data of a company. */
 interface CompanyFile {
   director: string;
   intName: string;
   phone: string;
   email: string;
   blocked: boolean;
-  /** It pays from the debtor's account. */
+  /** The company pays from a debtor's account. */
   isInBankruptcy?: boolean;
-  /** The codes of the menu items that it doesn't see. */
+  /** The codes of the menu items that are hidden for the company. */
   hiddenMenu: MenuDto['hidden'];
 }
 
@@ -34,17 +34,17 @@ interface Right {
 
 interface UserBook {
   files: Map<string, CompanyFile>;
-  /** By login and company. */
+  /** The users' rights, by login and company. */
   rights: Map<string, Right>;
-  /** By login and company. */
+  /** The companies that users have pinned, by login and company. */
   pinned: Set<string>;
-  /** By login: for which company each has worked last. */
+  /** The company for which each user has worked last, by login. */
   lastCompany: Map<string, string>;
-  /** By login. */
+  /** The users' phones, by login. */
   devices: Map<string, RegisteredDevice[]>;
 }
 
-/** For features that change what the bank knows of its users, and for those that ask for their rights. */
+/** The data of the users, for features that change them or check rights. */
 export function userBook(bank: Bank): UserBook {
   return bank.keep('user-book', makeBook).value;
 }
@@ -53,13 +53,13 @@ export function rightOf(bank: Bank, user: User, company: Company): Right {
   return userBook(bank).rights.get(`${user.login}/${company.id}`) ?? { type: SignatureTypeEnum.Without };
 }
 
-/** Who works, for which company and with which right; the switch between companies; the phones that are let in. */
+/** The user, their companies and rights, the switch between companies, and the registered phones. */
 export default feature('user', ({ app, bank, at }) => {
   const endPoints = UserModuleOptions.Instance.EndPoints;
   userBook(bank);
 
   app.get(at(endPoints.GetCompany), ({ session, user }) => {
-    // A new session goes on where the user left off.
+    // A new session starts with the company for which the user has worked last.
     session!.companyId = userBook(bank).lastCompany.get(user.login) ?? session!.companyId;
     return {
       company: user.companyIds
@@ -151,7 +151,7 @@ export default feature('user', ({ app, bank, at }) => {
     return { ok: true };
   });
 
-  /** Nobody grants a right that they don't have themselves. */
+  /** A user can only grant rights that they have themselves. */
   app.get<{ Querystring: { all?: string } }>(at(AccessControlEndPoints.SignTypes), ({ company, query: { all }, user }) => {
     const kinds = Object.entries(SignatureTypeEnum).map(([code, name]) => ({ code, name }));
     const own = kinds.findIndex(({ name }) => name === rightOf(bank, user, company).type);

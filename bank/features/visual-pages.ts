@@ -12,7 +12,7 @@ interface PageRequest {
 
 const readersOf = (bank: Bank) => bank.own('visual-pages', () => new Map<string | undefined, (request: PageRequest) => object>());
 
-/** The pages of all kinds of documents lie behind one path. A feature whose documents are found in a way of their own says so here. */
+/** Registers how documents of some types are found. All types have the same path. */
 export function visualPages(bank: Bank, docTypes: string[], read: (request: PageRequest) => object): void {
   for (const docType of docTypes) readersOf(bank).set(docType, read);
 }

@@ -25,29 +25,29 @@ export interface Session {
   id: string;
   csrf: string;
   login: string;
-  /** The company for which requests without a `clientId` act. */
+  /** The company for requests without a `clientId`. */
   companyId: string;
   /** False until the second factor has been passed. */
   open: boolean;
   seenAt: number;
-  /** The identity service's grant from which the session's token came. */
+  /** The grant of the identity service to which the session's token belongs. */
   grantId?: string;
-  /** When that token runs out; the session waits for the next one. */
+  /** When the token expires; the session continues with the next one. */
   expiresAt?: number;
 }
 
-/** Something that a feature keeps, as it was at the start after every reset. */
+/** The data of a feature. A reset restores their first state. */
 export interface Kept<T> {
   value: T;
 }
 
-/** All that the bank knows. One instance a server, so that journeys running side by side never meet. */
+/** The state of the whole bank. Each server has its own instance, so that journeys can run at the same time. */
 export class Bank {
   readonly sessions = new Map<string, Session>();
   messages: Message[] = [];
   faults: Fault[] = [];
   log: { method: string; url: string; status: number; note?: string }[] = [];
-  /** How the built app that this bank serves signs its users in. */
+  /** The log-in of the built app that this bank serves. */
   logIn: 'Session' | 'OAuth' = 'Session';
 
   private readonly _kept = new Map<string, { value: unknown; make: () => unknown }>();
@@ -64,7 +64,7 @@ export class Bank {
     return this._companies.value;
   }
 
-  /** What is kept under this name, made by who asks first. Read `value` at every request: a reset makes it anew. */
+  /** Data stored under this name; the first caller creates them. Read `value` at every request, as a reset replaces it. */
   keep<T>(name: string, make: () => T): Kept<T> {
     const known = this._kept.get(name);
     if (known) return known as Kept<T>;
@@ -73,18 +73,18 @@ export class Bank {
     return kept;
   }
 
-  /** The same for what features tell the bank when it opens, such as its rules: a reset leaves it. */
+  /** Like `keep`, but for data that a reset doesn't change, such as the rules that features register at the start. */
   own<T>(name: string, make: () => T): T {
     if (!this._owned.has(name)) this._owned.set(name, make());
     return this._owned.get(name) as T;
   }
 
-  /** By name. */
+  /** All stored data with their names. */
   *keptValues(): Generator<[string, unknown]> {
     for (const [name, { value }] of this._kept) yield [name, value];
   }
 
-  /** Puts back what was kept before a restart, also what nobody has asked for yet. */
+  /** Restores the data after a restart, also those that no feature has asked for yet. */
   restore(values: Map<string, object>): void {
     for (const [name, value] of values) {
       const kept = this._kept.get(name);
@@ -111,7 +111,7 @@ export class Bank {
     return this.companies.find((company) => company.id === id);
   }
 
-  /** A session for a user who has given the right password; `open` when no second factor is wanted. */
+  /** Starts a session after the right password. `open` is false if a second factor is needed. */
   startSession(user: User, open: boolean, id: string = randomUUID()): Session {
     const session: Session = { id, csrf: randomUUID(), login: user.login, companyId: user.companyIds[0], open, seenAt: Date.now() };
     this.sessions.set(session.id, session);
@@ -131,7 +131,7 @@ export class Bank {
   }
 }
 
-/** Plain data as it was; a book keeps its class and takes the fields. */
+/** Restores plain data as they were saved. An instance of a class keeps its class and gets the saved fields. */
 function revive(fresh: unknown, saved?: object): unknown {
   if (!saved || typeof fresh !== 'object' || fresh === null) return fresh;
   const isBook = ![Object.prototype, Array.prototype, Map.prototype, Set.prototype].includes(Object.getPrototypeOf(fresh));

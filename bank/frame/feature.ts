@@ -6,17 +6,17 @@ import { Company, User } from './people';
 declare module 'fastify' {
   interface FastifyRequest {
     session?: Session;
-    /** There on every route that wants a session. */
+    /** Set on every route that needs a session. */
     user: User;
-    /** The company for which the request acts: its `clientId`, else the session's. */
+    /** The company of the request: that of its `clientId`, or else the session's. */
     company: Company;
-    /** All that it names: a statement may be of the accounts of several. */
+    /** All companies of the request, as a statement may contain accounts of several. */
     companies: Company[];
   }
   interface FastifyContextConfig {
-    /** Strangers may call it. */
+    /** The route needs no session. */
     open?: boolean;
-    /** A session that still waits for its second factor may call it. */
+    /** The route can be used before the second factor has been passed. */
     halfOpen?: boolean;
   }
 }
@@ -37,7 +37,7 @@ export function feature(name: string, register: Feature['register']): Feature {
   return { name, register };
 }
 
-/** A refusal as the bank's server words it. */
+/** A refusal in the form of the bank's server. */
 export class Refusal extends Error {
   constructor(
     readonly statusCode: number,
@@ -50,6 +50,12 @@ export class Refusal extends Error {
   }
 }
 
-export function refuse(status: number, errorCode: number | undefined, errorText: string, headers?: Record<string, string>, more?: object): never {
+export function refuse(
+  status: number,
+  errorCode: number | undefined,
+  errorText: string,
+  headers?: Record<string, string>,
+  more?: object,
+): never {
   throw new Refusal(status, errorCode, errorText, headers, more);
 }

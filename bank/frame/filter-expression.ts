@@ -12,8 +12,8 @@ interface Token {
 }
 
 /**
- * Reads the app's filter expressions: conditions (`=`, `<>`, `<`, `>`, `<=`, `>=`, `in`, `like`) with `and`, `or` and
- * parentheses; text in single quotes, those within doubled. All else is refused, and so is a field that the list doesn't have.
+ * Parses the app's filter expressions: conditions (`=`, `<>`, `<`, `>`, `<=`, `>=`, `in`, `like`) with `and`, `or` and parentheses. Texts
+ * are in single quotes, and quotes within them are doubled. Anything else and unknown fields are refused.
  */
 export function readFilter(expression: string | undefined, fields: readonly string[]): Test {
   return expression ? new FilterReader(expression, fields).read() : () => true;
@@ -98,7 +98,7 @@ class FilterReader {
     return this._refuse();
   }
 
-  /** Goes past the word or sign if it comes next. */
+  /** Skips the word or sign if it comes next. */
   private _takes(expected: string): boolean {
     const token = this._tokens[this._next];
     const isNext = (token?.kind === 'word' || token?.kind === 'sign') && token.value.toLowerCase() === expected;
@@ -139,7 +139,9 @@ const comparisons: Record<string, ((order: number) => boolean) | undefined> = {
   '>=': (order) => order >= 0,
 };
 
-/** Below, at or above 0; no number when there is nothing to compare. The app quotes some numbers and flags, and some not. */
+/**
+ * Returns a number below, equal to or above 0, or NaN if the values can't be compared. The app quotes only some of its numbers and flags.
+ */
 function order(field: unknown, value: Value): number {
   if (field === undefined || field === null || field === '') return value === '' ? 0 : NaN;
   const [one, other] = [String(field), String(value)];

@@ -9,8 +9,8 @@ interface Memory {
 }
 
 /**
- * A developer who saves a file restarts the bank: sessions, documents and balances go on, as far as they are plain data.
- * What holds keys or services of its own (certificates of tokens, the identity service) begins anew.
+ * Keeps sessions, documents and balances when a developer saves a file and the bank restarts. This only works for plain data: everything
+ * with keys or services of its own (certificates of tokens, the identity service) starts anew.
  */
 export function surviveRestarts(bank: Bank, file: string): void {
   if (existsSync(file)) {
@@ -27,7 +27,7 @@ export function surviveRestarts(bank: Bank, file: string): void {
   }
 }
 
-/** A book's own fields, without those that can't be written down: its rules and its way back to the bank. */
+/** The fields of an object, without those that can't be saved: its rules and its reference to the bank. */
 function toPlain(value: object): object {
   if (isPlain(value)) return value;
   return Object.fromEntries(Object.entries(value).filter(([, field]) => isPlain(field)));

@@ -9,7 +9,7 @@ interface Answer {
   body: string;
 }
 
-/** A write that carries a name is done once: asked for again, it gets the answer that was lost. */
+/** A write request with a name is carried out only once. If it is repeated, it gets the first answer again. */
 export function repeatAnswers(app: FastifyInstance, bank: Bank): void {
   const answers = bank.keep('named-writes', () => new Map<string, Answer>());
   const nameOf = ({ headers, method, session, url }: FastifyRequest) => {

@@ -1,4 +1,4 @@
-/** Who may sign in. Features that know more of a user or a company keep it themselves, by `login` or `id`. */
+/** The users who can sign in. Features store additional data of users and companies themselves, by `login` or `id`. */
 export interface User {
   login: string;
   password: string;
@@ -7,11 +7,11 @@ export interface User {
   lastName: string;
   phone: string;
   email: string;
-  /** In capitals: it is told over the phone as often as it is typed. */
+  /** In capitals, as it is also told over the phone. */
   secretWord: string;
   passport: string;
   companyIds: string[];
-  /** Asks for a code after the password. */
+  /** The user must enter a code after the password. */
   secondFactor: boolean;
   passwordExpired: boolean;
   attemptsLeft: number;
@@ -25,13 +25,13 @@ export interface Company {
   kpp: string;
   ogrn: string;
   address: string;
-  /** The user only approves its documents. */
+  /** The user can only approve the company's documents. */
   awaitingApproval: boolean;
 }
 
 export const passwordAttempts = 5;
 
-/** As the bank shows a number to whom it may belong. */
+/** Hides some digits of a phone number. */
 export function maskPhone(phone: string): string {
   return phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1 ($2) ***-**-$3');
 }

@@ -1,4 +1,4 @@
-/** A file with its fields, however the app sends it. */
+/** Reads a file and its fields in each of the forms in which the app sends them. */
 export async function readForm(request: { isMultipart(): boolean; parts(): AsyncIterable<unknown>; body: unknown }) {
   const fields: Record<string, string> = {};
   let file: { fileName: string; type: string; content: Buffer } | undefined;

@@ -2,7 +2,7 @@ import { FastifyInstance } from 'fastify';
 
 import { Bank, Fault } from './bank';
 
-/** What no bank has: a look behind the counter, for journeys and for tests by hand. */
+/** Requests that no real bank has: they show and change the bank's inner state, for journeys and tests by hand. */
 export function sandbox(app: FastifyInstance, bank: Bank): void {
   app.get('/sandbox/messages', () => bank.messages);
   app.get('/sandbox/log', () => bank.log);

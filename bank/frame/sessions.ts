@@ -5,7 +5,7 @@ import { refuse } from './feature';
 
 export const sessionCookie = 'BANKSESSION';
 
-/** Everything under `bank/rest/` and `rest/` belongs to somebody: no session, no answer; no company of the user's, no answer. */
+/** Requests below `bank/rest/` and `rest/` need a session and one of the user's companies. */
 export function guardSessions(app: FastifyInstance, bank: Bank): void {
   app.decorateRequest('session');
   app.decorateRequest('user');
@@ -42,7 +42,7 @@ function findSession(bank: Bank, request: FastifyRequest): Session | undefined {
   }
   const cookie = new RegExp(`${sessionCookie}=([^;]+)`).exec(request.headers.cookie ?? '')?.[1];
   const session = cookie ? bank.sessions.get(cookie) : undefined;
-  // A cookie alone proves nothing: another site could have sent it.
+  // For a write the cookie isn't enough, as another site could have sent the request.
   if (session && request.method !== 'GET' && request.headers['x-csrf-token'] !== session.csrf) return undefined;
   return session;
 }

@@ -12,19 +12,19 @@ import type { Company } from '../frame/people';
 import { ledgerOf, Posting } from '../ledger/ledger';
 import { toText } from '../products/books';
 
-/** A document or a line of a statement, as lists show it. */
+/** A document or a line of a statement in a list. */
 export type ListRecord = DocumentBaseDto & TransactionDto & Record<string, unknown>;
 
 export interface Wanted {
   type?: string;
-  /** "YYYYMMDD"; an open end stands for all days. */
+  /** "YYYYMMDD". Without a value the period has no limit on this side. */
   from?: string;
   to?: string;
   /** The app's filter expression. */
   filter?: string;
 }
 
-/** By these names lists are filtered and sorted; newer ones write them as ACC_ID. */
+/** The fields for filters and sorting. Newer lists write them as ACC_ID. */
 const fields = [
   ...['id', 'amount', 'docNumber', 'accId', 'acc', 'isViewed', 'docType', 'status', 'signStatus', 'isDebit', 'dateForFilter'],
   ...['inn', 'fullname', 'corrInn', 'corrFullname', 'description', 'caption', 'mailType'],
@@ -32,7 +32,7 @@ const fields = [
 ];
 const upperFields = new Map(fields.map((field) => [field.replace(/[A-Z]/g, '_$&').toUpperCase(), field]));
 
-/** What a company has of one type, the oldest first. */
+/** The company's documents and operations of a type, the oldest first. */
 export function findRecords(bank: Bank, company: Company, login: string, { type, from = '', to = '', filter }: Wanted): ListRecord[] {
   for (const date of [from, to]) if (date && !/^\d{8}$/.test(date)) refuse(400, 4000, 'Неверный период');
   const records = type === DocumentTypes.online_statement_lines ? findLines(bank, company) : findDocuments(bank, company, login, type);
@@ -43,7 +43,7 @@ export function findRecords(bank: Bank, company: Company, login: string, { type,
   });
 }
 
-/** One page, and how many records all pages hold. */
+/** One page of the records, with their total number. */
 export function cutPage(records: ListRecord[], { limit, page, sorting = [] }: PageableRequestDto) {
   const { number = 0, size = 20 } = page ?? {};
   if (number < 0 || size < 1 || size > 1000) refuse(400, 4000, 'Неверная страница');
@@ -53,7 +53,7 @@ export function cutPage(records: ListRecord[], { limit, page, sorting = [] }: Pa
   return { list, page: { number, size, total: wanted.length } };
 }
 
-/** What only continues another document stands with that one. */
+/** Documents that the bank has created for a claim are left out, as they belong to that claim. */
 function findDocuments(bank: Bank, company: Company, login: string, type?: string): ListRecord[] {
   const books = documentsOf(bank);
   return books
@@ -62,10 +62,14 @@ function findDocuments(bank: Bank, company: Company, login: string, type?: strin
     .map((document) => books.toDto(document, login) as ListRecord);
 }
 
-/** The lines that no document of the company has ordered. */
+/** The lines of the statements that have no document of the company. */
 function findLines(bank: Bank, company: Company): ListRecord[] {
-  // A faster payment that has come in has a document of its own, and so has money that was demanded.
-  const told = new Set(documentsOf(bank).of(company.id).map(({ body }) => body['ledgerKey']));
+  // Incoming faster payments and payments by a demand already have a document.
+  const told = new Set(
+    documentsOf(bank)
+      .of(company.id)
+      .map(({ body }) => body['ledgerKey']),
+  );
   return ledgerOf(bank)
     .postings({ companyId: company.id })
     .filter(({ cents, documentId, key, kind }) => (cents > 0 ? !told.has(key) : !documentId || kind !== '01'))
@@ -83,7 +87,7 @@ function describeLine({ account, bookedAt, cents, counterparty, currency, docume
     amount: toText(Math.abs(cents)),
     debet: String(cents < 0),
     currCodeIso: currency,
-    // Done as it is, a line counts as new and unsigned all the same.
+    // Although the operation is done, such a line has the status "new" and no signature.
     status: 'new',
     signStatus: 0,
     accNumber: account,

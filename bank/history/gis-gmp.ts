@@ -11,7 +11,7 @@ const captions: Record<string, string> = {
   [GisGmpStatuses.wrong_request]: 'Ошибка в запросе к ГИС ГМП',
 };
 
-/** What the state's register says of a budget payment. */
+/** The answer of the state's register about a budget payment. */
 export function describeGisGmp(status: string): Pick<PaymentOrderDto, 'gisGmpStatus' | 'gisGmpStatusCaption'> {
   return { gisGmpStatus: status, gisGmpStatusCaption: captions[status] };
 }

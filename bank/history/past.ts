@@ -24,12 +24,12 @@ const days = 75;
 const sold = ['поставку оборудования', 'монтажные работы', 'обслуживание ветроустановок', 'проектную документацию', 'аренду техники'];
 const bought = ['материалы', 'услуги связи', 'аренду офиса', 'транспортные услуги', 'канцелярские товары', 'ремонт помещений', 'рекламу'];
 
-/** What happened before the bank's first day here: each company's payments and receipts, and what it has left undone. */
+/** Creates the demo's past: earlier payments and receipts of each company, and its unfinished documents. */
 export function recallPast(bank: Bank): void {
   for (const company of bank.companies) new CompanyPast(bank, company).write();
 }
 
-/** Very many operations within a month, to try how the app bears them: every third is a payment by a document. */
+/** Creates a large number of operations within a month, to test the app with them. Every third one is a payment with a document. */
 export function recallCrowd(bank: Bank, company: Company, count: number): void {
   const past = new CompanyPast(bank, company, count / 5);
   for (let index = 0; index < count; index++) past.writeOne(index, dayjs().subtract((index / count) * 29 * 24 * 60, 'minute'));
@@ -37,7 +37,7 @@ export function recallCrowd(bank: Bank, company: Company, count: number): void {
 
 class CompanyPast {
   private readonly _payees: Party[];
-  /** Those of them who also buy something. */
+  /** The payees that also buy something from the company. */
   private readonly _partners: Party[];
   private readonly _account?: Entry<AccountDto>;
   private readonly _ledger: Ledger;
@@ -47,14 +47,14 @@ class CompanyPast {
   constructor(
     private readonly _bank: Bank,
     private readonly _company: Company,
-    /** One operation moves at most this part of the balance, or the account would have been empty before. */
+    /** An operation moves at most this fraction of the balance; otherwise the account would have been empty before. */
     private readonly _part = 40,
   ) {
     const isMain = ({ currency, status, type }: Entry<AccountDto>) =>
       currency === 'RUB' && status === ProductStatusType.NEW && type !== AccountTypes.SPECIAL_CARD;
     this._ledger = ledgerOf(_bank);
     this._account = productBook(_bank, _company).accounts.find(isMain);
-    // Also a company whose directory is still empty has dealt with somebody.
+    // A company without counterparties uses those of the first company.
     const own = payeesOf(_bank, _company);
     this._payees = own.length ? own : payeesOf(_bank, _bank.companies[0]);
     this._partners = this._payees.filter(({ bic, inn }) => Number(inn) !== 0 && !isTreasury(bic));
@@ -73,7 +73,7 @@ class CompanyPast {
     if (this._partners.length) this._leaveUndone();
   }
 
-  /** A receipt, or a payment with its order. */
+  /** Creates a receipt, or a payment with its order. */
   writeOne(index: number, at: Dayjs): void {
     const { _account: account, _partners: partners } = this;
     if (!account || !partners.length) return;
@@ -113,7 +113,7 @@ class CompanyPast {
     );
   }
 
-  /** What waits for a signature, for the sending or for the bank, and what it has refused. */
+  /** Documents that wait for a signature, for the sending or for the bank, and refused ones. */
   private _leaveUndone(): void {
     const [first, second = first, third = first] = this._partners;
     const [yesterday, lastWeek] = [1, 6].map((days) => dayjs().subtract(days, 'day'));
@@ -128,7 +128,7 @@ class CompanyPast {
     });
     const office = this._payees.find(({ bic }) => isTreasury(bic));
     if (!office) return;
-    // The first names another municipality than its charge, the second a charge that nobody has made.
+    // The first one has another municipality code than its charge, and for the second one there is no charge.
     const taxes: [number, string, string, GisGmpStatuses][] = [
       [18_400_00, 'Налог на прибыль организаций', '18200000000000000012', GisGmpStatuses.details_didnt_match],
       [7_215_00, 'Пени по налогу на прибыль организаций', '18200000000000000044', GisGmpStatuses.no_gis_gmp_answer],
@@ -189,7 +189,7 @@ class CompanyPast {
   }
 }
 
-/** Always the same for the same operation. */
+/** The same operation always has the same sum. */
 function getSum(index: number, most: number): number {
   return Math.round((Math.min(most, 250_000_00) * (((index * 37) % 89) + 11)) / 100) + 1;
 }

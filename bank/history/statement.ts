@@ -12,8 +12,8 @@ import type { Ledger, Posting } from '../ledger/ledger';
 import { Entry, toText } from '../products/books';
 
 /**
- * An account's statement from the first to the last day: the postings lead from its opening balance to the closing one. A line
- * names the document that stands for it, if the company has one.
+ * An account's statement for a period. Its lines lead from the opening balance to the closing one, and contain the id of their document if
+ * there is one.
  */
 export function createStatement(
   ledger: Ledger,
@@ -45,7 +45,7 @@ export function createStatement(
   };
 }
 
-/** The postings come in the order in which they were made. */
+/** The lines are in the order in which they were booked. */
 function getBalances(opening: number, lines: Posting[]): DayBalanceDto[] {
   let balance = opening;
   const days = new Map(lines.map(({ bookedAt, cents }) => [dayjs(bookedAt).format('YYYY-MM-DD'), (balance += cents)]));
@@ -86,7 +86,7 @@ function toLine(
   };
 }
 
-/** One line alone, which is also the payment that answers it: back to the sender of a receipt, once more to a payee. */
+/** A single line, in a form from which a payment can be made: back to the sender of a receipt, or again to the same payee. */
 export function describeLine(
   { bookedAt, cents, counterparty, currency, documentNumber, owner, purpose }: Posting,
   account?: Entry<AccountDto>,

@@ -8,7 +8,7 @@ import { User } from '../frame/people';
 import { signIn } from './sign-in';
 import { Vouchers } from './vouchers';
 
-/** The bank's own app as the identity service knows it; the client of a real bank stands in the app's settings. */
+/** The bank's own app as a client of the identity service. The client of a real bank is in the app's settings. */
 export const ownClient = { client_id: 'business', client_secret: 'only for the local bank' };
 
 interface GrantForm {
@@ -18,9 +18,9 @@ interface GrantForm {
   auth_data?: string;
 }
 
-/** The ways to tokens that only the bank's own app knows. Each finds its user, or nobody. */
+/** Additional grants that only the bank's own app uses. Each returns the user, or undefined if the data are wrong. */
 export function addBankGrants(provider: Provider, bank: Bank, vouchers: Vouchers): void {
-  // The app names its user by the beginning of the login's hash.
+  // The app identifies the user by the beginning of the login's hash.
   const findByHash = (name?: string) => bank.users.find(({ login }) => encrypt(login).slice(0, 10) === name);
   const grants: Partial<Record<GrantTypes, (form: GrantForm) => User | undefined>> = {
     [GrantTypes.password]: ({ username, password }) => signIn(bank, username, password),

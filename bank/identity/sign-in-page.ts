@@ -1,4 +1,4 @@
-/** The identity service's own page: plain, without scripts. */
+/** The identity service's sign-in page, without scripts. */
 export function signInPage(error = ''): string {
   return `<!doctype html>
 <html lang="ru">

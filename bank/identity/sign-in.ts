@@ -2,7 +2,7 @@ import { passwordsOf } from '../features/password';
 import { Bank } from '../frame/bank';
 import { passwordAttempts, User } from '../frame/people';
 
-/** The user, when the password is right; wrong ones are counted as at the bank's own log-in. */
+/** Returns the user if the password is right. Wrong passwords are counted together with those of the bank's own log-in. */
 export function signIn(bank: Bank, login = '', password = ''): User | undefined {
   const user = bank.user(login);
   if (!user || user.attemptsLeft <= 0) return undefined;

@@ -4,7 +4,7 @@ import { User } from '../frame/people';
 
 const life = 60_000;
 
-/** With these the bank vouches for a user towards its identity service. Each is good once, and not for long. */
+/** One-time codes by which the bank confirms a user to its identity service. They are only valid for a short time. */
 export class Vouchers {
   private readonly _vouchers = new Map<string, { login: string; until: number }>();
 
@@ -14,7 +14,7 @@ export class Vouchers {
     return voucher;
   }
 
-  /** The user, when the voucher is theirs. */
+  /** Returns the user if the voucher was made for them. */
   take(voucher = '', user?: User): User | undefined {
     const known = this._vouchers.get(voucher);
     this._vouchers.delete(voucher);

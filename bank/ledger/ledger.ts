@@ -7,7 +7,7 @@ import { Company } from '../frame/people';
 import { Entry, getAvailable } from '../products/books';
 import { ownBank } from '../products/own-bank';
 
-/** Who stands on one side of a movement, as statements name them. */
+/** A party of a payment, with the data for statements. */
 export interface Party {
   name: string;
   account: string;
@@ -19,32 +19,32 @@ export interface Party {
   correspondentAccount?: string;
 }
 
-/** Money on its way. A client of the bank is named by an account's number alone, everybody else in full. */
+/** A payment. For an account of this bank the number is enough, for other parties all data are needed. */
 export interface Movement {
-  /** Names the movement: one that is booked again is the one that was there. */
+  /** Identifies the payment, so that it isn't booked twice. */
   key: string;
   from: string | Party;
   to: string | Party;
-  /** In hundredths, as it leaves. */
+  /** The amount that is paid, in hundredths. */
   cents: number;
-  /** As it arrives, where that is another currency. */
+  /** The amount that is received, if it is in another currency. */
   receivedCents?: number;
   purpose: string;
   documentNumber?: string;
-  /** The document that ordered it. */
+  /** The id of the document that ordered the payment. */
   documentId?: string;
-  /** As statements code it: "01" a payment order, "17" the bank's own order. */
+  /** The code for statements: "01" for a payment order, "17" for the bank's own order. */
   kind?: string;
 }
 
-/** One side of a movement: a line of that account's statement. */
+/** One side of a payment: a line in the statement of that account. */
 export interface Posting {
   id: string;
   key: string;
   companyId: string;
   account: string;
   currency: string;
-  /** Below zero what left the account. */
+  /** Negative if the money left the account. */
   cents: number;
   bookedAt: string;
   owner: Party;
@@ -53,27 +53,27 @@ export interface Posting {
   documentNumber: string;
   documentId?: string;
   kind: string;
-  /** The account is a deposit's, of which the company's statements and lists say nothing. */
+  /** True for the account of a deposit, which the company's statements and lists leave out. */
   isDeposit?: boolean;
 }
 
 type Account = Entry<AccountDto> | Entry<DepositDto>;
 type Side = { party: Party; owned?: { company: Company; account: Account } };
 
-/** The only place where money moves: both sides at once, each movement once, nothing without cover. */
+/** The only place where balances change. Both sides of a payment are booked together and only once, and the payer must have the money. */
 export class Ledger {
   private _postings: Posting[] = [];
   private _lastId = 500_000;
 
   constructor(private readonly _bank: Bank) {}
 
-  /** What the account can pay: its balance without what is arrested. */
+  /** The money that can be used: the balance without the arrested amount. */
   available(number: string): number {
     const account = this._find(number)?.account ?? refuse(404, 4040, 'Счёт не найден');
     return getAvailable(account);
   }
 
-  /** Refuses a movement that can't be booked; the same rules hold for `transfer`. */
+  /** Refuses a payment that can't be booked, by the same rules as `transfer`. */
   check({ from, cents }: Pick<Movement, 'from' | 'cents'>): void {
     if (!Number.isInteger(cents) || cents <= 0) refuse(400, 4002, 'Укажите сумму');
     const payer = this._side(from).owned?.account;
@@ -91,31 +91,31 @@ export class Ledger {
     return postings;
   }
 
-  /** What happened before the bank's first day here: the balances know it already. */
+  /** Adds a payment to the past without changing the balances, which already include it. */
   recall(movement: Movement, at: Date): void {
     this._write(movement, at);
   }
 
-  /** Takes a movement back as if it had never been. */
+  /** Removes a payment as if it had never been made. */
   undo(key: string): void {
     for (const { account, cents } of this._postings.filter((posting) => posting.key === key)) this._changeBalance(account, -cents);
     this._postings = this._postings.filter((posting) => posting.key !== key);
   }
 
-  /** Says anew what a line was for; the money stays where it is. */
+  /** Changes the purpose of a line, but not the money. */
   rename(id: string, purpose: string): void {
     const line = this._postings.find((posting) => posting.id === id) ?? refuse(404, 4040, 'Операция не найдена');
     line.purpose = purpose;
   }
 
-  /** The lines of an account, or of all accounts of a company, the oldest first. */
+  /** The lines of an account or of all accounts of a company, the oldest first. */
   postings(of: { account: string } | { companyId: string }): Posting[] {
     return this._postings
       .filter((posting) => ('account' in of ? posting.account === of.account : posting.companyId === of.companyId && !posting.isDeposit))
       .sort((one, other) => one.bookedAt.localeCompare(other.bookedAt));
   }
 
-  /** What the account held before everything that was booked from this moment on. */
+  /** The balance before all lines from this moment on. */
   balanceBefore(number: string, moment: string): number {
     const balance = this._find(number)?.account.cents ?? 0;
     return this.postings({ account: number }).reduce((sum, { bookedAt, cents }) => (bookedAt >= moment ? sum - cents : sum), balance);
@@ -147,7 +147,7 @@ export class Ledger {
     return postings;
   }
 
-  /** Somebody described in full may be the bank's own client all the same. */
+  /** A party with all data may still be a client of this bank. */
   private _side(side: string | Party): Side {
     const number = typeof side === 'string' ? side : side.account;
     const owned = this._find(number);
@@ -164,7 +164,7 @@ export class Ledger {
     return undefined;
   }
 
-  /** The cards of an account spend its money. */
+  /** Also changes the cards of the account, as they show its balance. */
   private _changeBalance(number: string, cents: number): void {
     const owned = this._find(number);
     if (!owned) return;
@@ -174,7 +174,7 @@ export class Ledger {
   }
 }
 
-/** Read it anew for each request: a reset begins new books. */
+/** Call it anew for each request, as a reset creates a new ledger. */
 export function ledgerOf(bank: Bank): Ledger {
   return bank.keep('ledger', () => new Ledger(bank)).value;
 }

@@ -17,7 +17,7 @@ const rates = (month: string) => ({
   isRead: true,
 });
 
-/** What the bank has written to the demo's company, the newest first. */
+/** The bank's letters to the demo company, the newest first. */
 export const firstLetters: BankLetter[] = [
   {
     daysAgo: 0,

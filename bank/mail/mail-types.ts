@@ -5,12 +5,12 @@ import { MailTypeDirectory } from 'corvane/mail/mail.enums';
 export const general = '1';
 export const notice = '2';
 const salary = '80';
-/** Of all the files of a statement this one must be there. */
+/** The only file that a statement must have. */
 export const statementFile = '99';
 
 const { MailFromBank: fromBank, MailToBank: toBank } = MailTypeDirectory;
 
-/** The types of letters in both directions. */
+/** The types of letters to the bank and from it. */
 export const mailTypes: MailTypeDto[] = [
   type(fromBank, general, 'Общие вопросы'),
   type(fromBank, notice, 'Уведомление', { prohibitionReplay: 'true' }),
@@ -70,7 +70,7 @@ const subcategories: [category: MailCategoryDto, type: string, name: string, tex
   [other, codes.Statement, 'Заявление в свободной форме'],
 ];
 
-/** The same types as the user finds them. */
+/** The types of letters to the bank, with the subcategories that users choose from. */
 export const mailTypesNew: MailTypeNewDto[] = mailTypes
   .filter(({ velmoraMailType }) => velmoraMailType === toBank)
   .map(({ caption, code, id }) => ({

@@ -8,7 +8,7 @@ import {
 
 const { attach, logical, string, textBlock } = TemplateFieldTypes;
 
-/** A field that the bank wants only while the switch of that name is on. */
+/** A field that is only needed while the switch with this name is on. */
 type Field = TemplateFieldDto & { shownBy?: string };
 
 const on = (name: string, caption: string): Field => ({ name, caption, type: logical, interactive: true, visible: true });
@@ -73,7 +73,7 @@ export function findTemplate(kind: string): StatementTemplateDto | undefined {
   return templates[kind] && recalculate(templates[kind]);
 }
 
-/** The template as it stands with these values: hidden fields are wanted by nobody. */
+/** The template for the given values. Hidden fields aren't required. */
 export function recalculateStatement(templateId: unknown, groups: FilledGroupDto[] = []): StatementTemplateDto | undefined {
   const template = Object.values(templates).find((known) => String(known.templateId) === String(templateId));
   return template && recalculate(template, new Map(groups.flatMap(({ fields }) => fields.map(({ name, value }) => [name, value]))));

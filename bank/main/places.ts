@@ -3,12 +3,12 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import type { ProductBook } from '../products/books';
 
-/** A place of the app as the bank's search knows it. An app that doesn't have it yet leaves it out. */
+/** A page of the app in the bank's search. The app leaves out pages that it doesn't have. */
 export interface Place {
   dataId: string;
   name: string;
   url: string;
-  /** What people call it besides, in both languages of the app. */
+  /** Synonyms, in both languages of the app. */
   words: string;
 }
 
@@ -68,7 +68,7 @@ const popular = ['payment-ul', 'statement', 'payments', 'companies', 'password',
 
 export const popularPlaces = places.filter(({ dataId }) => popular.includes(dataId));
 
-/** Who has lost a card looks for it here: by its digits, its holder or what they want to do. */
+/** The company's cards, which can be found by their digits, their holder or the wanted action, for example when one is lost. */
 export function listCards({ cards }: ProductBook): Place[] {
   return cards
     .filter(({ cardMode, procStatus, status }) => status !== ProductStatusType.CLOSE && (cardMode === ViewCard.VIRTUAL || procStatus))

@@ -12,7 +12,7 @@ const issue = (bin: string, bankName: string, intPaySystem: { code: string; name
   owner: String(bankName === ownBank.name),
 });
 
-/** Whose cards begin with which digits. */
+/** The banks by the first digits of their card numbers. */
 export const cardBins: CardBinInfoDto[] = [
   issue('220412', ownBank.name, systems.mir, 'MIR_BUSINESS'),
   issue('521178', ownBank.name, systems.mastercard, 'MC_BUSINESS'),
@@ -32,7 +32,7 @@ export function findCardBin(number: string): CardBinInfoDto | undefined {
   return cardBins.find(({ bin }) => number.startsWith(bin!));
 }
 
-/** The last digit of a card number makes its sum divisible by ten. */
+/** Checks the last digit by the Luhn algorithm. */
 export function isCardNumber(number: string): boolean {
   if (!/^\d{16}(\d\d)?$/.test(number)) return false;
   const digits = [...number].reverse().map(Number);

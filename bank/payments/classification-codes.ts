@@ -16,5 +16,5 @@ const names: Record<string, string> = {
   '15311006000011000180': 'Ввозная таможенная пошлина',
 };
 
-/** The state's classification codes that companies pay under most often. */
+/** The state's classification codes that companies use most. */
 export const classificationCodes = (): DictionaryItemDto[] => Object.entries(names).map(([code, caption]) => ({ code, caption }));

@@ -1,7 +1,7 @@
 import type { Party } from '../ledger/ledger';
 import { createAccountNumber, ownBank } from '../products/own-bank';
 
-/** Where the bank books what it earns. */
+/** The account for the bank's income. */
 export const income: Party = {
   name: ownBank.name,
   account: createAccountNumber('70601', '810', '00010000001'),

@@ -6,7 +6,7 @@ import type { Bank } from '../frame/bank';
 import { ledgerOf, toCents } from '../ledger/ledger';
 import { income } from './income';
 
-/** Who pays in the account's place: the credit that the order names, or else the account's overdraft. */
+/** The credit that can pay: the one that the order names, or else the account's overdraft. */
 export function findLender(bank: Bank, companyId: string, accNumber: string, contract?: string): Credit | undefined {
   const company = bank.company(companyId)!;
   if (contract)
@@ -16,13 +16,13 @@ export function findLender(bank: Bank, companyId: string, accNumber: string, con
   );
 }
 
-/** What the bank would still lend, in hundredths. */
+/** The amount that can still be borrowed, in hundredths. */
 export function getLendable(credit?: Credit): number {
   const { amount, creditCurrentDebtOnLoan }: CreditInformationDto = credit?.creditInformation ?? {};
   return Math.max(0, toCents(amount) - toCents(creditCurrentDebtOnLoan));
 }
 
-/** What the account lacks for a payment comes to it from the credit. */
+/** Transfers the missing money from the credit to the account. */
 export function lend(bank: Bank, credit: Credit | undefined, accNumber: string, cents: number, key: string): void {
   if (!credit || cents <= 0) return;
   const kind = isOverdraft(credit) ? 'овердрафта' : 'кредита';

@@ -7,10 +7,10 @@ import { documentsOf } from '../documents/engine';
 import { Bank } from '../frame/bank';
 import { toCents } from '../ledger/ledger';
 
-/** What some companies let themselves pay in a day, in hundredths. */
+/** The daily limits for payments that some companies have set, in hundredths. */
 const dailyLimits: Record<string, number> = { '2002': 300_000_00 };
 
-/** What is left of today's limit, or nothing for a company without one. */
+/** The rest of today's limit; undefined for a company without one. */
 export function getPaymentLimit(bank: Bank, companyId: string): number | undefined {
   const limit = dailyLimits[companyId];
   if (!limit) return undefined;
@@ -20,7 +20,7 @@ export function getPaymentLimit(bank: Bank, companyId: string): number | undefin
   return paid.reduce((left, { body }) => left - toCents(body['amount'] as string), limit);
 }
 
-/** As the settings of payment orders tell it. */
+/** The same limit in the settings of payment orders. */
 export function describePaymentLimit(bank: Bank, companyId: string): Record<string, string> {
   const left = getPaymentLimit(bank, companyId);
   return left === undefined ? {} : { limitStatus: PaymentLimitStatus.Active, limitBalance: (left / 100).toFixed(2) };

@@ -19,7 +19,7 @@ export const paymentSettings = {
   cashbackPurposes: 'Кешбэк: реклама;Кешбэк: связь',
 };
 
-/** The first thing that the bank has against an order. `payer` is the account that it names, if the company has it. */
+/** Refuses an order with the first fault that is found. `payer` is undefined if the company doesn't have the account. */
 export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>): void {
   const { amount, corrAccNumber = '', corrBankBik = '', corrFullname, corrType, description = '' } = order;
   const payeeBank = russianBanks.find(({ bik }) => bik === corrBankBik);
@@ -44,7 +44,7 @@ export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>):
   if (fault) refuse(400, wrongField, fault[1]);
 }
 
-/** The state takes no payment that doesn't say what it is for. */
+/** The faults of a payment to the budget, which needs additional data about its purpose. */
 function getBudgetFaults({ corrType, kbk = '', okato, stat, ground, uin }: PaymentOrderDto): [boolean, string][] {
   if (!isBudgetType(Number(corrType))) return [];
   const isCustoms = Number(corrType) === ContragentTypes.TAMOZH;
@@ -58,7 +58,7 @@ function getBudgetFaults({ corrType, kbk = '', okato, stat, ground, uin }: Payme
   ];
 }
 
-/** Days counted from today; no date is no fault. */
+/** Counts the days from today. A missing date is allowed. */
 function isWithin(date: string | undefined, first: number, last: number): boolean {
   if (!date) return true;
   const days = dayjs(date).startOf('day').diff(dayjs().startOf('day'), 'day');

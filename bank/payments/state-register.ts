@@ -9,7 +9,7 @@ import { toCents } from '../ledger/ledger';
 
 interface Charge extends ChargeDto {
   companyId: string;
-  /** The payment with which it was paid. */
+  /** The id of the payment that has paid the charge. */
   paidBy?: string;
 }
 
@@ -21,7 +21,7 @@ const taxOffice = {
   payeeBik: '017003983',
 };
 
-/** What the companies owe, as the state's payment system has it. */
+/** The companies' debts in the state's payment system. */
 export function chargesOf(bank: Bank): Charge[] {
   return bank.keep('charges', () => {
     const year = dayjs().year();
@@ -56,7 +56,7 @@ export function chargesOf(bank: Bank): Charge[] {
   }).value;
 }
 
-/** The register's names of what it compares, and the order's. */
+/** The compared fields: their names in the register, and those in the order. */
 const compared = {
   payeeInn: 'corrInn',
   payeeKpp: 'corrKpp',
@@ -76,7 +76,7 @@ export function findCharge(bank: Bank, companyId: string, { uin }: PaymentOrderD
   return chargesOf(bank).find((charge) => charge.companyId === companyId && charge.uin === uin);
 }
 
-/** Nothing to compare without a charge's number. */
+/** Without the number of a charge there is nothing to compare. */
 export function compareWithCharge(bank: Bank, companyId: string, order: PaymentOrderDto): GisGmpCheckDto {
   if (!order.uin || order.uin === '0') return {};
   const charge = findCharge(bank, companyId, order);
@@ -93,7 +93,7 @@ export function compareWithCharge(bank: Bank, companyId: string, order: PaymentO
   return {
     gisGmpStatus: isDifferent ? GisGmpStatuses.details_didnt_match : GisGmpStatuses.details_matched,
     uin: charge.uin,
-    // Names and purposes are free text: the register goes by the numbers.
+    // Names and purposes are free text, so they never count as different.
     payeeName: charge.payeeName,
     payeeNameDiffers: '0',
     payeeCorrAccountDiffers: '0',

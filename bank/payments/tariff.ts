@@ -6,7 +6,7 @@ import { toCents } from '../ledger/ledger';
 
 const urgent = '4';
 
-/** What the bank takes for a payment: nothing between its own clients, and by law nothing for taxes and duties. */
+/** The bank's fees for a payment. Payments between its own clients are free, and by law also those to the budget. */
 export function getFees({ corrAccNumber, corrBankBik = '', sendtype, amount }: PaymentOrderDto): Fee[] {
   if (ownBics.includes(corrBankBik) || isAccBudget(corrAccNumber)) return [];
   if (sendtype !== urgent) return [{ title: 'Перевод в другой банк', summa: 32 }];

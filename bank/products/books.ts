@@ -8,17 +8,17 @@ import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import type { Company } from '../frame/people';
 import { correspondents, createAccountNumber, ownBank } from './own-bank';
 
-/** Money is kept in hundredths, so that it adds up. */
+/** Money is stored in hundredths, so that sums are exact. */
 export type Entry<T> = Omit<T, 'balance' | 'id' | 'number'> & { id: string; number: string; cents: number };
 
-/** What a company keeps with the bank. */
+/** The products of a company. */
 export interface ProductBook {
   accounts: Entry<AccountDto>[];
   cards: Entry<CardDto>[];
   credits: Entry<CreditDto>[];
   deposits: Entry<DepositDto>[];
   creditLines: Entry<CreditLineDto>[];
-  /** The full numbers of the cards, by their ids: only who holds a card may see its own. */
+  /** The full card numbers by the cards' ids. Only the holder of a card may see its number. */
   pans: Record<string, string>;
 }
 
@@ -43,7 +43,7 @@ const cardStatuses: Partial<Record<string, string>> = {
   [ProductStatusType.SOFTBLOCK]: 'временно заблокирована',
 };
 
-/** What all products have in common; `kind` begins the number. */
+/** The common fields of all products. The number begins with `kind`. */
 export function createProduct(
   company: Company,
   id: string,
@@ -70,7 +70,7 @@ export function createProduct(
   };
 }
 
-/** A card that spends an account's money. */
+/** Adds a card to an account. */
 export function addCard(book: ProductBook, account: Entry<AccountDto>, pan: string, more: Partial<Entry<CardDto>> & { id: string }): void {
   const card = {
     ...account,
@@ -97,7 +97,7 @@ export function addCard(book: ProductBook, account: Entry<AccountDto>, pan: stri
   book.cards.push(card);
 }
 
-/** Nobody but the holder reads more of its number than the ends. */
+/** Stores the card's number. Only its first and last digits are shown, except to the holder. */
 export function nameCard(book: ProductBook, card: Entry<CardDto>, pan: string): void {
   const [first, last] = [pan.slice(0, 4), pan.slice(-4)];
   book.pans[card.id] = pan;
@@ -107,8 +107,8 @@ export function nameCard(book: ProductBook, card: Entry<CardDto>, pan: string): 
 const lastIds = new WeakMap<ProductBook, number>();
 
 /**
- * Ids follow each other, whatever kind of product they are given to. None is given anew: the account's number and the movements
- * of what is gone go by it.
+ * All kinds of products share the same sequence of ids. An id is never used again, as account numbers and payments of closed products
+ * contain it.
  */
 export function getNextId(book: ProductBook): string {
   const { accounts, cards, credits, creditLines, deposits } = book;
@@ -118,7 +118,7 @@ export function getNextId(book: ProductBook): string {
   return String(id);
 }
 
-/** A new account without money; one in a currency has a transit account through which its money comes. */
+/** Opens an account without money. A foreign currency account also gets a transit account for its receipts. */
 export function openAccount(
   company: Company,
   book: ProductBook,
@@ -144,7 +144,7 @@ export function openAccount(
   return account;
 }
 
-/** What an account can pay, in hundredths: its balance without what is arrested. */
+/** The money that an account can use, in hundredths: the balance without the arrested amount. */
 export function getAvailable({ cents, stays }: Pick<Entry<AccountDto>, 'cents' | 'stays'>): number {
   const arrested = assertArray<AccountStayDto>(stays).reduce((sum, { amount }) => sum + Math.round(Number(amount ?? 0) * 100), 0);
   return Math.max(0, cents - arrested);
@@ -154,13 +154,13 @@ export function toAccountDto(account: Entry<AccountDto>) {
   return { ...toDto(account), availableBalance: toText(getAvailable(account)) };
 }
 
-/** A card has no money of its own: it spends its account's. */
+/** A card shows the balance of its account. */
 export function toCardDto(card: Entry<CardDto>, accounts: Entry<AccountDto>[]) {
   const cents = accounts.find(({ id }) => id === card.accountId)?.cents ?? card.cents;
   return { ...toDto({ ...card, cents }), statusLocale: cardStatuses[card.status ?? ''] };
 }
 
-/** An entry as the app reads it. */
+/** A product as the app reads it. */
 export function toDto<T extends { cents: number; status?: string }>({ cents, ...entry }: T) {
   return { ...entry, balance: toText(cents), planBalance: toText(cents), statusLocale: statuses[entry.status ?? ''] };
 }

@@ -16,7 +16,7 @@ import { correspondents } from './own-bank';
 const day = (offset: number) => dayjs().add(offset, 'day').format('YYYY-MM-DD');
 const month = (offset: number) => dayjs().add(offset, 'month').format('YYYY-MM-DD');
 
-/** Writes the book of one company; ids and account numbers follow each other. */
+/** Creates the products of one company. Ids and account numbers are consecutive. */
 class BookKeeper {
   readonly book: ProductBook = { accounts: [], cards: [], credits: [], deposits: [], creditLines: [], pans: {} };
 
@@ -40,7 +40,7 @@ class BookKeeper {
     return account;
   }
 
-  /** A currency account and the transit account through which its money comes. */
+  /** Opens a currency account with its transit account. */
   currencyAccount(currency: string, cents: number, transitCents = 0): void {
     const account = this.account(`Валютный счёт ${currency}`, currency, cents);
     this.account(`Транзитный счёт ${currency}`, currency, transitCents, {
@@ -163,7 +163,7 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
       cardHolderName: 'Сомова Вера',
       status: ProductStatusType.BLOCK,
     });
-    // On its way from the factory: no list shows it yet.
+    // The card is still being made, so no list shows it.
     keeper.card(ofCards, '2204120100058827', { ...anna, procStatus: '', stateB2C: 'false' });
 
     keeper.book.credits.push(
@@ -266,7 +266,7 @@ export function writeBook(company: Company): ProductBook {
   return keeper.book;
 }
 
-/** A company with very many products, to try how the app bears it. */
+/** A company with a large number of products, to test the app with it. */
 export function writeBulkBook(company: Company, count: number): ProductBook {
   const keeper = new BookKeeper(company);
   const kinds = ['RUB', 'RUB', 'USD', 'RUB', 'EUR', 'CNY'];

@@ -4,7 +4,10 @@ import type { BankingInformationDto, SwiftBankingInformationDto } from 'corvane/
 
 const bic = '044525998';
 
-/** The control key stands between the currency and the branch: the Bank of Russia checks every account by it. */
+/**
+ * Creates an account number with its control digit, which stands between the currency and the branch and is checked by the rules of the
+ * Bank of Russia.
+ */
 export function createAccountNumber(kind: string, currency: string, rest: string, ofBank = bic): string {
   for (let key = 0; key < 10; key++) {
     const number = `${kind}${currency}${key}${rest}`;
@@ -13,7 +16,7 @@ export function createAccountNumber(kind: string, currency: string, rest: string
   throw new Error(`no control key for ${kind}${currency}.${rest}`);
 }
 
-/** The bank itself, as the requisites of its clients name it. */
+/** The bank's own data for the requisites of its clients. */
 export const ownBank: Required<BankingInformationDto> = {
   name: 'АО Банк «Велмора»',
   bic,
@@ -27,7 +30,7 @@ export const ownBankAbroad: BankInternationalDetails = {
   interAddress: '36 LYUSINOVSKAYA STREET, MOSCOW, 115093, RUSSIA',
 };
 
-/** The way of a transfer from abroad, by currency. */
+/** The correspondent banks for transfers from abroad, by currency. */
 export const correspondents: Partial<Record<string, SwiftBankingInformationDto>> = {
   USD: { corrSwift: 'VLMRRUMM', intermediaryBank: 'EMIRATES NBD BANK PJSC, DUBAI', intermediarySwift: 'EBILAEAD' },
   EUR: { corrSwift: 'VLMRRUMM', intermediaryBank: 'TURKIYE CUMHURIYETI ZIRAAT BANKASI A.S., ANKARA', intermediarySwift: 'TCZBTR2A' },

@@ -16,7 +16,7 @@ import { income } from '../payments/income';
 import type { Entry } from '../products/books';
 import { findVariant, servicePackages, Variant } from './tariffs';
 
-/** The package of an account, now or in the past. */
+/** A current or former package of an account. */
 interface PackageRecord {
   id: string;
   accountId: string;
@@ -31,7 +31,7 @@ interface PackageRecord {
 const day = 'YYYY-MM-DD';
 const recordsOf = (bank: Bank) => bank.keep('rko-packages', () => new Map<string, PackageRecord[]>()).value;
 
-/** A company's first account has had the same package from the start. */
+/** At the start, only a company's first account has a package. */
 function booksOf(bank: Bank, company: Company): PackageRecord[] {
   const books = recordsOf(bank);
   const known = books.get(company.id);
@@ -56,7 +56,7 @@ function booksOf(bank: Bank, company: Company): PackageRecord[] {
   return first;
 }
 
-/** Packages are for settlement accounts in roubles. */
+/** Only settlement accounts in roubles can have a package. */
 export function isServed({ currency, status, type }: Entry<AccountDto>): boolean {
   return currency === 'RUB' && Number(type) === AccountTypes.PAYMENT && status === ProductStatusType.NEW;
 }
@@ -65,7 +65,7 @@ export function findRecord(bank: Bank, company: Company, accountId: string): Pac
   return booksOf(bank, company).find((record) => record.accountId === accountId && !record.isOver);
 }
 
-/** Every served account has a line, also one without a package. */
+/** One line for each account that can have a package, also if it has none. */
 export function listRecords(bank: Bank, company: Company, accountNumber?: string, withEnded = false): RkoPackageAccountDto[] {
   const accounts = productBook(bank, company).accounts.filter(
     (account) => isServed(account) && (!accountNumber || account.number === accountNumber),
@@ -77,7 +77,7 @@ export function listRecords(bank: Bank, company: Company, accountNumber?: string
   });
 }
 
-/** The former package ends where the new one begins. */
+/** Ends the former package and starts the new one. */
 export function connectPackage(
   bank: Bank,
   company: Company,
@@ -107,7 +107,7 @@ export function endPackage(bank: Bank, company: Company, accountId: string): voi
   record.end = dayjs().format(day);
 }
 
-/** Takes the fee of each package whose period is over. A package ends that its account can't pay, or that wasn't to go on. */
+/** Takes the fee of each package whose period is over. The package ends if the account can't pay or if it wasn't to be renewed. */
 export function renewPackages(bank: Bank, today = dayjs()): void {
   for (const company of bank.companies) {
     const { accounts } = productBook(bank, company);
@@ -134,7 +134,7 @@ function payPackage(bank: Bank, from: string, variant: Variant, { end, id, optio
   return true;
 }
 
-/** What the account has paid since the month began, against what its package allows. */
+/** The payments of the account in this month, compared with the limits of its package. */
 export function getLimits(bank: Bank, company: Company, account: Entry<AccountDto>): RkoPackageInfoDto[] {
   const record = findRecord(bank, company, account.id);
   const variant = record && findVariant(company, record.packageId);

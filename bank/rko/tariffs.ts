@@ -11,9 +11,9 @@ interface ServicePackage {
   code: string;
   name: string;
   description: string;
-  /** In whole roubles, in the first zone. */
+  /** In whole roubles, for the first price zone. */
   monthly: number;
-  /** Payments to other banks and roubles for persons that are free each month. */
+  /** The number of free payments to other banks, and the free sum in roubles to persons, per month. */
   payments: number;
   toPersons: number;
   proceeds: [number, number];
@@ -59,13 +59,13 @@ const periods = [
   { months: 12, unit: 'месяцев', discount: 20 },
 ];
 
-/** Moscow is dearer. */
+/** The first zone is Moscow; in the second one the prices are lower. */
 const zones: Record<string, { number: string; share: number }> = { '0001': { number: '1', share: 1 }, '0002': { number: '2', share: 0.8 } };
 const zoneOf = (company: Company) => zones[branchOf(company)];
 
 export type Variant = RkoTariffDto & { months: number; servicePackage: ServicePackage };
 
-/** What a company can have: each package for each period, at the prices of its zone. */
+/** The packages for a company: one variant for each period, at the prices of the company's zone. */
 export function variantsFor(company: Company): Variant[] {
   const { number: zoneNumber, share } = zoneOf(company);
   return servicePackages.flatMap((servicePackage, index) =>
@@ -104,7 +104,7 @@ const offers: Omit<PackageOption, 'id' | 'absId'>[] = [
   { optionGroup: OPTION_KASS, optionCode: 'OPTION_KASS', optionName: 'Наличные без комиссии', connectionCost: 500 },
 ];
 
-/** Each package has options of its own, at the prices of the zone. */
+/** The options of a package, at the prices of its zone. */
 export function optionsOf({ servicePackage, zoneNumber }: Variant): PackageOption[] {
   const { share } = Object.values(zones).find((zone) => zone.number === zoneNumber)!;
   const index = servicePackages.indexOf(servicePackage);
@@ -118,7 +118,7 @@ export function optionsOf({ servicePackage, zoneNumber }: Variant): PackageOptio
     .filter(({ optionGroup }) => servicePackage.options.includes(optionGroup as RkoOptionsTypes));
 }
 
-/** The dictionary, whatever a package costs where. */
+/** The dictionary of packages, without prices. */
 export const packageDictionary: RkoPackageDto[] = servicePackages.flatMap(({ code, name, proceeds }) =>
   periods.map(({ months, unit }, period) => ({
     id: String(packageIds[name][period]),

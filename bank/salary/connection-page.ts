@@ -4,7 +4,7 @@ import { drawLogo } from '../contragents/draw-logo';
 const texts = (...list: string[]) => list.map((text, index) => ({ text, priority: index + 1 }));
 const icon = (seed: string) => [{ attach: drawLogo(seed) }];
 
-/** What the bank says to a company without a salary project. */
+/** The texts for companies without a salary project. */
 export const connectionPage: ConnectionPageDto = {
   id: '1',
   headerText: 'Зарплата сотрудникам за несколько минут и без комиссии',

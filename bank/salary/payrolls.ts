@@ -18,7 +18,9 @@ import { findPayer } from './registers';
 
 const salaryAccount = '1';
 
-/** Payrolls: the salary account pays each employee, or another account the sum for somebody who pays them. */
+/**
+ * Payrolls. With a salary account the bank pays each employee; from another account it transfers the whole sum to somebody who pays them.
+ */
 export function registerPayrolls(bank: Bank): void {
   const companyOf = ({ companyId }: BankDocument) => bank.company(companyId)!;
   registerDocument(bank, {

@@ -1,4 +1,4 @@
-/** What the field of a region offers; any other can be written, too. */
+/** The suggestions for a region; other values can be entered, too. */
 export const regions = (
   'Адыгея; Алтай; Алтайский край; Амурская область; Архангельская область; Астраханская область; Башкортостан; ' +
   'Белгородская область; Брянская область; Бурятия; Владимирская область; Волгоградская область; Вологодская область; ' +

@@ -31,7 +31,7 @@ const titles: [DocumentTypes, string][] = [
   [salary_employee_card_req, 'Реестр на выпуск карт сотрудникам'],
 ];
 
-/** Here the money of the registers arrives, before each employee gets their part. */
+/** The bank's account that receives the money for a register, before each employee is paid. */
 const wages: Party = {
   name: ownBank.name,
   account: createAccountNumber('47422', '810', '00010000118'),
@@ -46,7 +46,7 @@ const linesOf = (body: DocumentBody) => assertArray(body['employees'] as SalaryR
 const sumOf = (body: DocumentBody) => linesOf(body).reduce((sum, { amount }) => sum + toCents(amount), 0);
 const isPayment = (type: DocumentTypes) => type === salary_reg_trans_money || type === salary_reg_trans_money_order;
 
-/** The account from which a company pays its bills. */
+/** The account from which the company pays. */
 export function findPayer(bank: Bank, company: Company) {
   const { accounts } = productBook(bank, company);
   return (
@@ -54,7 +54,7 @@ export function findPayer(bank: Bank, company: Company) {
   );
 }
 
-/** Registers of a company's employees: who is paid, who leaves, who gets a card. */
+/** The registers of employees: for wages, dismissals and new cards. */
 export function registerRegisters(bank: Bank): void {
   const companyOf = ({ companyId }: BankDocument) => bank.company(companyId)!;
 
@@ -90,7 +90,7 @@ function checkRegister(bank: Bank, company: Company, type: DocumentTypes, body: 
   }
 }
 
-/** Younger people get no card. */
+/** The minimum age for a card. */
 const youngestAge = 14;
 
 function checkPerson({ birthDate, documentNumber, name, surname }: SalaryCardRequestDto): void {
@@ -127,7 +127,7 @@ function carryOut(bank: Bank, company: Company, document: BankDocument): void {
   if (type === salary_employee_card_req) document.status = DocumentStatuses.in_progress;
 }
 
-/** A register that the company pays by itself is done when its money has come. */
+/** A register that the company pays with an order of its own is done when the payment has come. */
 function settle(bank: Bank, document: BankDocument): void {
   if (document.type !== salary_reg_trans_money || document.status !== DocumentStatuses.send) return;
   const isPaid = ledgerOf(bank)
@@ -139,7 +139,7 @@ function settle(bank: Bank, document: BankDocument): void {
   if (isPaid) document.status = DocumentStatuses.end;
 }
 
-/** Cards that have been made belong to employees whom the company can pay. */
+/** Adds the employees whose cards have been issued, so that the company can pay them. */
 function hire(bank: Bank, company: Company, { body, id, status, type }: BankDocument): void {
   if (type !== salary_employee_card_req || status !== DocumentStatuses.end) return;
   const employees = employeesOf(bank, company);
@@ -150,7 +150,7 @@ function hire(bank: Bank, company: Company, { body, id, status, type }: BankDocu
   }
 }
 
-/** Before a list is read: what has happened since. */
+/** Called before a list is read, to update the registers' states. */
 export function updateRegisters(bank: Bank, company: Company): void {
   for (const [type] of titles)
     for (const document of documentsOf(bank).of(company.id, type)) {
@@ -164,7 +164,7 @@ export function describeLines(bank: Bank, company: Company, { body, id, status, 
     return (linesOf(body) as SalaryCardRequestDto[]).map((line, index) => ({
       ...line,
       cardNumber: employeesOf(bank, company).find((employee) => employee.id === `${id}${index}`)?.cardNumber,
-      // Known to the card's owner and the bank alone, once the bank has it.
+      // Only the company sees the secret word, and only until the bank has the register.
       secretWord: isWithAuthor(status) ? line.secretWord : undefined,
       fullName: [line.surname, line.name, line.patronymic].filter(Boolean).join(' '),
       status: status === DocumentStatuses.in_progress ? DocumentStatuses.send : status,
@@ -210,7 +210,7 @@ function describeRegister(bank: Bank, company: Company, document: BankDocument):
   };
 }
 
-/** The order with which the company pays the register. */
+/** The payment order for the register. */
 function describePayment(bank: Bank, company: Company, { body, number }: BankDocument): SalaryPaymentDto {
   return {
     totalAmount: toText(sumOf(body)),

@@ -42,7 +42,7 @@ const staff: [surname: string, name: string, patronymic: string][] = [
 const gone = ['Васильев', 'Полякова'];
 const foreigners = ['Назаров'];
 
-/** Somebody whom the bank pays, with an account and a card of their own. */
+/** An employee with an account and a card. */
 export function createEmployee(index: number, person: Pick<SalaryEmployeeDto, 'surname' | 'name' | 'patronymic'>): SalaryEmployeeDto {
   const rest = String(1000 + index);
   return {
@@ -81,7 +81,7 @@ export function findProject(bank: Bank, company: Company, code?: string): Salary
   return contractsOf(bank, company).find(({ projectCode }) => projectCode === code) ?? refuse(404, 4041, 'Договор не найден');
 }
 
-/** Those of the past, and one for each claim that the bank has carried out. */
+/** The demo's contracts, and one for each claim that has been carried out. */
 export function contractsOf(bank: Bank, { id }: Company): SalaryContractDto[] {
   const claims = documentsOf(bank)
     .of(id, DocumentTypes.salary_package_req)
@@ -102,7 +102,7 @@ export function findContract(bank: Bank, company: Company, id: unknown): SalaryC
   return contractsOf(bank, company).find((contract) => contract.id === String(id)) ?? refuse(404, 4041, 'Договор не найден');
 }
 
-/** The employees of one company; others' don't exist for it. */
+/** The employees of one company. */
 export function employeesOf(bank: Bank, { id }: Company): SalaryEmployeeDto[] {
   const lists = bank.keep('salary-employees', () => new Map<string, SalaryEmployeeDto[]>()).value;
   const list = lists.get(id) ?? (firstContracts[id] ? writeStaff() : []);

@@ -21,7 +21,7 @@ export type SalaryFormat = 'pdf' | 'pdf_zip' | 'xls' | 'xls_zip';
 
 const spreadsheet = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
-/** A register for people: the bank's answer to it also says how far each line is. */
+/** The rows of a register for people to read. The bank's answer also contains the state of each line. */
 function listRows(bank: Bank, company: Company, register: BankDocument, isAnswer: boolean): string[][] {
   return describeLines(bank, company, register).map(({ accNumber = '', amount, fullName = '', status = '' }) => [
     fullName,
@@ -51,7 +51,7 @@ export function writeSheet(bank: Bank, company: Company, registers: BankDocument
   );
 }
 
-/** Several registers as one file, or each as a file of its own in an archive. */
+/** Writes several registers into one file, or as separate files into an archive. */
 export function writeRegisterFiles(
   bank: Bank,
   company: Company,
@@ -73,7 +73,7 @@ export function writeRegisterFiles(
   return { name: `registers.${extension}`, type: extension === 'pdf' ? 'application/pdf' : spreadsheet, content: write(registers) };
 }
 
-/** The bank's answer for accounting software: a line for each employee. What has gone wrong stands there only when asked for. */
+/** The bank's answer for accounting software, with one line per employee. Failed payments are only included on request. */
 export function writeResponse(bank: Bank, company: Company, register: BankDocument, withErrors: boolean): string {
   return describeLines(bank, company, register)
     .filter(({ status }) => withErrors || status !== 'decline')
@@ -95,7 +95,7 @@ function refuseLine(index: number): never {
   return refuse(400, 4002, `Строка ${index + 1} файла не прочитана`);
 }
 
-/** A file with a line for each employee: the name or the personnel number, the account, the amount. */
+/** Reads a file with one line per employee: the name or the personnel number, the account and the amount. */
 export function readStaffFile(text: string): { who: string; account: string; amount: string }[] {
   return readCells(text).map(([who = '', account = '', amount = ''], index) => {
     if (!who) refuseLine(index);
@@ -103,7 +103,7 @@ export function readStaffFile(text: string): { who: string; account: string; amo
   });
 }
 
-/** The same for salary cards: "Иванова Анна Петровна;31.05.1990;4510 123456;79161234567". */
+/** Reads a file for salary cards, with lines such as "Иванова Анна Петровна;31.05.1990;4510 123456;79161234567". */
 export function readCardFile(text: string): SalaryCardRequestDto[] {
   return readCells(text).map(([who = '', birthDate = '', passport = '', phone = ''], index) => {
     const [surname, name, ...patronymic] = who.split(/\s+/);
@@ -123,7 +123,7 @@ export function readCardFile(text: string): SalaryCardRequestDto[] {
   });
 }
 
-/** Nobody is guessed: a line that fits no employee stops the whole file. */
+/** If a line doesn't match an employee exactly, the whole file is refused. */
 export function findByLine(bank: Bank, company: Company, { account, who }: { who: string; account: string }): SalaryEmployeeDto {
   const isMeant = ({ accNumber, personnelNumber }: SalaryEmployeeDto) => (account ? accNumber === account : personnelNumber === who);
   return employeesOf(bank, company).find(isMeant) ?? refuse(400, 4002, `Сотрудник из файла не найден: ${who}`);

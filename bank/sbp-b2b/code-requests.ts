@@ -48,7 +48,7 @@ export function issueCode(document: BankDocument): void {
   };
 }
 
-/** Until somebody asks, the list shows the codes as they were the last time. */
+/** Updates the states of the codes. Until this is requested, the list shows the last known ones. */
 export function updateStatuses(bank: Bank, companyId: string): void {
   for (const document of documentsOf(bank).of(companyId, DocumentTypes.payment_link_request))
     if (document.body['qrcId']) document.body = { ...document.body, ...describeStatus(getCodeStatus(bank, document)) };
@@ -58,7 +58,7 @@ function describeStatus(sbpStatus: SbpQrStatus) {
   return { sbpStatus, sbpStatusCaption: qrStatusCaptions[sbpStatus] };
 }
 
-/** "2026-03-01T12:00:00", without a zone. */
+/** Such as "2026-03-01T12:00:00", without a time zone. */
 function toMoscowTime(moment: Date): string {
   return moment.toLocaleString('sv-SE', { timeZone: 'Europe/Moscow' }).replace(' ', 'T');
 }

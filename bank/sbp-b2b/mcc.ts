@@ -1,6 +1,6 @@
 import type { MccDictionaryDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
 
-/** What trade points can deal in. "true" marks what the demo companies do by their registration. */
+/** The lines of business for trade points. "true" marks those in the registration of the demo companies. */
 export const mccDictionary: Required<MccDictionaryDto> = {
   sbpMccDicElement: [
     {

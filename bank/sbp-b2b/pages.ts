@@ -16,7 +16,7 @@ export interface VisualPageRequest {
 
 type Row = Record<string, unknown>;
 
-/** By these names such lists are filtered. */
+/** The fields for filters. */
 const fields = ['id', 'docDate', 'status', 'corrInn', 'fullname', 'amount', 'accId', 'acc', 'sbpStatus'];
 
 /** One page of a company's documents, the newest first; `total` counts the pages. */
@@ -39,7 +39,7 @@ export function readVisualPage(
   return { list: found.slice(number * size, (number + 1) * size), page: { number, size, total: Math.ceil(found.length / size) } };
 }
 
-/** What a company owes the state is no document of its own. */
+/** Charges of the state aren't documents, so they are read separately. */
 function rowsOf(bank: Bank, companyId: string, login: string, docType: DocumentTypes): Row[] {
   if (docType === DocumentTypes.charge_bc2)
     return chargesOf(bank)
@@ -49,7 +49,7 @@ function rowsOf(bank: Bank, companyId: string, login: string, docType: DocumentT
   return books.of(companyId, docType).map((document) => books.toDto(document, login) as Row);
 }
 
-/** Who looks for a name means the other side. */
+/** A search by name looks for the other party. */
 function toFilterRow(row: Row): Row {
   const payee = [row['legalName'], row['brandName']].filter(Boolean).join(' ');
   const isOutgoing = row['docType'] === DocumentTypes.outgoing_sbp_transfers_b2b;

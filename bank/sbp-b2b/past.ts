@@ -8,7 +8,7 @@ import { documentsOf } from '../documents/engine';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 
-/** The demo's company has been connected for a while. */
+/** The demo company is already connected, with some earlier payments. */
 export function recallFasterPayments(bank: Bank): void {
   const [company] = bank.companies;
   const means = new CertificateBook(bank).of(bank.user('demo')!, company)[0]?.id ?? '';

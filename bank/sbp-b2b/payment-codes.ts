@@ -15,20 +15,20 @@ import type { Party } from '../ledger/ledger';
 import { createAccountNumber, ownBank } from '../products/own-bank';
 import { connectionOf } from './sbp-connections';
 
-/** A code that somebody can pay by, as the payment system knows it. */
+/** A QR code for payments, as the payment system stores it. */
 export interface PaymentCode {
   id: string;
   info: SbpPaymentInfoDto;
   payee: string | Party;
-  /** It is paid once. */
+  /** The code can be used for one payment only. */
   isSingle: boolean;
   expiresAt?: string;
   redirectUrl?: string;
-  /** The request of this bank's client that has made it. */
+  /** The request by which a client of this bank has created the code. */
   request?: BankDocument;
 }
 
-/** The clients of other banks, who wait to be paid. */
+/** Codes of other banks' clients, which can be paid from here. */
 const strangers: PaymentCode[] = [
   stranger('AD100010001', 'ООО «Кофейный дворик»', 'Кофейный дворик', '7714698320', {
     qrcPayAmount: '4850.00',
@@ -44,7 +44,7 @@ const strangers: PaymentCode[] = [
   },
 ];
 
-/** A code that can't be paid is refused with its reason. */
+/** Refuses a code that can't be paid, with the reason. */
 export function findCode(bank: Bank, id: string): PaymentCode {
   const code = strangers.find((one) => one.id === id) ?? findOwnCode(bank, id) ?? refuse(404, 4041, 'QR-код не найден. Проверьте ссылку');
   if (isPaid(bank, code)) refuse(409, 4091, 'По этому QR-коду уже заплатили');
@@ -53,7 +53,7 @@ export function findCode(bank: Bank, id: string): PaymentCode {
   return code;
 }
 
-/** How far the code is, in the payment system's words. */
+/** The state of the code, in the payment system's terms. */
 export function getCodeStatus(bank: Bank, request: BankDocument): SbpQrStatus {
   const code = describeRequest(bank, request);
   if (isPaid(bank, code)) return SbpQrStatus.Paid;
@@ -75,7 +75,7 @@ function isPaid(bank: Bank, { id }: PaymentCode): boolean {
   return paidCodes(bank).has(id);
 }
 
-/** Who disconnects an account or a trade point is no longer paid there. */
+/** True if the code's account or trade point has been disconnected. */
 function isClosed(bank: Bank, { info, payee, request }: PaymentCode): boolean {
   if (!request) return false;
   const { accounts, merchants, takesTransfers } = connectionOf(bank, request.companyId);

@@ -11,7 +11,7 @@ type Cell = string | number;
 
 const head = ['Дата', 'Вид', 'Контрагент', 'ИНН', 'Назначение', 'Сумма, ₽', 'Комиссия, ₽', 'Номер в СБП'];
 
-/** The transfers of an account within a period, as a workbook in XML that spreadsheets open. */
+/** The transfers of an account in a period, as a spreadsheet in XML. */
 export function writeReport(bank: Bank, companyId: string, accId: string, from: string, to: string): string {
   const types = [DocumentTypes.incoming_sbp_transfers_b2b, DocumentTypes.outgoing_sbp_transfers_b2b];
   const isWanted = ({ body, createdAt, status, type }: BankDocument) => {

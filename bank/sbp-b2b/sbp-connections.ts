@@ -14,7 +14,7 @@ import { mccDictionary } from './mcc';
 
 const wrongField = 4002;
 
-/** What a company has connected. */
+/** The accounts and trade points that a company has connected. */
 interface Connection {
   /** The accounts' numbers. */
   accounts: string[];
@@ -24,7 +24,7 @@ interface Connection {
 
 const claimsOf = (bank: Bank, companyId: string) => documentsOf(bank).of(companyId, DocumentTypes.service_sbp_b2b_request);
 
-/** Nothing but the claims that the bank has done says what is connected. */
+/** Calculated from the claims that the bank has carried out. */
 export function connectionOf(bank: Bank, companyId: string): Connection {
   const nothing: Connection = { accounts: [], merchants: [], takesTransfers: false };
   return claimsOf(bank, companyId)
@@ -32,7 +32,7 @@ export function connectionOf(bank: Bank, companyId: string): Connection {
     .reduce(carryOut, nothing);
 }
 
-/** As the app reads it: a company without accounts has no service. */
+/** The connection as the app reads it. Without accounts there is none. */
 export function describeConnection(bank: Bank, companyId: string): SbpServiceDto[] {
   const { accounts, merchants, takesTransfers } = connectionOf(bank, companyId);
   if (!accounts.length) return [];

@@ -13,7 +13,7 @@ import { connectionOf } from './sbp-connections';
 
 const wrongField = 4002;
 
-/** For which company and which code each payment was begun. */
+/** The company and the code of each payment that was started. */
 const begunPayments = (bank: Bank) => bank.keep('sbp-begun-payments', () => new Map<string, { companyId: string; codeId: string }>()).value;
 
 export function beginPayment(bank: Bank, companyId: string, codeId: string): string {
@@ -23,7 +23,7 @@ export function beginPayment(bank: Bank, companyId: string, codeId: string): str
   return reference;
 }
 
-/** Half a percent, in rubles. */
+/** Half a percent of the amount, in rubles. */
 export function getCommission(amount: unknown): number {
   return Math.min(1500, Math.max(10, Math.round(toCents(Number(amount)) * 0.005) / 100));
 }
@@ -43,7 +43,7 @@ export function checkTransfer(bank: Bank, transfer: SbpOutgoingOrderDto, company
   return code;
 }
 
-/** What the bank itself knows of the transfer, whatever the app has written. */
+/** Replaces the data that the bank itself knows, whatever the app has sent. */
 export function completeTransfer(bank: Bank, transfer: SbpOutgoingOrderDto, companyId: string): SbpOutgoingOrderDto {
   const { fullName, inn, kpp } = bank.company(companyId)!;
   const commission = getCommission(transfer.amount);
@@ -64,7 +64,7 @@ export function checkCover(bank: Bank, document: BankDocument): void {
   ledgerOf(bank).check({ from: movements[0].from, cents: movements.reduce((sum, { cents }) => sum + cents, 0) });
 }
 
-/** The payee has the money within seconds. */
+/** Makes the payment at once, as the payee gets the money within seconds. */
 export function pay(bank: Bank, document: BankDocument): void {
   const transfer = document.body as SbpOutgoingOrderDto;
   const code = checkTransfer(bank, transfer, document.companyId);
@@ -90,11 +90,11 @@ interface Income {
   vat?: number | string;
   purpose?: string;
   sbpRef: string;
-  /** The movement in the books. */
+  /** The key of the payment in the ledger. */
   ledgerKey: string;
 }
 
-/** Somebody at another bank pays one of this bank's clients. */
+/** A client of another bank pays a client of this bank. */
 export function payFromOutside(bank: Bank, codeId: string, payer: Party, amount?: number): void {
   const code = findCode(bank, codeId);
   if (!code.request) refuse(404, 4041, 'Этот QR-код выпустил другой банк');
@@ -107,7 +107,7 @@ export function payFromOutside(bank: Bank, codeId: string, payer: Party, amount?
   receive(bank, code, { payer, amount: sum, vat: code.info.rcvSumTax, purpose, sbpRef, ledgerKey });
 }
 
-/** The payee finds the transfer among its own. */
+/** Adds the transfer to the payee's incoming ones. */
 function receive(bank: Bank, { info, payee, request }: PaymentCode, { amount, ledgerKey, payer, purpose, sbpRef, vat }: Income): void {
   if (!request) return;
   documentsOf(bank).add({
@@ -133,7 +133,7 @@ function receive(bank: Bank, { info, payee, request }: PaymentCode, { amount, le
   });
 }
 
-/** The transfer and its price. */
+/** The transfer and its fee. */
 function getMovements({ body, id, number }: BankDocument, { payee }: PaymentCode): Movement[] {
   const transfer = body as SbpOutgoingOrderDto;
   const common = { from: transfer.accNumber ?? '', documentNumber: number, documentId: id };

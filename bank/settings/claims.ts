@@ -5,9 +5,9 @@ import { documentsOf, registerDocument } from '../documents/engine';
 import { Bank, Kept } from '../frame/bank';
 import { Company, User } from '../frame/people';
 
-/** Claims that the bank writes itself for what a user wants changed. It makes the change as soon as it has the signed claim. */
+/** Claims that the bank creates when a user wants to change a setting. The change is made as soon as the signed claim has been received. */
 export class Claims {
-  /** By document. What is secret in a change stands only here. */
+  /** The changes by document. They aren't stored in the document, as they may contain secrets. */
   private readonly _changes: Kept<Map<string, () => void>>;
 
   constructor(

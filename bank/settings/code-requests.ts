@@ -2,7 +2,7 @@ import { Bank } from '../frame/bank';
 
 const attempts = 3;
 export const codeLife = 300;
-/** More requests than this in `pause`, and the user has to wait. */
+/** After this number of requests within `pause` the user has to wait. */
 const requestLimit = 5;
 const pause = 600;
 
@@ -12,28 +12,28 @@ export interface CodeRequest<T> {
   code: string;
   left: number;
   until: number;
-  /** What the code is to confirm. */
+  /** The change that the code confirms. */
   change: T;
 }
 
 export type CodeVerdict<T> = { right: true; change: T; request: CodeRequest<T> } | { right: false; text: string; left: number };
 
-/** Changes that wait for a code which the bank has sent to the new phone or address. */
+/** Changes that wait for a code, which the bank has sent to the new phone or address. */
 export class CodeRequests<T> {
   private _lastId = 0;
   private readonly _open = new Map<string, CodeRequest<T>>();
-  /** By login: when the last codes were asked for. */
+  /** The times of the last requests, by login. */
   private readonly _asked = new Map<string, number[]>();
 
   constructor(private readonly _bank: Bank) {}
 
-  /** Seconds until the user may ask for another code. */
+  /** The number of seconds until the user may request another code. */
   waitOf(login: string): number {
     const asked = this._recent(login);
     return asked.length < requestLimit ? 0 : Math.ceil((asked[0] + pause * 1000 - Date.now()) / 1000);
   }
 
-  /** A new request ends the user's former one. */
+  /** Creates a request and ends the user's former one. */
   open(login: string, change: T): CodeRequest<T> {
     for (const [id, request] of this._open) if (request.login === login) this._open.delete(id);
     this._asked.set(login, [...this._recent(login), Date.now()]);
@@ -43,12 +43,12 @@ export class CodeRequests<T> {
     return request;
   }
 
-  /** The same request goes on with another code, which goes somewhere else. */
+  /** Continues the same request with a new code, which is sent to another phone or address. */
   renewCode(request: CodeRequest<T>): void {
     this._open.set(request.id, Object.assign(request, { code: this._bank.code(), left: attempts, until: Date.now() + codeLife * 1000 }));
   }
 
-  /** A right code and the last wrong one end the request. */
+  /** The request ends with the right code or with the last wrong one. */
   check(login: string, id: string | undefined, code: string | undefined): CodeVerdict<T> {
     const request = this._open.get(id ?? '');
     if (!request || request.login !== login || request.until < Date.now())

@@ -12,22 +12,22 @@ const codeLife = 120;
 const blockTime = 600;
 const cardSize = 40;
 
-/** What the bank has asked a user for one operation. */
+/** A code or a key that the bank has asked a user for, for one operation. */
 interface Challenge {
   type: SecurityTypes;
   answer: string;
-  /** The place of the key on the user's card. */
+  /** The position of the key on the user's card. */
   key?: number;
   until: number;
 }
 
 interface ChallengeBook {
-  /** By login and operation. */
+  /** The open challenges, by login and operation. */
   open: Map<string, Challenge>;
-  /** By login: wrong answers since the last right one, whatever they were for. */
+  /** The wrong answers since the last right one, for all operations together, by login. */
   misses: Map<string, number>;
   blockedUntil: Map<string, number>;
-  /** By login: the one-time keys. A used one is gone. */
+  /** The one-time keys, by login. Used ones are undefined. */
   cards: Map<string, (string | undefined)[]>;
 }
 
@@ -42,7 +42,7 @@ export type Verdict =
   | { outcome: 'expired' | 'wrong'; text: string; left: number }
   | { outcome: 'blocked'; text: string; seconds: number };
 
-/** Asks users to prove who they are before an operation: by a code that it sends, or by a key from their card. */
+/** Asks users to confirm an operation, by a code that is sent to them or by a key from their card. */
 export class Challenges {
   private readonly _kept: Kept<ChallengeBook>;
 
@@ -61,13 +61,13 @@ export class Challenges {
     return known;
   }
 
-  /** After too many wrong answers nothing is asked for a while. */
+  /** After too many wrong answers the user is blocked for a while. */
   refuseBlocked({ login }: User): void {
     const left = (this._book.blockedUntil.get(login) ?? 0) - Date.now();
     if (left > 0) refuse(403, 4036, `Подпись заблокирована. Попробуйте снова через ${Math.ceil(left / 60_000)} мин.`);
   }
 
-  /** Sends a code or names a key. With `keepsOpen` a code that is still good is not sent again. */
+  /** Sends a code or asks for a key. With `keepsOpen` a code that is still valid isn't sent again. */
   ask(user: User, operation: string, type: SecurityTypes, subject: string, keepsOpen = false): ChallengeTerms & { text: string } {
     const open = this._book.open.get(`${user.login}/${operation}`);
     const phone = user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1\u00a0$2\u00a0***‑**‑$3');
@@ -87,14 +87,14 @@ export class Challenges {
     return { text, ...this.expect(user, operation, type, code) };
   }
 
-  /** A new challenge takes the former one's place; it gives no new attempts. */
+  /** Replaces the former challenge, but doesn't reset the number of attempts. */
   expect(user: User, operation: string, type: SecurityTypes, answer: string, key?: number): ChallengeTerms {
     const until = Date.now() + codeLife * 1000;
     this._book.open.set(`${user.login}/${operation}`, { type, answer, key, until });
     return this._terms(user, until);
   }
 
-  /** As if the time had run out. */
+  /** Ends all challenges, as if their time had run out. */
   expireAll(): void {
     for (const challenge of this._book.open.values()) challenge.until = 0;
   }
@@ -141,7 +141,7 @@ export class Challenges {
   }
 }
 
-/** What the user is asked to confirm, in a message's words. */
+/** The description of the documents in the message with the code. */
 export function describe(documents: BankDocument[]): string {
   return documents.length === 1 ? `документ № ${documents[0].number}` : `документы, ${documents.length} шт.`;
 }

@@ -5,7 +5,7 @@ import { Bank } from '../frame/bank';
 
 const { First, Second, Single } = SignatureTypeEnum;
 
-/** Money moves on the signature of one who signs alone, or of two who sign together: so many it takes. */
+/** A payment needs either one user who may sign alone, or two who sign together. Returns the number of signatures that are needed. */
 export function countSignatures(bank: Bank, { companyId, signatures }: BankDocument): number {
   const rights = signatures.map(({ login }) => userBook(bank).rights.get(`${login}/${companyId}`)?.type);
   const isComplete = rights.includes(Single) || [First, Second].every((right) => rights.includes(right));

@@ -9,9 +9,9 @@ interface Transaction {
   id: string;
   login: string;
   documentId: string;
-  /** What the application shows to the user. */
+  /** The text that the application shows to the user. */
   text: string;
-  /** And the password that it shows without a connection. */
+  /** The password that the application shows when it is offline. */
   password: string;
   status: 'PUSH_SENT' | 'SUCCEEDED' | 'DECLINED';
 }
@@ -28,7 +28,7 @@ export class PayControl {
     return this._transactions.value.filter(({ status }) => status === 'PUSH_SENT');
   }
 
-  /** A new transaction for a document ends the former one. */
+  /** Creates a transaction for a document and ends the former one. */
   create({ login }: User, document: BankDocument, text: string, password: string): PayControlTransactionDto {
     for (const former of this._of(login, document.id)) if (former.status === 'PUSH_SENT') former.status = 'DECLINED';
     const id = randomUUID();
@@ -46,13 +46,13 @@ export class PayControl {
     return documents.every(({ id }) => named.some((one) => one?.documentId === id && one.status === 'SUCCEEDED'));
   }
 
-  /** The documents are signed: the application has nothing more to ask. */
+  /** Ends the transactions of the signed documents. */
   close({ login }: User, documents: BankDocument[]): void {
     const ids = documents.map(({ id }) => id);
     this._transactions.value = this._transactions.value.filter((one) => one.login !== login || !ids.includes(one.documentId));
   }
 
-  /** False when the user has already confirmed. */
+  /** Returns false if the user has already confirmed. */
   withdraw({ login }: User, documentId?: string): boolean {
     const own = this._of(login, documentId);
     if (own.some(({ status }) => status === 'SUCCEEDED')) return false;
@@ -60,7 +60,7 @@ export class PayControl {
     return true;
   }
 
-  /** What the user taps in the application. */
+  /** The user's answer in the application. */
   decide(isConfirmed: boolean, id?: string): Transaction[] {
     const asked = this.pending.filter((one) => !id || one.id === id);
     for (const one of asked) one.status = isConfirmed ? 'SUCCEEDED' : 'DECLINED';

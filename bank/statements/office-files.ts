@@ -1,12 +1,12 @@
 import { crc32 } from 'node:zlib';
 
-/** What a statement's file says: lines of text, and tables. */
+/** A section of a statement's file: lines of text, and a table. */
 export interface Section {
   lines?: string[];
   table?: string[][];
 }
 
-/** A text document that word processors open. */
+/** Creates a text document (.docx). */
 export function writeDocx(sections: Section[]): Buffer {
   const cell = (text: string) => `<w:tc><w:tcPr/>${paragraph(text)}</w:tc>`;
   const content = sections.map(({ lines = [], table = [] }) => {
@@ -21,7 +21,7 @@ export function writeDocx(sections: Section[]): Buffer {
   ]);
 }
 
-/** A workbook with one sheet. */
+/** Creates a spreadsheet (.xlsx) with one sheet. */
 export function writeXlsx(sections: Section[]): Buffer {
   const rows = sections.flatMap(({ lines = [], table = [] }) => [...lines.map((line) => [line]), ...table, []]);
   const cell = (text: string) =>
@@ -67,7 +67,7 @@ function writeZip(files: [name: string, xml: string][]): Buffer {
   return writeArchive(files.map(([name, xml]) => [name, Buffer.from(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>${xml}`)]));
 }
 
-/** An archive whose files are stored as they are. */
+/** Creates a ZIP archive without compression. */
 export function writeArchive(files: [name: string, data: Buffer][]): Buffer {
   const bodies: Buffer[] = [];
   const directory: Buffer[] = [];

@@ -8,10 +8,10 @@ import type { Company } from '../frame/people';
 import { createStatement } from '../history/statement';
 import { ledgerOf, Posting } from '../ledger/ledger';
 
-/** The bank's own charges name the payment for which they are taken, but no document orders them. */
+/** The code of the bank's own charges. They contain the id of the payment for which they are taken, although it isn't their document. */
 const charge = '17';
 
-/** The statements of the companies' accounts and deposits for a period; one that wasn't open yet has none. */
+/** The statements of accounts and deposits for a period. An account that was opened later has none. */
 export function readStatements(bank: Bank, companies: Company[], ids: string[], from = '', to = ''): StatementDto[] {
   if (![from, to].every((date) => /^\d{4}-\d\d-\d\d$/.test(date)) || from > to) refuse(400, 4000, 'Неверный период выписки');
   return ids.flatMap((id) => {
@@ -26,7 +26,10 @@ export function readStatements(bank: Bank, companies: Company[], ids: string[], 
   });
 }
 
-/** The order that a line has executed, or the document by which the bank tells of money that has come in. The payer's order is nothing to the payee. */
+/**
+ * Finds the company's own document for a line: the order that was carried out, or the notice about received money. The payer's order
+ * doesn't belong to the payee.
+ */
 function createDocumentFinder(documents: BankDocument[]): (line: Posting) => string | undefined {
   const own = new Set(documents.map(({ id }) => id));
   const told = documents.filter(({ type }) => type === DocumentTypes.incoming_sbp_transfers_b2b);

@@ -9,7 +9,7 @@ import { printPages } from '../documents/print';
 import { ownBank } from '../products/own-bank';
 import { Section, writeDocx, writeXlsx } from './office-files';
 
-/** What the client wants in the file. */
+/** The options that the client has chosen for the file. */
 export interface FileContents {
   hasStatement: boolean;
   hasDocuments: boolean;
@@ -113,7 +113,7 @@ function describeDocument(line: StatementLineDto): string[] {
   ];
 }
 
-/** What accounting software reads. */
+/** The format for accounting software. */
 function writeOneC(statements: StatementDto[], type: PrintTypes): string {
   const version = type === PrintTypes.OneCV2 ? '1.02' : '1.01';
   const sections = statements.map((statement) => [
@@ -216,7 +216,7 @@ function toDay(date?: string): string {
   return date ? dayjs(date).format('DD.MM.YYYY') : '';
 }
 
-/** A cell that begins like a formula is a text all the same. */
+/** Adds a quote before a text that looks like a formula, so that it isn't calculated. */
 function quote(text: string): string {
   const safe = /^[=+@]/.test(text) ? `'${text}` : text;
   return `"${safe.replaceAll('"', '""')}"`;

@@ -9,7 +9,7 @@ import { Bank } from '../frame/bank';
 import { refuse, Refusal } from '../frame/feature';
 import { BankTemplate, templatesOf } from './template-book';
 
-/** What stands in place of a schedule's next day. */
+/** Shown instead of the next payment's date. */
 export const stopped = 'Автоплатёж остановлен: платёж изменили. Подтвердите график ещё раз';
 
 export function checkPlan({ day, endDate, hour, month, triggerType }: TemplatePlanDto): void {
@@ -25,7 +25,7 @@ export function checkPlan({ day, endDate, hour, month, triggerType }: TemplatePl
   if (!triggerType || !isRight[triggerType] || !isHour) refuse(400, 4002, 'Проверьте график автоплатежа');
 }
 
-/** Whoever plans a payment signs it alone, and beforehand. */
+/** The user confirms all later payments in advance, so they must be allowed to sign and send such a payment alone. */
 export function checkPlanner(bank: Bank, { body, companyId, type }: BankTemplate, login: string): void {
   const books = documentsOf(bank);
   const payment = { body, companyId, type, signatures: [sign(login)] } as unknown as BankDocument;
@@ -34,13 +34,13 @@ export function checkPlanner(bank: Bank, { body, companyId, type }: BankTemplate
   if (!books.isSigned(payment)) refuse(403, mayNotSend, 'Платежи компании подписывают двое: автоплатёж подключить нельзя');
 }
 
-/** What the user is to know beyond the days. */
+/** Additional information about a schedule, besides its days. */
 export function describePlan({ hour, notifyCount }: TemplatePlanDto): string {
   const notice = notifyCount ? ' Перед платежом придёт уведомление.' : '';
   return `Деньги спишутся в ${hour}:00 по московскому времени, если их хватает на счёте.${notice}`;
 }
 
-/** The first time after `from`; none when the plan has run out. */
+/** The first payment after `from`; undefined if the schedule has ended. */
 export function getNextTime(plan: TemplatePlanDto, from = dayjs()): Dayjs | undefined {
   const at = (day: Dayjs) => day.startOf('day').hour(Number(plan.hour));
   const isRight = (day: Dayjs): boolean => {
@@ -63,7 +63,7 @@ export function getNextTime(plan: TemplatePlanDto, from = dayjs()): Dayjs | unde
   return undefined;
 }
 
-/** Makes the payments whose time has come by `now`, as if their users had signed them. */
+/** Makes the payments that are due by `now`, as if their users had signed them. */
 export function runPlans(bank: Bank, now = dayjs()): void {
   for (const template of templatesOf(bank).all) {
     if (!template.plan || !template.nextRun) continue;
@@ -81,7 +81,7 @@ export function runPlans(bank: Bank, now = dayjs()): void {
   }
 }
 
-/** Somebody else may have changed the payment: who has planned it would wait for it in vain. */
+/** Tells the user of the schedule that it has stopped, as another user has changed the payment. */
 function tellOfStop(bank: Bank, template: BankTemplate): void {
   if (template.toldOf === stopped) return;
   template.toldOf = stopped;
@@ -89,7 +89,7 @@ function tellOfStop(bank: Bank, template: BankTemplate): void {
   bank.send({ to: bank.user(template.plannedBy ?? '')?.phone ?? '', channel: 'push', text });
 }
 
-/** Tells who has planned the payment of it, as long beforehand as they want. */
+/** Tells the user about the next payment, as long in advance as they have chosen. */
 function announce(bank: Bank, template: BankTemplate, now: Dayjs): void {
   const { description, nextRun, plan, plannedBy = '', toldOf } = template;
   if (!plan?.notifyType || !plan.notifyCount || toldOf === nextRun) return;

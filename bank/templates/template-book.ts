@@ -12,30 +12,30 @@ export interface BankTemplate {
   companyId: string;
   type: DocumentTypes;
   description: TemplateDescriptionDto;
-  /** Who made it, and has it alone until it is shared. */
+  /** The user who created the template. Others only see it when it is shared. */
   owner?: string;
-  /** The payment as it is made each time. */
+  /** The data of the payment. */
   body: DocumentBody;
-  /** It pays itself by this schedule, which its user has confirmed. */
+  /** The confirmed schedule for automatic payments. */
   plan?: TemplatePlanDto;
   plannedBy?: string;
   nextRun?: string;
-  /** The payment is no longer the one for which the schedule was confirmed: nothing is paid until it is confirmed anew. */
+  /** The payment was changed after the schedule had been confirmed, so no payments are made until it is confirmed again. */
   isPlanStopped?: boolean;
-  /** The payment of which its user has been told beforehand. */
+  /** The payment about which the user has already been told in advance. */
   toldOf?: string;
 }
 
-/** What a user confirms with a schedule: who is paid, from where, how much and for what. */
+/** The data that a user confirms together with a schedule: the payee, the account, the sum and the purpose. */
 const terms = [
   ...['accId', 'amount', 'description', 'creditContractNum', 'inn', 'kpp'],
   ...['corrFullname', 'corrInn', 'corrKpp', 'corrAccNumber', 'corrBankBik'],
   ...['stat', 'kbk', 'okato', 'ground', 'tax1', 'tax2', 'tax3', 'taxdocnum', 'uin'],
-  // Of an exchange.
+  // Fields of an exchange.
   ...['amountDebit', 'amountCredit', 'creditAccId', 'corrBankSwift'],
 ];
 
-/** Payments that companies keep to make them again. */
+/** The companies' payment templates. */
 export class TemplateBook {
   private _templates: BankTemplate[] = [];
   private _lastId = 700_000;
@@ -48,7 +48,7 @@ export class TemplateBook {
     return this._templates.filter((template) => template.companyId === companyId);
   }
 
-  /** Those that this user has: the user's own, and what the company's others share. */
+  /** The user's own templates, and those that other users of the company share. */
   seenBy(login: string, companyId: string): BankTemplate[] {
     return this.of(companyId).filter(({ description, owner = login }) => owner === login || String(description.sharedAccess) === 'true');
   }
@@ -61,7 +61,7 @@ export class TemplateBook {
     return this.find(login, companyId, id) ?? refuse(404, 4041, 'Шаблон не найден');
   }
 
-  /** A template that the client names by its `clientUuid` is made once, however often it comes. */
+  /** Creates a template. If the client gives a `clientUuid`, a repeated request doesn't create a second one. */
   keep(companyId: string, type: DocumentTypes, description: TemplateDescriptionDto, body: DocumentBody, owner?: string): BankTemplate {
     const known = this.of(companyId).find(({ description: { clientUuid } }) => clientUuid && clientUuid === description.clientUuid);
     if (known) return this.change(known, description, body);
@@ -71,7 +71,7 @@ export class TemplateBook {
   }
 
   change(template: BankTemplate, description: TemplateDescriptionDto, body: DocumentBody): BankTemplate {
-    // Each payment gets a day and a number of its own.
+    // Each payment gets its own date and number.
     const { id: _id, clientUuid: _uuid, docDate: _date, docNumber: _number, futurePaymentDate: _day, ...payment } = body;
     const changeStamp = new Date().toISOString();
     const createStamp = template.body['createStamp'] ?? changeStamp;
