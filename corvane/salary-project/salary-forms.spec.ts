@@ -30,7 +30,7 @@ describe('the form of a register', () => {
     SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: false } });
   });
 
-  it('lists who works here, and after them those who have left where the bank pays them', () => {
+  it('lists the current employees first, and dismissed ones only if the bank pays them', () => {
     expect(names(create())).toEqual(['Белов', 'Юдин', 'Юрин']);
     SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: true } });
     expect(names(create())).toEqual(['Белов', 'Юдин', 'Юрин', 'Анин']);
@@ -41,11 +41,11 @@ describe('the form of a register', () => {
     [{}, DocumentTypes.salary_reg_trans_money],
     [{ salaryContractAccept: true }, DocumentTypes.salary_reg_trans_money_order],
     [{ salaryContractAccept: true, isDismissMode: true }, DocumentTypes.salary_reg_dismissal],
-  ])('makes the document that %j wants', (config, type) => {
+  ])('creates the right document for %j', (config, type) => {
     expect(create(config).toModel()).toMatchObject({ DocType: type, SalaryContractId: '5' });
   });
 
-  it('passes on what holds for all, and lets a saved line keep its own', () => {
+  it('passes new values of the header on to all lines, and keeps those of saved lines', () => {
     const form = create({ employees: [], staff });
     const saved = new SalaryProjectRegisterModel();
     saved.fromDto({
@@ -60,7 +60,7 @@ describe('the form of a register', () => {
     });
     form.fromModel(saved, true);
     vi.runAllTimers();
-    // Nobody but those whom the register names. A code that was taken away from a line doesn't come back.
+    // The form only has the register's own employees. A code that was removed from a line isn't filled in again.
     expect(form.toModel().Lines).toMatchObject([
       { SalaryEmployeeId: '3', PaymentCode: undefined, Period: '03.24', Amount: 10 },
       { SalaryEmployeeId: '1', PaymentCode: '10', Period: '02.24', Amount: 20 },
@@ -74,7 +74,7 @@ describe('the form of a register', () => {
     expect(form.toModel().Lines.map(({ Period }) => Period)).toEqual(['05.24', '05.24']);
   });
 
-  it('adds everybody by a switch, nobody twice, and takes one out', () => {
+  it('adds all missing employees by a switch, and can remove a single one', () => {
     const form = create({ employees: [staff[0]], staff });
     form.TotalWorkCheckbox.setValue(true);
     expect(names(form)).toEqual(['Белов', 'Юдин', 'Юрин']);
@@ -83,7 +83,7 @@ describe('the form of a register', () => {
     form.Lines[1].setFormValue('Amount', 50);
     form.TotalWorkCheckbox.setValue(true);
     form.TotalWorkCheckbox.setValue(false);
-    // One was chosen by hand, the other has a sum.
+    // The first was chosen by the user, the second has an amount.
     expect(names(form)).toEqual(['Юдин', 'Юрин']);
 
     SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: true } });
@@ -93,7 +93,7 @@ describe('the form of a register', () => {
     expect(names(form)).toEqual(['Белов', 'Юдин', 'Юрин']);
   });
 
-  it('shows a page of those whose names begin so, and the first line that is still wrong', () => {
+  it('shows the employees whose names begin with the search, and the first line with an error', () => {
     const form = create();
     form.FilterString = 'ю';
     form.PageSize = 1;
@@ -157,7 +157,7 @@ describe('the form of a payroll', () => {
     expect(form.toModel().ReceiverBankBik).toBeUndefined();
   });
 
-  it('asks for the account of a third person only while they are paid', () => {
+  it('requires the account of a third party only while it is chosen', () => {
     const form = create();
     const { ReceiverAccNumber } = form.ControlsMap;
     form.setFormValue('ThirdPartyPaymentEnabled', true);
@@ -167,7 +167,7 @@ describe('the form of a payroll', () => {
     expect([ReceiverAccNumber.IsRequired, ReceiverAccNumber.getValue()]).toEqual([false, '']);
   });
 
-  it('gives a line back as it was when its change is given up', () => {
+  it('restores a line when its changes are discarded', () => {
     const form = create();
     form.appendLines([line({ AccNumber: account })]);
     const [only] = form.Lines;
@@ -181,7 +181,7 @@ describe('the form of a payroll', () => {
     expect(only.toModel()).toMatchObject({ AccNumber: account, CardNumber: '', Amount: undefined });
   });
 
-  it('throws away who has nowhere to be paid, and finds the others by a part of the name', () => {
+  it('removes lines without an account, and finds the others by a part of the name', () => {
     const form = create();
     form.appendLines([
       line({}),
@@ -194,7 +194,7 @@ describe('the form of a payroll', () => {
     form.filtering({ Search: '' });
     expect(form.Lines.some(({ IsHidden }) => IsHidden)).toBe(false);
     form.appendLines([line({ FullName: 'Юдин' })]);
-    // Whom a file has named without an account stays, whatever sheet is closed.
+    // A line from a file stays without an account, whichever sheet is closed.
     for (const one of [form.addLine(), ...form.Lines]) {
       one.openEditModal();
       one.handleChanges(false);

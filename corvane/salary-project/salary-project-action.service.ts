@@ -11,10 +11,10 @@ import { PrintAccountNumbersNotificationsStatusEnum } from 'corvane/statement/no
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
 import { SalaryProjectService } from './salary-project.service';
 
-/** What can be done with the documents of the salary project beside signing them. */
+/** The actions for documents of the salary project, except signing. */
 @Injectable()
 export class SalaryProjectActionService {
-  /** The notice of the files that are on their way. */
+  /** The notice that files are being downloaded. */
   modal?: IModalContainer<HistoryPrintModalNotificationsWebComponent> | null;
 
   constructor(
@@ -33,7 +33,7 @@ export class SalaryProjectActionService {
     void this.modal?.open();
   }
 
-  /** Asks the bank to take a register back. */
+  /** Asks the bank to cancel a register. */
   recall(register: SalaryProjectRegisterModel): Observable<void> {
     return this._documents.cancelSalaryDocument(register);
   }
@@ -44,12 +44,12 @@ export class SalaryProjectActionService {
     return this.download(file, `register_${register.DocNumber}.${format}`);
   }
 
-  /** What the bank has made of the register, for people ... */
+  /** Downloads the bank's answer to a register as a PDF ... */
   downloadReport({ DocNumber, Id = '', State }: SalaryProjectRegisterModel): Observable<void> {
     return this.download(this._service.getReportRegister(Id, State, 'pdf'), `answer_${DocNumber}.pdf`);
   }
 
-  /** ... and for accounting software. */
+  /** ... and as a file for accounting software. */
   downloadResponse({ DocNumber, Id = '', State }: SalaryProjectRegisterModel, withErrors: boolean): Observable<void> {
     const isOfEmployees = State === 'dismissal' || State === 'create-employee';
     const answer = isOfEmployees
@@ -58,7 +58,7 @@ export class SalaryProjectActionService {
     return this.download(answer, `answer_${DocNumber}.txt`);
   }
 
-  /** Yields once the user has the file. One that doesn't come ends without a value, or with none: they are told in any case. */
+  /** Emits once the user has the file. When `file` fails or is empty, the user reads an error. */
   download(file: Observable<Blob | ResponseModel | null>, name: string): Observable<void> {
     this.openNotificationModal();
     return file.pipe(

@@ -41,7 +41,7 @@ const contractsKey = 'contracts';
 const employeesKey = 'employees';
 const selectedKey = 'selectedEmployeesIds';
 
-/** What belongs to one company. */
+/** The data of one company. */
 class SalaryState {
   Contracts: SalaryProjectContractModel[] = [];
   initContainer = false;
@@ -54,14 +54,14 @@ class SalaryState {
 
 type UploadSettings = 'InfoRegister1c' | 'InfoRegisterOrder1c' | 'InfoRegisterEmployees' | 'InfoRegisterDismiss';
 
-/** What the pages of the salary project share. Another company finds nothing of it. */
+/** The data that the pages of the salary project share. It is emptied when the user changes to another company. */
 @Injectable()
 export class SalaryProjectContainerService extends ModelsContainerService {
   connectDigitalSalary = false;
   refreshData = true;
   availableDigitalSalary = true;
 
-  /** Also when the bank has deleted only some of them. */
+  /** Emits after each attempt, as the bank may have deleted only some of them. */
   readonly employeesDeleted$ = new Subject<void>();
   readonly contract$ = new BehaviorSubject<SalaryProjectContractModel | null>(null);
 
@@ -76,7 +76,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
   ) {
     super();
     this._navigation = router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ urlAfterRedirects: url }) => {
-      // From the list into a register and back the filter stays.
+      // The filter is kept when the user opens a register and returns to the list.
       if (!url.includes('register-info') && !url.includes('details/history')) this.setInitialFilter();
     });
   }
@@ -97,7 +97,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     return this._state.value.filterOptions;
   }
 
-  /** What the bank allows for the files of each kind of registers. */
+  /** The bank's limits for uploaded files, by kind of register. */
   get InfoRegister1c(): SalaryProjectRegisterInfo1cModel | undefined {
     return this._state.value.InfoRegister1c;
   }
@@ -121,7 +121,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     this.contract$.next(null);
   }
 
-  /** Yields once the contracts are there; fails when the bank doesn't say whether the company has any. */
+  /** Emits once the contracts have been read; fails when the request for them fails. */
   init(onlyContracts = false): Observable<void> {
     return defer(() => {
       const state = this._state.value;
@@ -138,19 +138,19 @@ export class SalaryProjectContainerService extends ModelsContainerService {
         }),
         map((images) => {
           addImages(state.Contracts, images);
-          // The company may have changed meanwhile.
+          // The user may have changed to another company meanwhile.
           if (state === this._state.value) this.setModel(contractsKey, state.Contracts);
         }),
       );
     });
   }
 
-  /** Without them no file can be uploaded, and all else works: who needs them asks again. */
+  /** A failure is ignored: only uploads need these settings, and they read them again. */
   loadSetupFiles(): void {
     this.readSetupFiles().subscribe({ error: () => undefined });
   }
 
-  /** Asks for those of the upload settings that aren't there yet. What came stays, also when others fail. */
+  /** Reads the missing upload settings. Those that arrive are kept, even if others fail. */
   readSetupFiles(): Observable<true> {
     const state = this._state.value;
     const has = (isAccept: boolean) => state.Contracts.some(({ Accept }) => Accept === isAccept);
@@ -188,7 +188,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     const state = this._state.value;
     this._service.getEmployees().subscribe({
       next: (employees) => state === this._state.value && this.setModel(employeesKey, employees),
-      // Who needs them asks for them, and shows the failure.
+      // Pages that need the employees read them again and show the failure.
       error: () => undefined,
     });
   }
@@ -205,7 +205,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     this.setModel(selectedKey, ids);
   }
 
-  /** For the form that begins with them; the next one begins with nobody. */
+  /** The employees for a new form. Clears the choice, so that the next form starts empty. */
   takeSelectedEmployees(): string[] {
     const ids = this.getModelSync<string[]>(selectedKey) ?? [];
     this.setSelectedEmployees([]);
@@ -251,7 +251,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     this.deleteEmployeesObservable(docIds, names).subscribe();
   }
 
-  /** Yields whether they are gone. Who shows them knows their names, also while the whole staff can't be read. */
+  /** Emits whether the employees were deleted. The page passes their names, as the list of all employees may not have been read. */
   deleteEmployeesObservable(
     docIds: string[],
     names = this.getEmployeesListSync().flatMap(({ FullName, Id }) => (docIds.includes(Id) ? FullName : [])),
@@ -279,7 +279,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
         if (!refused) this.setSelectedEmployees([]);
       }),
       map((refused) => !refused),
-      // Some may be gone even when others are not.
+      // Some may have been deleted even if others failed.
       finalize(() => {
         this.loadEmployeesList();
         this.employeesDeleted$.next();

@@ -10,10 +10,10 @@ import { SalaryEndPoint } from './options/salary-project.end-points';
 import { SalaryProjectModuleOptions } from './options/salary-project-module.options';
 import { refuseError } from './salary-project.service';
 
-/** "response" is the bank's answer to a register, "info" the register itself. */
+/** "response" for the bank's answer to a register, "info" for the register itself. */
 export type SalaryPrintKind = 'response' | 'info';
 
-/** Several registers of one kind as one file, or as an archive of files. */
+/** Downloads several registers of one kind as one file, or as an archive of files. */
 @Injectable({ providedIn: 'root' })
 export class SalaryProjectPrintService {
   constructor(private readonly _request: AuthorizedRequestService) {}

@@ -30,7 +30,7 @@ import type { SalaryRegisterLineDto } from './data/salary-project-register-line.
 import type { SalaryRegisterDto } from './data/salary-project-register.model';
 import { SalaryProjectModuleOptions } from './options/salary-project-module.options';
 
-/** One end point pages employees and registers; `docType` says which. */
+/** The request for a page of employees or of registers, depending on `docType`. */
 export interface SalaryPageRequest {
   docType: 'employees' | 'registers';
   filter?: { additional?: string; dateFrom?: string; dateTo?: string; search?: string };
@@ -40,7 +40,7 @@ export interface SalaryPageRequest {
 
 export interface SalaryPage<T> {
   documents?: T[];
-  /** `total` counts what all pages hold together. */
+  /** `total` is the number of entries on all pages. */
   page?: { number: number; size: number; total: number };
 }
 
@@ -55,7 +55,7 @@ export interface SalaryPaymentCodeDto {
   name: string;
 }
 
-/** Employees scan it to join the salary project by themselves. */
+/** Employees scan the code to join the salary project themselves. */
 export interface SalaryQrCodeDto {
   link: string;
   /** A picture as Base64. */
@@ -70,14 +70,14 @@ interface SalaryPageDto<T> {
 const form = { contentType: ContentType.MultipartFormData };
 const file = { responseType: 'blob' } as const;
 
-/** The salary project's one door to the bank's server. */
+/** All requests of the salary project. */
 @Injectable({ providedIn: 'root' })
 export class SalaryProjectService {
   static readonly SALARY_PROJECT_CONTRACTS_LIST_KEY = 'SALARY_PROJECT_CONTRACTS_LIST';
   static readonly SALARY_PROJECT_EMPLOYEES_KEY = 'SALARY_PROJECT_EMPLOYEES';
   static readonly SALARY_PROJECT_IMAGE = 'SALARY_PROJECT_IMAGE';
 
-  /** Whoever shows payrolls reads them anew. */
+  /** Lists of payrolls read their data again when this emits. */
   readonly NeedToRefreshPayrolls = new Subject<void>();
 
   private readonly _writes = new NamedWrites();
@@ -93,7 +93,7 @@ export class SalaryProjectService {
     return SalaryProjectModuleOptions.Instance.EndPoints;
   }
 
-  /** Of a register of cards there is no spreadsheet. */
+  /** Registers for cards can't be downloaded as a spreadsheet. */
   get xlsxFromState(): Partial<Record<RegisterState, string>> {
     return {
       dismissal: this._endPoints.GetRegisterDismissalXlsx,
@@ -113,7 +113,7 @@ export class SalaryProjectService {
     );
   }
 
-  /** Wages go out under a contract: without one the bank takes no letters about them either. */
+  /** True for a company without a contract: the bank then accepts no letters about payrolls. */
   isPayrollRestricted(): Observable<boolean> {
     return this.getContracts().pipe(map((contracts) => contracts?.length === 0));
   }
@@ -130,7 +130,7 @@ export class SalaryProjectService {
     return this._request.getLocked(this._endPoints.GetConnectionPage).pipe(map((answer) => readAnswer<ConnectionPageDto>(answer)));
   }
 
-  /** The form of the file in which a company names its employees. */
+  /** The template of the file with which a company adds employees. */
   getEmployeeFile(): Observable<Blob> {
     return this._download(this._endPoints.GetEmployeeFile).pipe(map(({ Data }) => Data as Blob));
   }
@@ -145,7 +145,7 @@ export class SalaryProjectService {
     return this._request.postLocked(this._endPoints.LoadImage, data, form).pipe(map(({ Data }) => Data));
   }
 
-  /** One number for each question, in their order; nothing where the bank doesn't count. */
+  /** The numbers of registers, in the order of `params`; undefined where the bank has no number. */
   getRegisterNumber(params: DocumentCountDto[]): Observable<(number | undefined)[]> {
     const { GetDocumentCount } = StatementHistoryEndPoints.Instance;
     if (!params.length) return of([]);
@@ -183,14 +183,14 @@ export class SalaryProjectService {
     }));
   }
 
-  /** How far the bank is with each employee of a register. */
+  /** The status of each employee on a register. */
   getRegisterEmpStatuses(registerId: DocumentId, endpoint: string): Observable<SalaryRegisterLineDto[]> {
     return this._request
       .getLocked(`${endpoint}?id=${registerId}`)
       .pipe(this._unlessOff([], (data) => unwrapResponse<SalaryRegisterLineDto>(data)));
   }
 
-  /** Always the newest, for payrolls. */
+  /** Not cached, as payrolls need the current list. */
   getEmployeesList(): Observable<SalaryProjectEmployeeModel[]> {
     return this._request.getLocked(this._endPoints.GetEmployees).pipe(
       this._unlessOff([], (data) => {
@@ -200,7 +200,7 @@ export class SalaryProjectService {
     );
   }
 
-  /** Without the codes a register can still be made. */
+  /** Empty after a failure, as a register can be created without the codes. */
   getPaymentCodes(params?: Record<string, string>): Observable<SalaryPaymentCodeDto[]> {
     return this._request.getLocked(this._endPoints.GetPossiblePaymentCodes, { params }).pipe(
       map(({ Data }) => unwrapResponse<SalaryPaymentCodeDto>(Data)),
@@ -238,12 +238,12 @@ export class SalaryProjectService {
     return this._download(path, { id: registerId }).pipe(map(({ Data }) => Data as Blob));
   }
 
-  /** What the bank has answered to a register. `type` is the format: "pdf". */
+  /** The bank's answer to a register. `type` is the file's format, for example "pdf". */
   getReportRegister(registerId: DocumentId, registerType: RegisterState, type: string): Observable<ResponseModel> {
     return this._print(registerId, registerType, type, 'response');
   }
 
-  /** The register itself, printed. */
+  /** The printed form of a register. */
   getPrintRegister(registerId: DocumentId, registerType: RegisterState, type: string): Observable<Blob> {
     return this._print(registerId, registerType, type, 'info').pipe(map(({ Data }) => Data as Blob));
   }
@@ -259,7 +259,7 @@ export class SalaryProjectService {
     return this._getResponse(dismiss ? DownLoadRegisterFileDismissEmployee : DownLoadRegisterFileResponseEmployee, registerId, withErrors);
   }
 
-  /** Yields the id of the payroll that the bank has made of the file. */
+  /** Emits the id of the payroll that the bank has created from the file. */
   importPayrolls(data: { file: File }, docType: string): Observable<DocumentId> {
     return this._import(docType === '1c' ? this._endPoints.ImportPayroll1c : this._endPoints.ImportPayrollTxt, data.file);
   }
@@ -268,12 +268,12 @@ export class SalaryProjectService {
     return this._import(this._endPoints.ImportSalaryList, data.file);
   }
 
-  /** Empty for a company without one. */
+  /** Empty for a company without a salary account. */
   getSalaryAcc(): Observable<Partial<AccountModel>> {
     return this._accounts.getAccounts().pipe(map((accounts) => accounts.find(({ SubType }) => SubType === AccountSubTypes.Salary) ?? {}));
   }
 
-  /** Fails with the text of the error alone. */
+  /** Fails with the error's text, not with an `ErrorModel`. */
   saveEmployee(data: object): Observable<void> {
     return this._request.postLocked(this._endPoints.SaveEmployee, data).pipe(
       map((answer) => void readAnswer(answer)),
@@ -281,7 +281,7 @@ export class SalaryProjectService {
     );
   }
 
-  /** A second request for who is gone already finds nobody, and that is what was wanted. */
+  /** Can be repeated without harm, as an employee can only be deleted once. */
   deleteEmployee(id: string): Observable<void> {
     return this._request.delete(`${this._endPoints.DeleteEmployee}${id}`).pipe(map((answer) => void readAnswer(answer)));
   }
@@ -290,12 +290,12 @@ export class SalaryProjectService {
     this._data.removeByKey(SalaryProjectService.SALARY_PROJECT_EMPLOYEES_KEY);
   }
 
-  /** The company has no salary project, or no longer: whoever looks at one is led to where it is offered. */
+  /** The company has no salary project any more: leads the user from its pages to the offer. */
   protected handleSalaryProjectOff(_refusal: OperationFunctionResultModel): void {
     if (this._router.url.startsWith('/cabinet/salary-project/')) void this._router.navigateByUrl('/cabinet/salary-project');
   }
 
-  /** An answer with an error code says that the company has no salary project: that is nothing to show, not a failure. */
+  /** An answer with an error code means that the company has no salary project. It is treated as an empty answer, not as a failure. */
   private _unlessOff<T>(nothing: T, read: (data: unknown) => T) {
     return map((response: ResponseModel): T => {
       const result = OperationFunctionResultModel.handleResponse(response);
@@ -321,7 +321,7 @@ export class SalaryProjectService {
       .pipe(map((answer) => assertArray(readAnswer<{ docSettings?: SalarySettingDto[] } | null>(answer)?.docSettings)));
   }
 
-  /** The bank makes one register of a file, however often its answer gets lost. */
+  /** The bank creates only one register from a file, even if the answer was lost and the user tries again. */
   private _upload(path: string, register: File, projectCode: string): Observable<unknown> {
     return this._writes.run(`${path} ${projectCode} ${nameFile(register)}`, (headers) =>
       this._request.post(path, { file: register, project_code: projectCode }, { ...form, headers }).pipe(map(({ Data }) => Data)),
@@ -349,7 +349,7 @@ export class SalaryProjectService {
     });
   }
 
-  /** Ends without a value when there is no file: the page tells the user. */
+  /** Completes without a value after a failure; the caller tells the user. */
   private _download(path: string, params?: Record<string, DocumentId>): Observable<ResponseModel> {
     return this._request.getLocked(path, { ...file, params }).pipe(
       mergeMap(refuseError),
@@ -366,7 +366,7 @@ export class SalaryProjectService {
   }
 }
 
-/** The server also refuses with status 200: then the "file" is its error. */
+/** The server may refuse with status 200: then the "file" contains the error. */
 export async function refuseError(response: ResponseModel): Promise<ResponseModel> {
   const { Data, Headers } = response;
   if (isErrorBody(Data)) throw new ErrorModel(Data);

@@ -17,7 +17,7 @@ import { SalaryProjectContainerService } from './salary-project-container.servic
 const readRegister = (dto: SalaryRegisterDto) => SalaryProjectRegisterModel.prepareData([dto])[0];
 
 describe('a register', () => {
-  it('is read from a document and from the list, whose own fields win', () => {
+  it('reads a document, and a row of the list, whose own fields take precedence', () => {
     const type = DocumentTypes.salary_reg_dismissal;
     expect(readRegister({ id: '1', docType: type, employees: { salaryEmployeeId: '7' } })).toMatchObject({
       Id: '1',
@@ -36,7 +36,7 @@ describe('a register', () => {
     });
   });
 
-  it('names codes and period for all only when it is a plain one', () => {
+  it('sends codes and the period of the header only for a plain register', () => {
     const register = new SalaryProjectRegisterModel();
     Object.assign(register, { PaymentCode: '1', Period: '03.24' });
     expect(register.toDto()).toMatchObject({ paymentCode: '1', period: '03.24' });
@@ -45,7 +45,7 @@ describe('a register', () => {
     expect(register.toDto()).toMatchObject({ docType: DocumentTypes.salary_reg_trans_money_order });
   });
 
-  it('tells how far the bank is with each employee', () => {
+  it('shows the status of each employee', () => {
     const shown = new SalaryProjectHistoryItemFullViewModel();
     const employees = ['new', 'end', 'decline', 'strange'].map((status, index) => ({ salaryEmployeeId: String(index), status }));
     shown.fromModel(readRegister({ employees }));
@@ -53,7 +53,7 @@ describe('a register', () => {
     expect(shown.Lines.map(({ StatusCaption }) => StatusCaption)).toEqual(['В обработке', 'Исполнен', 'Отказ банка', '']);
   });
 
-  it('is paid for by an order that says all the bank wants', () => {
+  it('creates the payment order with all data that the bank needs', () => {
     const setItem = vi.fn();
     const payment = SalaryProjectPaymentModel.fromDto({
       totalAmount: '900,10',
@@ -115,7 +115,7 @@ describe('the filter of the registers', () => {
     expect(filter.DateRange).toBeInstanceOf(DateRangeModel);
   });
 
-  it('knows the sources in the order of the server', () => {
+  it('lists the sources in the server’s order', () => {
     expect(getSourceType('xml')).toBe("(registryType='6' OR registryType='9' OR registryType='7')");
     expect(getSourceType('else')).toBe('');
   });
@@ -156,7 +156,7 @@ describe('what the pages of the salary project share', () => {
     return { container, service, told };
   }
 
-  it('goes with the company', () => {
+  it('is emptied with the company', () => {
     const { container } = create();
     container.init().subscribe();
     container.setContractId('1');
@@ -166,7 +166,7 @@ describe('what the pages of the salary project share', () => {
     expect([container.Contracts, container.CurrentContract, container.getEmployeesListSync()]).toEqual([[], undefined, []]);
   });
 
-  it('drops the employees of a company that the user has left meanwhile', () => {
+  it('ignores the employees of a company that the user has left meanwhile', () => {
     const late = new Subject<SalaryProjectEmployeeModel[]>();
     const { container } = create({ getEmployees: () => late });
     container.init().subscribe();
@@ -175,7 +175,7 @@ describe('what the pages of the salary project share', () => {
     expect(container.getEmployeesListSync()).toEqual([]);
   });
 
-  it('keeps the contracts also when nothing else is wanted, and fails when they fail', () => {
+  it('reads only the contracts if nothing else is needed, and fails with them', () => {
     const { container, service } = create();
     container.init(true).subscribe();
     expect([container.Contracts.length, service.getEmployees.mock.calls.length]).toEqual([1, 0]);
@@ -204,7 +204,7 @@ describe('what the pages of the salary project share', () => {
     const done = vi.fn();
     created.container.deleteEmployeesObservable(ids).subscribe(done);
     expect([done.mock.calls, created.told]).toEqual([[[expected]], told]);
-    // Who is gone leaves the list, also when others are not.
+    // The list is read again, also when only some were deleted.
     expect(created.service.getEmployees.mock.calls.length - reads).toBe(agrees ? 1 : 0);
   });
 });

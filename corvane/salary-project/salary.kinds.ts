@@ -14,7 +14,7 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
   isClaim: true,
   create: () => new SalaryProjectRegisterModel(),
   signing: {
-    // Other registers are paid by a payment of their own.
+    // The other registers are paid by a separate payment order.
     cost: ({ AccNumber, Amount }: SalaryProjectRegisterModel) =>
       type === DocumentTypes.salary_reg_trans_money_order ? [{ account: AccNumber, amount: Amount }] : [],
     subject: repeatable,

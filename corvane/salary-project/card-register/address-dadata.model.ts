@@ -1,4 +1,4 @@
-/** An address with its objects in the federal address register. */
+/** An address with the ids of its parts in the federal address register. */
 export interface AddressDadataModel {
   index?: string;
   region?: string;

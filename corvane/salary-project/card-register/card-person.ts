@@ -31,7 +31,7 @@ const days: WireFields<GeneralInfoStepModel, SalaryCardRequestDto> = {
   DateDopEnd: 'dateDopEnd',
 };
 
-/** What the bank's record of a card request says of the person. */
+/** Reads the person from a stored card request. */
 export function readPerson(dto: SalaryCardRequestDto): GeneralInfoStepModel {
   const person: GeneralInfoStepModel = {};
   readFields(person, fields, dto);

@@ -39,7 +39,7 @@ describe('the steps of a salary card', () => {
     return step;
   };
 
-  it('gives back whom it was filled with, however often', () => {
+  it('returns the data that it was filled with, also when this is repeated', () => {
     const first = createGeneral();
     first.fromModel(person, true);
     vi.runAllTimers();
@@ -58,7 +58,7 @@ describe('the steps of a salary card', () => {
     ['born when the passport was issued', '1990-05-31', '1990-05-31', 'основного документа'],
     ['born the day before', '1990-05-30', '1990-05-31', undefined],
     ['of an unknown passport', '1990-05-30', '', undefined],
-  ])('judges the birth date of somebody %s', (_, birth, issued, message) => {
+  ])('checks the birth date of a person %s', (_, birth, issued, message) => {
     const step = createGeneral();
     step.setFormValue('BirthDate', day(birth));
     step.documentInfoViewModel.setFormValue('IdentDocDateStart', issued ? day(issued) : null);
@@ -70,7 +70,7 @@ describe('the steps of a salary card', () => {
     } else expect(errors?.['error']?.message).toEqual(message && expect.stringContaining(message));
   });
 
-  it('asks a foreigner for a second document, and forgets it with the citizenship', () => {
+  it('asks a foreigner for a second document, and clears it when the citizenship changes', () => {
     const step = createGeneral();
     const documents = step.documentInfoViewModel;
     step.setFormValue('Citizenship', '051');
@@ -90,7 +90,7 @@ describe('the steps of a salary card', () => {
     ]);
   });
 
-  it('completes an address by a suggestion, and knows it no finer than the register', () => {
+  it('completes an address from a suggestion, and only stores the register’s ids that are known', () => {
     const address = new SalaryAddressFormViewModel('Address');
     const street = {
       postal_code: '101000',
@@ -117,14 +117,14 @@ describe('the steps of a salary card', () => {
     expect(copy.toModel()).toEqual(record);
     copy.setFormValue('AddressCity', new SelectItemModel('Химки', 'Химки'));
     expect(copy.toModel()).toMatchObject({ cityFias: '', fiasId: '', fiasIdDepth: '' });
-    // The service says "none" for what it knows to be missing, and nothing of what it doesn't know.
+    // In a suggestion null means that there is no such part, undefined that it is unknown.
     copy.updateAddressControls({ postal_code: null });
     expect(copy.toModel()).toMatchObject({ index: '', city: 'Химки' });
     copy.setFormValuesDaDataControl({ settlement_with_type: 'д Ивановка', region: 'Тульская' });
     expect(copy.toModel()).toMatchObject({ city: 'д Ивановка', element: 'д Ивановка', region: 'Тульская' });
   });
 
-  it('makes a register of them that opens as it was', () => {
+  it('creates a register with the employees, which can be opened again unchanged', () => {
     const choices = { cardTypes: items('mir', 'mir_supreme'), branches: items('0101'), regions: [] };
     const create = () => {
       const form = new SalaryProjectCreateEmployeesFormViewModel();
@@ -165,7 +165,7 @@ describe('the steps of a salary card', () => {
   });
 });
 
-it('begins on the step that it is told', () => {
+it('starts with the given step', () => {
   const steps = new StepViewModel({ steps: [{ modelName: 'General' }, { modelName: 'Address' }], initStep: 2 });
   expect([steps.ActiveModelName, steps.activeStep.value]).toEqual(['Address', 2]);
   expect(new StepViewModel()).toMatchObject({ ActiveStep: 1, ActiveModelName: '', HideBackBtn: false });

@@ -20,7 +20,7 @@ export const nonRuDocDateStartControlName = 'NonRuDocDateStart';
 export const nonRuDocDateEndControlName = 'NonRuDocDateEnd';
 export const nonRuDocOrganControlName = 'NonRuDocOrgan';
 
-/** By which documents somebody is known to the bank. */
+/** The identity documents of a person. */
 export interface DocumentInfoEmployeeModel {
   Docname?: string | null;
   Docser?: string;
@@ -28,7 +28,7 @@ export interface DocumentInfoEmployeeModel {
   DocumentDate?: Date | null;
   DocumentDepartment?: string;
   Docorgancode?: string;
-  /** The document that lets a foreigner stay. */
+  /** The document by which a foreigner may stay in Russia. */
   DopDocname?: string | null;
   DopDocser?: string;
   DopDocnum?: string;
@@ -71,10 +71,10 @@ const requiredAbroad: DocumentInfoControl[] = [
   nonRuDocDateEndControlName,
 ];
 
-/** The documents of a future card holder: one that says who they are and, of a foreigner, one that lets them stay. */
+/** The documents of a future card holder: the identity document and, for a foreigner, the one that allows them to stay. */
 export class DocumentInfoFormViewModel extends FormBaseViewModel<DocumentInfoEmployeeModel, DocumentInfoControl> {
   NeedNonRuDocument = false;
-  /** Only a Russian passport names the department that has issued it. */
+  /** Only a Russian passport has the code of the department that issued it. */
   NeedOrganCode = true;
   documentTypesIdentRU: SelectItemModel[] = [];
   documentTypesIdentOther: SelectItemModel[] = [];
@@ -135,7 +135,7 @@ export class DocumentInfoFormViewModel extends FormBaseViewModel<DocumentInfoEmp
     ];
   }
 
-  /** A citizen shows another passport than a foreigner. The usual one stands there already. */
+  /** Offers the identity documents of citizens or of foreigners, and chooses the first one. */
   offerTypes(isCitizen: boolean): void {
     const items = isCitizen ? this.documentTypesIdentRU : this.documentTypesIdentOther;
     const control = this.getControl<SelectFormControlViewModel>(identTypeControlName);
@@ -147,7 +147,7 @@ export class DocumentInfoFormViewModel extends FormBaseViewModel<DocumentInfoEmp
     this._showAdditional(requiredAbroad);
   }
 
-  /** For those who may stay without such a document. */
+  /** For foreigners who may stay without such a document. */
   showNonRuNonRequired(): void {
     this._showAdditional([]);
   }
@@ -161,7 +161,7 @@ export class DocumentInfoFormViewModel extends FormBaseViewModel<DocumentInfoEmp
   override fromModel(model: DocumentInfoEmployeeModel = {}, _editMode = false): void {
     this._fill(model, ['Docname']);
     if (this.NeedNonRuDocument) this._fill(model, Object.keys(additionalFields) as (keyof Fields)[]);
-    // What the type of the document switches comes first.
+    // Filled in later, as a change of the document's type clears or changes these fields first.
     timer(0)
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this._fill(model, ['Docser', 'DocumentNumber', 'DocumentDate', 'DocumentDepartment', 'Docorgancode']));

@@ -35,7 +35,7 @@ export const tinControlName = 'TIN';
 export const phoneNumberControlName = 'PhoneMobile';
 export const emailControlName = 'Email';
 
-/** Who somebody is, and how the bank reaches them. */
+/** The personal data and the contacts of an employee. */
 export interface GeneralInfoStepModel extends DocumentInfoEmployeeModel {
   Surname?: string;
   Name?: string;
@@ -48,7 +48,7 @@ export interface GeneralInfoStepModel extends DocumentInfoEmployeeModel {
   Sex?: string | null;
   Snils?: string;
   Inn?: string;
-  /** The number that a foreigner has at their own tax office. */
+  /** The foreigner's tax number in their own country. */
   TIN?: string;
   /** Ten digits. */
   PhoneMobile?: string | null;
@@ -62,7 +62,7 @@ export interface GeneralInfoConfig extends DocumentInfoConfig {
 }
 
 const russia = '643';
-/** Its citizens need no document to stay in Russia. */
+/** Citizens of Belarus need no document to stay in Russia. */
 const belarus = '112';
 
 const bornAfter = {
@@ -72,7 +72,7 @@ const bornAfter = {
     'Указанная «Дата рождения» не должна быть больше даты, указанной в поле «Дата выдачи» дополнительного документа',
 };
 
-/** The first step on the way to a salary card: the person, with their documents in a form of their own. */
+/** The first step to a salary card: the personal data, with the documents in a form of their own. */
 export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepModel, GeneralInfoControl> {
   documentInfoViewModel!: DocumentInfoFormViewModel;
   country: SelectItemModel[] = [];
@@ -95,7 +95,7 @@ export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepM
     const documents = (this.documentInfoViewModel = new DocumentInfoFormViewModel(`${this.name}Document`));
     documents.initialize(config);
     super.initialize();
-    // Who goes on to the next step is shown what is missing in both.
+    // Part of this form, so that the next step shows the errors of both.
     this.Form.setControl('Document', documents.Form);
     const birth = this.ControlsMap.BirthDate;
     birth.addValidators([
@@ -141,7 +141,7 @@ export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepM
     const { PhoneMobile } = model;
     for (const { Name } of this.Controls)
       this.setFormValue(Name as GeneralInfoControl, model[Name as GeneralInfoControl] ?? '', true, false);
-    // The field holds the number with the country's digit, the record without.
+    // The field has the number with the country code, the stored data has it without.
     if (PhoneMobile) this.setFormValue(phoneNumberControlName, /^\d{10}$/.test(PhoneMobile) ? `7${PhoneMobile}` : PhoneMobile, true, false);
     this.documentInfoViewModel.fromModel(model, editMode);
   }

@@ -32,7 +32,7 @@ const texts = {
   flat: addressFlatFormControlName,
   room: addressRoomFormControlName,
 } as const;
-/** From the coarse to the fine: each is looked for inside the one before it. */
+/** From the largest part to the smallest. The user searches each part within the one before it. */
 const levels = {
   region: addressRegionFormControlName,
   city: addressCityFormControlName,
@@ -46,13 +46,13 @@ export type SalaryAddressControl = (typeof texts)[keyof typeof texts] | (typeof 
 
 const levelNames = Object.keys(levels) as Level[];
 
-/** Where a future card holder is registered; the address register helps to write it. */
+/** The registered address of a future card holder, with suggestions from the address register. */
 export class SalaryAddressFormViewModel extends FormBaseViewModel<AddressDadataModel, SalaryAddressControl> {
   isLastElement = true;
-  /** Of the whole address, and how fine it is. Empty for one that the register doesn't know. */
+  /** The register's id of the whole address, and the level that it describes. Empty for an address that the register doesn't know. */
   fiasId = '';
   fiasIdDepth = '';
-  /** The finest level that the register has named; -1 for none. */
+  /** The smallest part that is known to the register, as an index of `levels`; -1 for none. */
   private _known = -1;
 
   constructor(readonly name: string) {
@@ -95,7 +95,7 @@ export class SalaryAddressFormViewModel extends FormBaseViewModel<AddressDadataM
     ];
   }
 
-  /** Takes a whole address from its suggestion. */
+  /** Fills in a whole address from a suggestion. */
   setFormValuesDaDataControl(data?: Suggestion | null): void {
     if (data) this.setFormValues(readSuggestion(data));
   }
@@ -107,7 +107,7 @@ export class SalaryAddressFormViewModel extends FormBaseViewModel<AddressDadataM
     this._known = levelNames.findLastIndex((level) => record[`${level}Fias`]);
   }
 
-  /** Completes the coarser fields by what has been chosen in one of them. */
+  /** Fills in the larger parts after the user has chosen a smaller one. */
   updateAddressControls(data: Suggestion): void {
     if (data.postal_code !== undefined) this.setFormValue(addressIndexFormControlName, data.postal_code ?? '', true, false);
     if (data.area_with_type !== undefined) this.setFormValue(addressAreaFormControlName, data.area_with_type ?? '', true, false);
@@ -121,7 +121,7 @@ export class SalaryAddressFormViewModel extends FormBaseViewModel<AddressDadataM
     else if (settlement_fias_id && city !== data.settlement)
       this._setItem(addressCityFormControlName, settlement_with_type, {
         ...common,
-        // The name that the server knows it by.
+        // The server expects this spelling.
         settlment_fias_id: settlement_fias_id,
         fias_id: settlement_fias_id,
       });
@@ -151,7 +151,7 @@ export class SalaryAddressFormViewModel extends FormBaseViewModel<AddressDadataM
     this.isLastElement = isLast;
   }
 
-  /** A suggestion brings what stands above it. A typed text is known to nobody: the address is known only down to the level above. */
+  /** A suggestion also fills in the larger parts. A typed text has no id in the register, so the id of the whole address is cleared. */
   private _followLevel(level: Level, item?: SelectItemModel | null): void {
     const data: Suggestion | undefined = item?.RelatedData;
     const position = levelNames.indexOf(level);

@@ -22,7 +22,7 @@ const { FOREIGN_PASSPORT, FOREIGN_PASSPORT_DICTIONARY_CODE, RUSSIAN_PASSPORT, RU
 const russianPassports: string[] = [RUSSIAN_PASSPORT, RUSSIAN_PASSPORT_DICTIONARY_CODE];
 const foreignPassports: string[] = [FOREIGN_PASSPORT, FOREIGN_PASSPORT_DICTIONARY_CODE];
 
-/** Drives the form of a register for salary cards: the bank's lists come first. */
+/** Loads the lists for a register for salary cards, and saves it. */
 @Injectable()
 export class SalaryProjectCreateEmployeesCorporateFormManagerService extends DocumentFormManagerService<SalaryProjectCreateEmployeesFormViewModel> {
   constructor(
@@ -44,7 +44,7 @@ export class SalaryProjectCreateEmployeesCorporateFormManagerService extends Doc
       documents: this._getItems(DictionaryTypes.identity_document),
       docDopNameItems: this._getItems(DictionaryTypes.right_of_stay),
       cardTypes: this._getItems(DictionaryTypes.salary_card_type),
-      // An address can be written without them.
+      // The user can type an address without the list of regions.
       regions: this._getItems(DictionaryTypes.region).pipe(catchError(() => of([]))),
       branches: this._offices
         .getAtm({ officeService: cardOffices, abs: 1 })

@@ -16,15 +16,15 @@ import type { AddressDadataModel } from './address-dadata.model';
 import { getPersonName, readPerson, writePerson } from './card-person';
 import type { GeneralInfoStepModel } from './general-info-step.view-model';
 
-/** What the bank offers for every card. */
+/** The choices for each card. */
 export interface CardChoices {
   cardTypes: SelectItemModel[];
-  /** Where a card can be fetched. */
+  /** The offices that hand out cards. */
   branches: SelectItemModel[];
   regions: SelectItemModel[];
 }
 
-/** The parts of the actual address by their fields. */
+/** The parts of the actual address, by the names of their fields. */
 const addressFields = {
   index: 'OwnerAddrIndexFact',
   region: 'OwnerAddrRegionFact',
@@ -38,21 +38,21 @@ const addressFields = {
 type AddressField = (typeof addressFields)[keyof typeof addressFields];
 export type CardItemControl = AddressField | 'FactCoincideReg' | 'CardType' | 'BranchId' | 'SecretWord' | 'OwnerPhoneAction';
 
-/** Of an address that isn't the registered one. */
+/** Required when the actual address differs from the registered one. */
 const requiredAddress: AddressField[] = ['OwnerAddrRegionFact', 'OwnerAddrCityFact', 'OwnerAddrHouseFact'];
 
-/** One employee of a register for salary cards: where they live, and their card. Who they are has been said in the steps before. */
+/** An employee on a register for salary cards: the actual address and the card. The personal data comes from the steps before. */
 export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewModel<
   SalaryProjectCreateEmployeesItemModel,
   CardItemControl
 > {
   Title = '';
   IsExpanded = false;
-  /** The only one of the register. */
+  /** The register has no other employee. */
   IsSingle = true;
   HideBranchId = false;
   person: GeneralInfoStepModel = {};
-  /** Where they are registered. */
+  /** The registered address. */
   address: AddressDadataModel = {};
 
   private _isCommonCardType = true;
@@ -66,7 +66,7 @@ export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewM
       .subscribe((isSame) => this._setRequired(requiredAddress, !isSame));
   }
 
-  /** All employees of the register get the same card: this one has no choices of their own. */
+  /** All employees get the same card, so this one has no choices. */
   get IsCommonCardType(): boolean {
     return this._isCommonCardType;
   }

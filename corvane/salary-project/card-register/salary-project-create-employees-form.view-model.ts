@@ -23,23 +23,23 @@ export interface CreateEmployeesConfig extends GeneralInfoConfig, CardChoices {
   salaryContractId?: string;
 }
 
-/** The form of a register for salary cards: its employees, and the steps in which one of them is described. */
+/** The form of a register for salary cards: the list of employees, and the steps in which one of them is entered. */
 export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFormViewModel<
   SalaryProjectRegisterModel,
   'CardType' | 'IsCommonCardType'
 > {
   SalaryContractId?: string;
-  /** Of the employee who is being described. */
+  /** The personal data of the employee who is being entered. */
   General!: GeneralInfoStepViewModel;
   Address!: SalaryAddressFormViewModel;
-  /** Where the user is: at one of the steps, or at the list of all. */
+  /** The current step, or the list of employees. */
   Steps = new StepViewModel();
 
   private readonly _lines = new LinesFormViewModel<Item>(this, 'Items', () => this._createItem());
   private _config!: CreateEmployeesConfig;
-  /** Somebody who is on the register already and whose data the steps change. */
+  /** The employee whose data is being changed; undefined for a new one. */
   private _changed?: Item;
-  /** Where the register has come from. */
+  /** How the register was created, by the server's `registryType`. */
   private _registryType: string = CreateRegisterTypeDictionary.register_employee_direct;
 
   constructor() {
@@ -54,7 +54,7 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
     return this._lines.Lines;
   }
 
-  /** All get the same card, in the office that the contract names. */
+  /** All employees get the same card, in the office of the contract. */
   get IsCommonCardType(): boolean {
     return Boolean(this.getFormValue('IsCommonCardType'));
   }
@@ -78,7 +78,7 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
     ];
   }
 
-  /** Begins with somebody new, or with the data of somebody who is on the register. */
+  /** Starts the steps for a new employee, or with the data of one on the register. */
   describe(item?: Item): void {
     this._endSteps();
     this._changed = item;
@@ -90,7 +90,7 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
     this.Address.fromModel(item.address);
   }
 
-  /** The steps are done: the employee stands on the register as they say. */
+  /** Takes the data from the steps into the register. */
   putEmployee(): void {
     const item = this._changed ?? this._lines.add();
     item.setPerson(this.General.getData(), this.Address.toModel());
@@ -103,7 +103,7 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
     this._countItems();
   }
 
-  /** Opens everybody of whom something is still missing. */
+  /** Expands the employees with missing data. */
   expandInvalid(): void {
     for (const item of this.Items) if (item.Form.invalid) item.IsExpanded = true;
   }
@@ -120,7 +120,7 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
     const [first] = lines;
     this._lines.fromModels(lines);
     this._countItems();
-    // Who chooses for each employee chooses an office or a secret word, too.
+    // An office or a secret word is only entered when each employee has a card of their own.
     this.setFormValue('IsCommonCardType', !lines.some(({ Data }) => Data.branchId || Data.secretWord), true, false);
     if (first?.Data.cardType) this.setFormValue('CardType', first.Data.cardType, true, false);
   }

@@ -1,14 +1,14 @@
 import { BehaviorSubject, Subject } from 'rxjs';
 
 export interface FormStep {
-  /** The view model that the step edits. */
+  /** The name of the step's view model. */
   modelName: string;
   title?: string;
 }
 
 export interface StepOptions {
   steps?: FormStep[];
-  /** Counted from 1, as all steps are. */
+  /** The first step is 1. */
   initStep?: number;
   stepsThatHide?: number[];
   hideBackBtn?: boolean;
@@ -19,14 +19,14 @@ export interface StepOptions {
   isVertical?: boolean;
 }
 
-/** How far a form of several steps is. The screen that shows them moves on by `ActiveStep`, `activeStep` and `ActiveModelName`. */
+/** The position in a form of several steps. The screen changes `ActiveStep`, `activeStep` and `ActiveModelName`. */
 export class StepViewModel {
   Steps: FormStep[];
   ActiveStep: number;
   readonly activeStep: BehaviorSubject<number>;
   ActiveModelName: string;
   readonly StepChanged = new Subject<number>();
-  /** There is no step bar on these. */
+  /** The steps without a progress bar. */
   StepsThatHide: number[];
   HideBackBtn: boolean;
   HideAllTitles: boolean;

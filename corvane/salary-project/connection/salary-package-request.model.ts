@@ -17,18 +17,18 @@ export interface SalaryPackageRequestDto extends DocumentBaseDto {
 
 /** A company's claim for a salary project. */
 export class SalaryPackageRequestModel extends DocumentBaseModel {
-  /** How many people the bank is to pay. */
+  /** The number of employees. */
   ClientCount?: number;
-  /** What they get in a month, all together. */
+  /** The monthly wages of all employees together. */
   WageFund?: number;
   Currency = 'RUB';
   /** "5 и 20 числа" */
   PaymentDates?: string;
   AccId?: string;
-  /** Where the employees fetch their cards. */
+  /** The office that hands out the cards. */
   OfficeCode?: string;
   OfficeName?: string;
-  /** Whom the bank calls. */
+  /** The contact person for the bank. */
   ResponsibleEmployee?: string;
   Phone?: string;
   Email?: string;

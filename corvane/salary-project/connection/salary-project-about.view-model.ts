@@ -1,6 +1,6 @@
 import type { ConnectionPageModel } from 'corvane/salary-project/data/connection-page.model';
 
-/** What the bank says of the salary project. */
+/** The bank's description of the salary project. */
 export class SalaryProjectAboutViewModel {
   pageInfo?: ConnectionPageModel;
 

@@ -14,7 +14,7 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { SalaryProjectCreateFormViewModel } from './salary-project-create-form.view-model';
 
-/** Drives the claim for a salary project. */
+/** Loads and saves the claim for a salary project. */
 @Injectable()
 export class SalaryProjectCreateCorporateFormManagerService extends DocumentFormManagerService<SalaryProjectCreateFormViewModel> {
   constructor(
@@ -32,11 +32,11 @@ export class SalaryProjectCreateCorporateFormManagerService extends DocumentForm
   override fillModel<T extends SalaryProjectCreateFormViewModel>(form: T): Observable<T> {
     return forkJoin({
       accounts: this._accounts.getAccounts().pipe(map((accounts) => accounts.filter(canPay))),
-      // Employees live where they like: every office that hands out cards will do.
+      // All offices that hand out cards, not only those in the company's city, as employees may live anywhere.
       offices: this._offices.getAtm({ officeService: cardOffices, abs: 1 }),
       person: this._user.getEmployee().pipe(
         map(({ FullName }) => FullName),
-        // The user can write the name.
+        // Without the name the user can type it.
         catchError(() => of('')),
       ),
     }).pipe(

@@ -18,14 +18,14 @@ import { SalaryPackageRequestModel } from './salary-package-request.model';
 export type SalaryProjectCreateControl =
   'ClientCount' | 'WageFund' | 'PaymentDates' | 'AccId' | 'Office' | 'ResponsibleEmployee' | 'Phone' | 'Email';
 
-/** What the bank already knows of the company, and offers to it. */
+/** The company's data and the choices that the bank offers. */
 export interface SalaryProjectCreateData {
   accounts: AccountModel[];
   offices: PickableOffice[];
   person?: string;
 }
 
-/** The claim with which a company gets a salary project. */
+/** The claim for a salary project. */
 export class SalaryProjectCreateFormViewModel extends DocumentCreateFormViewModel<SalaryPackageRequestModel, SalaryProjectCreateControl> {
   private _data!: SalaryProjectCreateData;
 

@@ -4,7 +4,7 @@ import type { SalaryPackageRequestModel } from './salary-package-request.model';
 
 const unknown = 'Нет информации';
 
-/** What a company has asked for. */
+/** The summary of a sent claim for a salary project. */
 export class SalaryProjectCreateSuccessViewModel {
   readonly DetailsTable: OfferPurchaseDetailViewModel[];
 

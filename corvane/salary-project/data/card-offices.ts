@@ -1,2 +1,2 @@
-/** The service by which the directory of offices knows those that hand out cards. */
+/** The name of the service, in the directory of offices, that marks those which hand out cards. */
 export const cardOffices = 'Корпоративные карты';

@@ -9,7 +9,7 @@ export interface ConnectionText extends Ranked {
 }
 
 export interface ConnectionPossibility extends ConnectionText {
-  /** Pictures as Base64. */
+  /** The pictures as Base64. */
   icon: { attach: string }[];
 }
 
@@ -27,7 +27,7 @@ export interface ConnectionPageDto {
   connect?: ConnectionStep[];
 }
 
-/** What a company without a contract reads of the salary project. */
+/** The description of the salary project for a company without a contract. */
 export class ConnectionPageModel {
   id?: string;
   headerText: string;

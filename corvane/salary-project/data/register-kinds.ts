@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** What a register does for its employees. */
+/** The kinds of registers. */
 export type RegisterState = 'salary' | 'salary-order' | 'dismissal' | 'create-employee';
 
 export const registerTypes = {
@@ -10,12 +10,12 @@ export const registerTypes = {
   'create-employee': DocumentTypes.salary_employee_card_req,
 } as const satisfies Record<RegisterState, DocumentTypes>;
 
-/** Nothing for a type that is no register. */
+/** Undefined for a type that isn't a register. */
 export function getRegisterState(docType?: string): RegisterState | undefined {
   return (Object.keys(registerTypes) as RegisterState[]).find((state) => registerTypes[state] === docType);
 }
 
-/** Where a register has come from, by the server's `registryType`. */
+/** How a register was created, by the server's `registryType`. */
 export const CreateRegisterTypeDictionary = {
   register_1c: '4',
   register_employee_direct: '5',

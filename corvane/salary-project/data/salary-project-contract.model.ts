@@ -6,20 +6,20 @@ export interface SalaryContractDto {
   docNumber: string;
   docDate?: string;
   projectCode: string;
-  /** "true" for a contract whose registers are orders. */
+  /** "true" for a contract whose registers are salary orders. */
   accept?: boolean | string;
 }
 
-/** A contract under which the bank pays a company's wages. */
+/** A contract under which the bank pays the wages of a company. */
 export class SalaryProjectContractModel {
   Id: string;
   DocNumber: string;
   DocDateString: string;
-  /** By this the server knows the contract's registers and pictures. */
+  /** The key of the contract's registers and pictures. */
   ProjectCode: string;
-  /** Its registers are salary orders: the bank takes the money itself. */
+  /** The registers are salary orders: the bank debits the money itself. */
   Accept: boolean;
-  /** The contract on show. */
+  /** The contract is the one on the current page. */
   Active = false;
   Image?: string;
   ImageId?: string;

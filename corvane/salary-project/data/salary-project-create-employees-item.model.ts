@@ -2,7 +2,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import type { AddressDadataModel } from 'corvane/salary-project/card-register/address-dadata.model';
 import { SalaryProjectRegisterLineModel, SalaryRegisterLineDto } from './salary-project-register-line.model';
 
-/** Somebody for whom the bank is to make a salary card, as the steps of the form collect it. */
+/** The data for an employee's salary card, as the steps of the form collect it. */
 export interface SalaryCardRequestDto extends SalaryRegisterLineDto {
   surname?: string;
   name?: string;
@@ -36,13 +36,13 @@ export interface SalaryCardRequestDto extends SalaryRegisterLineDto {
   cardType?: string;
   branchId?: string;
   secretWord?: string;
-  /** Where the bank sends word of the card's payments. */
+  /** The phone for notices about payments by the card. */
   phoneAction?: string;
 }
 
-/** One employee of a register for salary cards. */
+/** An employee on a register for salary cards. */
 export class SalaryProjectCreateEmployeesItemModel extends SalaryProjectRegisterLineModel {
-  /** All that the steps have collected. */
+  /** All data from the steps. */
   Data!: SalaryCardRequestDto;
 
   static handleResponse(data?: SalaryCardRequestDto | SalaryCardRequestDto[] | null): SalaryProjectCreateEmployeesItemModel[] {

@@ -11,7 +11,7 @@ export interface SalaryEmployeeDto {
   cardNumber?: string;
   paymentSystemName?: string;
   accNumber?: string;
-  /** Where the last wages go after a dismissal. */
+  /** The account for the last wages after a dismissal. */
   dismissAccNumber?: string;
   status?: string;
   statusCaption?: string;
@@ -21,7 +21,7 @@ export interface SalaryEmployeeDto {
 
 const fired = 'inactive';
 
-/** An employee whom the bank pays. */
+/** An employee in the salary project. */
 export class SalaryProjectEmployeeModel {
   Id: string;
   PersonnelNumber: string;

@@ -9,7 +9,7 @@ export interface SalaryItemLineDto {
   cardNumber?: string;
 }
 
-/** One employee of a salary document: how much they get, and where it goes. */
+/** An employee in a salary document, with the amount and the account. */
 export abstract class SalaryProjectItemLineModel {
   FullName?: string;
   Amount?: number;

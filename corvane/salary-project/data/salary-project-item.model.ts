@@ -1,7 +1,7 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTransferBaseModel, DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
 
-/** A document of the salary project. The bank dates it with the day on which it is saved. */
+/** A document of the salary project. The bank sets its date when it is saved. */
 export abstract class SalaryProjectItemModel extends DocumentTransferBaseModel {
   readonly CurrCodeIso = 'RUB';
   /** The company that pays. */

@@ -18,10 +18,10 @@ export interface SalaryPaymentDto {
   bikBranch?: string;
 }
 
-/** Tells the payment form to open in its full layout. */
+/** The key in the storage that makes the payment form open in its full layout. */
 const layoutKey = 'formClassic';
 
-/** How a register is paid for: the bank's branch passes the money on to the employees. */
+/** The company's payment for a register: it goes to the bank's branch, which then pays the employees. */
 export class SalaryProjectPaymentModel {
   TotalAmount = 0;
   BudgetMessage?: string;

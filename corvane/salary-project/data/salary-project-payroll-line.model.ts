@@ -6,7 +6,7 @@ export interface SalaryPayrollLineDto extends SalaryItemLineDto {
   code2Ndfl?: string;
 }
 
-/** One employee of a payroll, with the account or the card that is paid to. */
+/** An employee in a payroll, with the account or the card. */
 export class SalaryProjectPayrollLineModel extends SalaryProjectItemLineModel {
   Id?: string;
   /** The kind of income for the tax report. */

@@ -29,20 +29,20 @@ const fields = {
   UserName: 'userName',
 } as const;
 
-/** A list of employees with what each is to get. */
+/** A payroll: a list of employees with their amounts. */
 export class SalaryProjectPayrollModel extends SalaryProjectItemModel {
   Lines: SalaryProjectPayrollLineModel[] = [];
-  /** The orders by which the bank has paid it. */
+  /** The payment orders that the bank has created for the payroll. */
   Platpors: SalaryProjectPlatporModel[] = [];
   /** What is paid: "Зарплата", "Аванс" ... */
   PlatporType?: string;
   Description?: string;
-  /** The company's salary account, or that of a third person. */
+  /** The company's salary account, or the account of a third party that pays the employees. */
   ReceiverAccNumber?: string;
   ReceiverBankBik?: string;
   ReceiverBankCorrAccount?: string;
   ReceiverBankName?: string;
-  /** Who has made the payroll. */
+  /** The author of the payroll. */
   UserName?: string;
 
   constructor() {
@@ -66,7 +66,7 @@ export class SalaryProjectPayrollModel extends SalaryProjectItemModel {
     const rows = [
       row('Вид выплаты', this.PlatporType),
       row('Назначение', this.Description),
-      // The salary account pays the employees itself.
+      // When the money is debited from the salary account, the bank pays the employees directly.
       row(this.ReceiverAccNumber === this.AccNumber ? 'Зарплатный счёт' : 'Счёт зачисления', this.ReceiverAccNumber),
       ...this.Lines.map(({ Amount, FullName }) => row(FullName ?? '', `${numberSeparator(Amount ?? 0)} ₽`)),
       ...this.Platpors.map(({ Amount, DeclineInfo, DocumentNumber }) =>

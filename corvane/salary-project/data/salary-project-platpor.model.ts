@@ -11,7 +11,7 @@ export interface SalaryPlatporDto {
   declineInfo?: string;
 }
 
-/** A payment order that the bank has made under a payroll. */
+/** A payment order that the bank has created for a payroll. */
 export class SalaryProjectPlatporModel {
   DocumentDate?: Date;
   DocumentNumber?: string;

@@ -3,10 +3,10 @@ export interface SalarySettingDto {
   value?: string;
 }
 
-/** What the bank allows for the files of one kind of registers. */
+/** The bank's limits for uploaded files of one kind of register. */
 export class SalaryProjectRegisterInfo1cModel {
   Enabled = false;
-  /** The greatest size of all files together, in `FileUnit`. */
+  /** The maximum size of all files together, in `FileUnit`. */
   MaxTotalSize?: number;
   FileUnit?: string;
   IsMultipleFiles?: boolean;
@@ -14,7 +14,7 @@ export class SalaryProjectRegisterInfo1cModel {
   FileFormat?: string;
   FileNameLength?: number;
   TotalCountFiles?: number;
-  /** Employees may be added by a QR code. */
+  /** Whether employees can be added by a QR code. */
   qrEnabled?: boolean;
 
   constructor(settings: SalarySettingDto[]) {

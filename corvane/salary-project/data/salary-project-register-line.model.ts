@@ -2,7 +2,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { SalaryItemLineDto, SalaryProjectItemLineModel } from './salary-project-item-line.model';
 
 export interface SalaryRegisterLineDto extends SalaryItemLineDto {
-  /** Nobody has one before the bank has made their card. */
+  /** Missing for an employee whose card the bank hasn't issued yet. */
   salaryEmployeeId?: string;
   paymentCode?: string;
   /** "03.24" */
@@ -10,11 +10,11 @@ export interface SalaryRegisterLineDto extends SalaryItemLineDto {
   status?: string;
 }
 
-/** One employee of a register. */
+/** An employee on a register. */
 export class SalaryProjectRegisterLineModel extends SalaryProjectItemLineModel {
   SalaryEmployeeId = '';
   PaymentCode?: string;
-  /** The month that is paid: "03.24". */
+  /** The month of the payment: "03.24". */
   Period?: string;
   Status?: string;
 
@@ -35,7 +35,7 @@ export class SalaryProjectRegisterLineModel extends SalaryProjectItemLineModel {
     this.Status = dto.status;
   }
 
-  /** Who is paid where, the bank knows by the employee alone. */
+  /** Without name and account, which the bank knows by the employee's id. */
   toDto(): SalaryRegisterLineDto {
     return {
       salaryEmployeeId: this.SalaryEmployeeId,

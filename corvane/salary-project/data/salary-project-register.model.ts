@@ -14,7 +14,7 @@ import { SalaryProjectItemModel } from './salary-project-item.model';
 import type { SalaryPaymentDto } from './salary-project-payment.model';
 import { SalaryProjectRegisterLineModel, SalaryRegisterLineDto } from './salary-project-register-line.model';
 
-/** A register as a document, and as a row of the registers' list: there its fields begin with "reg". */
+/** A register as a document, and as a row in the list of registers, where its fields begin with "reg". */
 export interface SalaryRegisterDto extends DocumentTransferDto {
   regId?: string;
   regDocType?: string;
@@ -24,7 +24,7 @@ export interface SalaryRegisterDto extends DocumentTransferDto {
   regStatusCaption?: string;
   regTotalAmount?: number | string;
   regTotalCount?: number | string;
-  /** Names of actions, joined by ";". */
+  /** Names of actions, separated by ";". */
   regActionList?: string;
   regAttachName?: string;
   registryType?: string;
@@ -38,11 +38,11 @@ export interface SalaryRegisterDto extends DocumentTransferDto {
   employees?: SalaryRegisterLineDto | SalaryRegisterLineDto[];
 }
 
-/** A list of employees for whom the bank does one thing: pays them, makes their cards, or lets them go. */
+/** A list of employees whom the bank pays, dismisses, or issues cards to. */
 export class SalaryProjectRegisterModel extends SalaryProjectItemModel {
   State: RegisterState = 'salary';
   Lines: SalaryProjectRegisterLineModel[] = [];
-  /** The month that is paid: "03.24". */
+  /** The month of the payment: "03.24". */
   Period?: string;
   PaymentCode?: string;
   PaymentType?: string;
@@ -119,12 +119,12 @@ export class SalaryProjectRegisterModel extends SalaryProjectItemModel {
     };
   }
 
-  /** Wages go out once the company has paid for the register. */
+  /** The bank pays the wages after the company has paid for the register. */
   override getSuccessSubTitle(): string | undefined {
     return this.PaymentInfo ? 'Оплатите реестр: банк выплатит зарплату, когда получит деньги' : undefined;
   }
 
-  /** Of its own page, which names the contract. */
+  /** The address of the register's page, which contains the contract. */
   get Address(): string | undefined {
     const { DocType, Id, SalaryContractId } = this;
     return SalaryContractId && Id ? `/cabinet/salary-project/${SalaryContractId}/register-info/${DocType}/${Id}` : undefined;

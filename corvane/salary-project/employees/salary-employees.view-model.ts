@@ -10,12 +10,12 @@ import { SalaryProjectEmployeesFilterFormViewModel } from './salary-project-empl
 import { SalaryProjectEmployeesItemViewModel } from './salary-project-employees-item.view-model';
 import { SalaryProjectItemActionViewModel } from './salary-project-item-action.view-model';
 
-/** The company's employees in the salary project, page by page, and what can be done with those whom the user chooses. */
+/** The pages of employees in the salary project, and the actions for the chosen ones. */
 export class SalaryEmployeesViewModel {
   readonly filterForm = new SalaryProjectEmployeesFilterFormViewModel();
   readonly list: PagedList<SalaryProjectEmployeesItemViewModel, string>;
 
-  /** They stay chosen while the user looks for somebody else. */
+  /** The chosen employees, kept while the user searches for others. */
   private _chosen: SalaryProjectEmployeesItemViewModel[] = [];
 
   constructor(service: SalaryProjectService) {
@@ -40,7 +40,7 @@ export class SalaryEmployeesViewModel {
     return [...this._chosen.filter(({ Id }) => !onShow.has(Id)), ...this.list.Items.filter(({ IsSelected }) => IsSelected)];
   }
 
-  /** What can be done with each of the chosen. */
+  /** The actions that are possible for all chosen employees. */
   get actions(): SalaryProjectItemActionViewModel[] {
     const [first, ...others] = this.selected;
     return (first?.Actions ?? []).filter(
@@ -49,7 +49,7 @@ export class SalaryEmployeesViewModel {
     );
   }
 
-  /** The bank has let somebody go, or taken them on again: nobody is chosen any more. */
+  /** Reads the list again after a dismissal or a new employment, and clears the choice. */
   loadAnew(): void {
     this.list.clear();
     this._chosen = [];

@@ -12,7 +12,7 @@ export interface SalaryProjectEmployeesFilterFormModel {
   Search?: string;
 }
 
-/** Beyond the form's own gathering of changes. */
+/** In addition to the pause in `formValueChanges`. */
 const typingPause = 100;
 
 export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel<
@@ -24,7 +24,7 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
     this.initialize();
   }
 
-  /** Something else than the search narrows the list. */
+  /** Whether a filter other than the search is set. */
   get IsActive(): boolean {
     return typeof this.getFormValue('IsResident') === 'boolean' || Boolean(this.getFormValue('HiringDate'));
   }
@@ -66,7 +66,7 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
     model.Search = this.getFormValue('Search');
   }
 
-  /** The names of the controls that have changed, when the user pauses. */
+  /** Emits the names of the changed controls after a pause in typing. */
   OnChange(): Observable<string[]> {
     return this.formValueChanges().pipe(debounceTime(typingPause));
   }

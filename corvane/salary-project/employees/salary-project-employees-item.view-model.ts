@@ -5,7 +5,7 @@ import { SalaryProjectPayrollLineModel } from 'corvane/salary-project/data/salar
 import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
 import { SalaryProjectItemActionViewModel } from './salary-project-item-action.view-model';
 
-/** Somebody in a list, who can be chosen. */
+/** A row that the user can choose in a list of employees. */
 export abstract class SalaryProjectEmployeesItemBaseViewModel<TModel> {
   Id = '';
   FullName = '';
@@ -37,7 +37,7 @@ export abstract class SalaryProjectEmployeesItemBaseViewModel<TModel> {
     this._model = Object.assign(Object.create(Object.getPrototypeOf(model)), model);
   }
 
-  /** As it was when the row was made. */
+  /** The model with which the row was created. */
   toModel(): TModel {
     return this._model!;
   }
@@ -99,7 +99,7 @@ export class SalaryProjectEmployeesItemViewModel extends SalaryProjectEmployeesI
   }
 }
 
-/** Somebody whom a payroll pays. */
+/** An employee in a payroll. */
 export class SalaryProjectPayrollEmployeeItemViewModel extends SalaryProjectEmployeesItemBaseViewModel<SalaryProjectPayrollLineModel> {
   override fromModel(line: SalaryProjectPayrollLineModel): void {
     super.fromModel(line);
@@ -115,7 +115,7 @@ export class SalaryProjectPayrollEmployeeItemViewModel extends SalaryProjectEmpl
   }
 }
 
-/** The caller initialises it. */
+/** The caller has to call `initialize`. */
 export function salaryProjectEmployeesItemViewModelFabric(
   item: unknown,
 ): SalaryProjectEmployeesItemViewModel | SalaryProjectPayrollEmployeeItemViewModel | undefined {

@@ -1,11 +1,11 @@
 import type { SalaryActionSettings } from 'corvane/salary-project/options/salary-project-basic.options';
 
-/** One thing that can be done with a row of a list. */
+/** An action for a row of a list. */
 export class SalaryProjectItemActionViewModel {
   Value?: string;
   Action?: string;
   Title?: string;
-  /** Not offered for several rows at once. */
+  /** Not available for several rows at once. */
   IgnoreAsCommon?: boolean;
   Enabled = true;
 
@@ -17,7 +17,7 @@ export class SalaryProjectItemActionViewModel {
     this.Enabled = settings.enabled ?? true;
   }
 
-  /** Of the named actions those that the bank has switched on. */
+  /** The named actions, without those that the bank has switched off. */
   static prepareDataWithFilter(actions?: string[], settings: SalaryActionSettings = {}): SalaryProjectItemActionViewModel[] {
     return (actions ?? [])
       .filter((name) => settings[name]?.enabled)

@@ -1,6 +1,6 @@
 import { flagOr, textOr } from 'corvane/core/options/option-kinds';
 
-/** What a list row offers to do, by the action's name. */
+/** The settings of the actions for a row, by their names. */
 export type SalaryActionSettings = Partial<Record<string, { title?: string; enabled?: boolean; ignoreAsCommon?: boolean }>>;
 
 export interface ISalaryProjectBasicOptions {
@@ -19,7 +19,7 @@ export class SalaryProjectBasicOptions {
   private _connectHref = '';
   private _onlyConnect = false;
 
-  /** Fired employees stay in the lists, and may still be paid. */
+  /** Dismissed employees stay in the lists and can still be paid. */
   get EnabledFired(): boolean {
     return this._enabledFired;
   }
@@ -28,12 +28,12 @@ export class SalaryProjectBasicOptions {
     return this._employeesActions;
   }
 
-  /** Where the bank describes the salary project in full. */
+  /** The address of the bank's full description of the salary project. */
   get ConnectHref(): string {
     return this._connectHref;
   }
 
-  /** Every company is treated as one without contracts. */
+  /** Treats every company like one without a contract. */
   get OnlyConnect(): boolean {
     return this._onlyConnect;
   }

@@ -1,12 +1,12 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where the bank's server answers for the salary project. */
+/** The addresses of the salary project. */
 export class SalaryProjectEndPoints {
   GetContracts = this._path('contracts');
   GetImageContract = this._path('contracts/images');
   LoadImage = this._path('contracts/image');
   GetQrCode = this._path('contracts/qr');
-  /** What a company without a contract reads of the salary project. */
+  /** The description of the salary project for a company without a contract. */
   GetConnectionPage = this._path('connection');
 
   GetEmployees = this._path('employees');
@@ -46,7 +46,7 @@ export class SalaryProjectEndPoints {
   ImportPayrollTxt = this._path('payroll/import_txt');
   ImportSalaryList = this._path('salary_list/import');
 
-  /** Several registers at once. */
+  /** For several registers at once. */
   GetReqCardListPdf = this._path('list/card_req/pdf');
   GetReqCardListPdfZip = this._path('list/card_req/pdf_zip');
   GetReqTransMoneyListPdf = this._path('list/register/pdf');

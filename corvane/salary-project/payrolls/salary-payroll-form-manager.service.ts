@@ -14,7 +14,7 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { SalaryProjectCreatePayrollFormViewModel } from './salary-project-create-payroll-form.view-model';
 
-/** Drives the form of a payroll. */
+/** Loads and saves the form of a payroll. */
 @Injectable()
 export class SalaryPayrollFormManagerService extends DocumentFormManagerService<SalaryProjectCreatePayrollFormViewModel> {
   constructor(
@@ -46,7 +46,7 @@ export class SalaryPayrollFormManagerService extends DocumentFormManagerService<
     );
   }
 
-  /** Whom the user can take over in place of writing names and accounts. */
+  /** The employees whom the user can choose instead of typing names and accounts. */
   getStaff(): Observable<SalaryProjectEmployeeModel[]> {
     return this._salary.getEmployeesList().pipe(map((staff) => staff.filter(({ IsFired }) => !IsFired)));
   }

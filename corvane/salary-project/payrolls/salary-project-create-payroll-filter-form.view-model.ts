@@ -8,7 +8,7 @@ export interface SalaryProjectCreatePayrollFilterFormModel {
   Search?: string;
 }
 
-/** Finds somebody on a long payroll. */
+/** The search in a long payroll. */
 export class SalaryProjectCreatePayrollFilterFormViewModel extends FormBaseViewModel<SalaryProjectCreatePayrollFilterFormModel, 'Search'> {
   ShowReset = false;
 

@@ -26,7 +26,7 @@ import { SalaryProjectCreatePayrollLineFormViewModel } from './salary-project-cr
 
 type Line = SalaryProjectCreatePayrollLineFormViewModel;
 
-/** What the bank writes for each kind of payment. */
+/** The purpose of the payment for each kind. */
 const descriptions: Partial<Record<string, string>> = {
   Зарплата: 'Заработная плата',
   Аванс: 'Аванс по заработной плате', // untranslated
@@ -37,20 +37,20 @@ const descriptions: Partial<Record<string, string>> = {
   Расчет: 'Окончательный расчёт при увольнении', // untranslated
 };
 
-/** The form of a payroll: one kind of payment, and a line for each employee. */
+/** The form of a payroll: the kind of payment, and a line for each employee. */
 export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormViewModel<
   SalaryProjectPayrollModel,
   'PlatporType' | 'Description' | 'ThirdPartyPaymentEnabled' | 'ReceiverAccNumber'
 > {
   readonly Currency = 'RUR';
   readonly TotalModel = new SalaryProjectItemsGroupTotalViewModel();
-  /** The lines of a loaded payroll that have to be mended. */
+  /** The number of loaded lines with errors. */
   CountError = 0;
   HasLines = false;
   SalaryAccount?: AccountModel;
 
   private _userName?: string;
-  /** Of a third party: where its account is kept. */
+  /** The opened payroll, which also contains the bank of a third party's account. */
   private _stored?: SalaryProjectPayrollModel;
   private _revenueTypeCodes: DictionaryBaseModel[] = [];
   private _codes2Ndfl: DictionaryBaseModel[] = [];
@@ -119,7 +119,7 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
     ];
   }
 
-  /** Without a salary account somebody else pays the wages out. */
+  /** Without a salary account a third party has to pay the wages. */
   isThirdPartyPaymentEnabled(organization?: Pick<OrganizationInfoModel, 'PaymentContractNumber'>): void {
     const control = this.getControl('ThirdPartyPaymentEnabled');
     if (!control || !organization?.PaymentContractNumber || this.SalaryAccount) return;
@@ -166,12 +166,12 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
 
   createLine(model?: SalaryProjectPayrollLineModel): Line {
     const line = new SalaryProjectCreatePayrollLineFormViewModel(model, false, this._revenueTypeCodes, this._codes2Ndfl);
-    // Whoever a file has named without an account stays: they are still to be paid.
+    // A line without an account stays if it has a name, for example from an uploaded file: this employee still has to be paid.
     line.OnRequireCheckEmpty.pipe(takeUntil(line.takeUntil$)).subscribe(() => line.IsBlank && this.removeLine(line));
     return line;
   }
 
-  /** A new line stands on the payroll while it is filled in; one that stays empty goes. */
+  /** Adds a line that the user fills in. It is removed again if it stays empty. */
   addLine(): Line {
     const line = this.createLine();
     this._setLines([...this._lines, line]);
@@ -195,7 +195,7 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
         .includes(wanted);
   }
 
-  /** The company's own bank keeps its salary account alone; of a third party's only the stored payroll may know. */
+  /** The salary account comes with its bank. For a third party's account the bank is only known from the stored payroll. */
   private _writeReceiver(payroll: SalaryProjectPayrollModel): void {
     if (!this.getFormValue('ThirdPartyPaymentEnabled')) {
       const { BankingInformation: bank, Number: number } = this.SalaryAccount ?? {};

@@ -15,15 +15,15 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 type LineControl =
   'FullName' | 'Amount' | 'DeductionAmount' | 'RevenueTypeCode' | 'Code2Ndfl' | 'IsCardNumber' | 'AccNumber' | 'CardNumber';
 
-/** One employee of a payroll, edited in a sheet of its own. */
+/** An employee in a payroll, edited in a sheet. */
 export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewModel<SalaryProjectPayrollLineModel, LineControl> {
   readonly Currency = 'RUR';
   readonly Guid = guid();
   readonly ButtonModels = [new ButtonViewModel('save', 'Сохранить', 2)];
-  /** Asks the list of lines to remove this one if it is empty. */
+  /** Asks the payroll to remove this line if it is empty. */
   readonly OnRequireCheckEmpty = new Subject<void>();
   IsFilled = false;
-  /** The search leaves it out. */
+  /** The search hides the line. */
   IsHidden = false;
   IsOpenedEditModal = false;
   IsSaveChanges = false;
@@ -33,7 +33,7 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
 
   constructor(
     line: SalaryProjectPayrollLineModel | undefined,
-    /** Of a plain list: who, and where to. */
+    /** Only shows the name and the account. */
     readonly isShortMode = false,
     private readonly _revenueTypeCodes: DictionaryBaseModel[] = [],
     private readonly _codes2Ndfl: DictionaryBaseModel[] = [],
@@ -52,7 +52,7 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
     return this.getFormValue(this.IsCardNumber ? 'CardNumber' : 'AccNumber') ?? '';
   }
 
-  /** The user has given up before they said anything. */
+  /** The line has neither a name nor an account. */
   get IsBlank(): boolean {
     return !this.getFormValue('FullName') && !this.Number;
   }
@@ -79,7 +79,7 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
     ];
   }
 
-  /** Money goes to one place: the other number goes away. */
+  /** A line has either an account or a card, so a change clears the other number. */
   checkIsCardNumber(): void {
     this.valueChanges('IsCardNumber')
       .pipe(takeUntil(this.takeUntil$))
@@ -122,7 +122,7 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
     this.IsOpenedEditModal = true;
   }
 
-  /** Who gives up finds each field as it was, an empty one too. */
+  /** Without saving, each field gets back the value from before, also an empty one. */
   handleChanges(isSave: boolean): void {
     this.IsOpenedEditModal = false;
     this.IsSaveChanges = isSave;

@@ -1,7 +1,7 @@
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { SalaryProjectPayrollLineModel } from 'corvane/salary-project/data/salary-project-payroll-line.model';
 
-/** Somebody who can be chosen for a payroll, with the account or the card that is paid to. */
+/** An employee who can be added to a payroll, with the account or the card. */
 export class SalaryProjectCreatePayrollListItemViewModel {
   FullName?: string;
   Number?: string;

@@ -1,7 +1,7 @@
 import { Masks } from 'corvane/core/utils/masks';
 import type { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
-/** A month of a year, without a day. */
+/** For a date field that only asks for a month. */
 export const monthOptions: FormControlOptions = {
   required: false,
   placeholder: 'мм.гг',

@@ -26,9 +26,9 @@ import { SalaryProjectItemsGroupTotalViewModel } from './salary-project-items-gr
 type Line = SalaryProjectCreateRegisterLineFormViewModel;
 
 export interface CreateRegisterConfig {
-  /** Those with whom the register begins. */
+  /** The employees on the new register. */
   employees?: SalaryProjectEmployeeModel[];
-  /** All whom it may name. */
+  /** The employees who can be added. */
   staff?: SalaryProjectEmployeeModel[];
   isDismissMode?: boolean;
   salaryContractAccept?: boolean;
@@ -40,7 +40,7 @@ export interface CreateRegisterConfig {
 }
 
 const headerPause = 100;
-/** What the whole register says, and where its lines say the same for themselves. */
+/** Fields of the register's header, with the fields of the lines that take their values. */
 const headerFields = [
   ['PayDate', 'PayDate'],
   ['RevenueCode', 'RevenueTypeCode'],
@@ -48,7 +48,7 @@ const headerFields = [
 ] as const;
 const byName = new Intl.Collator('ru').compare;
 
-/** The form of a register: who is on it, and what is the same for all of them. */
+/** The form of a register: the employees, and the values that all of them have in common. */
 export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateFormViewModel<
   SalaryProjectRegisterModel,
   'PaymentCode' | 'RevenueCode' | 'PayDate'
@@ -67,11 +67,11 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
   PageSize = 10;
   TotalCheckbox!: SwitchToggleFormControlViewModel;
   TotalWorkCheckbox!: SwitchToggleFormControlViewModel;
-  /** Switching "all" off takes out whom it has added, unless the user has taken somebody out since. */
+  /** False after the user has removed an employee: then switching "all" off doesn't remove the others. */
   clearAll = true;
 
   private _lines: Line[] = [];
-  /** The ids of those whom a switch has added. */
+  /** The ids of the employees that a switch has added. */
   private readonly _addedBySwitch = new Set<string>();
   private _staff: SalaryProjectEmployeeModel[] = [];
   private _headerCodes: RegisterLineCodes = { paymentCodes: [], revenueCodes: [] };
@@ -90,7 +90,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     return this._lines;
   }
 
-  /** Those of the staff who are not on the register yet. */
+  /** The employees who can still be added. */
   get others(): SalaryProjectEmployeeModel[] {
     const known = new Set(this._lines.map(({ SalaryEmployeeId }) => SalaryEmployeeId));
     return this._staff.filter((employee) => !known.has(employee.Id) && this._isAllowed(employee));
@@ -157,7 +157,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     this._followSwitch(this.TotalWorkCheckbox, this.TotalCheckbox, ({ IsFired }) => !IsFired);
   }
 
-  /** What is chosen for the whole register holds for each line, until the line says otherwise. */
+  /** A new value in the header replaces those of all lines. The user can change each line afterwards. */
   watchForFormChanges(): void {
     if (this.IsDismissMode) return;
     for (const [header, own] of headerFields)
@@ -181,7 +181,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     this._setLines(this._lines.filter(({ SalaryEmployeeId }) => SalaryEmployeeId !== employeeId));
   }
 
-  /** Shows the first line that is still to be filled in, on whatever page it stands. */
+  /** Changes to the page with the first line that has an error. */
   showFirstInvalid(): void {
     const isOnPage = this.PageableLines.some(({ Form }) => Form.invalid);
     if (isOnPage || !this._lines.some(({ Form }) => Form.invalid)) return;
@@ -195,7 +195,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     if (editMode) this.Id = register.Id;
     this.SalaryContractId = register.SalaryContractId ?? this.SalaryContractId;
     this.registryType = register.RegistryType ?? this.registryType;
-    // Quietly: what the header passes on must not cover what the lines say themselves.
+    // Without events, as otherwise the header's values would replace those of the stored lines.
     if (!this.IsDismissMode) {
       this.setFormValue('PaymentCode', register.PaymentCode, false, false);
       this.setFormValue('RevenueCode', register.RevenueTypeCode, false, false);
@@ -234,7 +234,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     this._lineCodes = create(false);
   }
 
-  /** Who has left is paid only where the bank allows it, and can't be dismissed again. */
+  /** Dismissed employees can't be dismissed again, and can only be paid if the bank allows it. */
   private _isAllowed({ IsFired }: SalaryProjectEmployeeModel): boolean {
     return !IsFired || this._isWithFired;
   }
@@ -246,7 +246,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     return line;
   }
 
-  /** A new register like an old one has only those who may still be on it. */
+  /** A copy of a register leaves out employees who can't be on a new one. */
   private _createLineOf(saved: SalaryProjectRegisterLineModel, editMode: boolean): Line[] {
     const employee = this._staff.find(({ Id }) => Id === saved.SalaryEmployeeId);
     if (!editMode && !(employee && this._isAllowed(employee))) return [];
@@ -263,7 +263,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     }
   }
 
-  /** By name; those who have left come after the others. */
+  /** Sorted by name, with dismissed employees last. */
   private _setLines(lines: Line[]): void {
     for (const gone of this._lines) if (!lines.includes(gone)) gone.unsubscribeFromChanges();
     this._lines = [...lines].sort((one, other) => Number(one.IsFired) - Number(other.IsFired) || byName(one.FullName, other.FullName));
@@ -289,7 +289,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
         if (this.clearAll) this._removeAdded();
         return;
       }
-      // The other switch goes off, and with it the employees whom it has added and this one wouldn't.
+      // Switches the other one off, and removes the employees that it has added and that this one doesn't include.
       if (other.getValue()) this._removeAdded((line) => !isMeant(line));
       other.setValue(false, false, false);
       this.clearAll = true;
@@ -299,7 +299,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
     });
   }
 
-  /** Whom the user has chosen by hand, or given a sum already, stays. */
+  /** Removes the employees added by a switch, except those who already have an amount. */
   private _removeAdded(isUnwanted: (line: Line) => boolean = () => true): void {
     const isUntouched = (line: Line) => this.IsDismissMode || !line.getFormValue('Amount');
     this._setLines(
@@ -308,7 +308,7 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
   }
 }
 
-/** The header names a code in full; the lines have room for the code alone. */
+/** The header shows codes with their names. The lines only have room for the codes. */
 function toItem(code: string, description: string, withName: boolean): SelectItemModel {
   return withName ? new SelectItemModel(code, `${code} — ${description}`) : new SelectItemModel(code, code, description);
 }

@@ -15,7 +15,7 @@ export interface RegisterLineCodes {
   revenueCodes: SelectItemModel[];
 }
 
-/** One employee on a register: what they get, and what for. Who only leaves has nothing to fill in. */
+/** An employee on a register, with the amount and its codes. A dismissal has no fields. */
 export class SalaryProjectCreateRegisterLineFormViewModel extends FormBaseViewModel<
   SalaryProjectRegisterLineModel,
   'Amount' | 'DeductionAmount' | 'PaymentCode' | 'RevenueTypeCode' | 'PayDate'
@@ -55,7 +55,7 @@ export class SalaryProjectCreateRegisterLineFormViewModel extends FormBaseViewMo
     this.CardNumber = employee.CardNumber;
   }
 
-  /** What a stored line says. What it leaves empty is empty here, too, whatever holds for the others. */
+  /** Takes all values of a stored line, also the empty ones, which replace those of the header. */
   override fromModel(line: SalaryProjectRegisterLineModel): void {
     this.SalaryEmployeeId ||= line.SalaryEmployeeId;
     this.FullName ||= line.FullName ?? '';

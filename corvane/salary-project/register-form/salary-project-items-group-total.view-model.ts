@@ -1,7 +1,7 @@
 import { round } from 'corvane/core/utils/number.utils';
 import type { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** How many employees a register or a payroll has, what they get together, and what can be done with it. */
+/** The number of employees in a register or a payroll, their total amount, and the buttons. */
 export class SalaryProjectItemsGroupTotalViewModel {
   Count = 0;
   Amount = 0;

@@ -18,14 +18,14 @@ import { SalaryProjectCreateRegisterFormViewModel } from './salary-project-creat
 
 export interface SalaryRegisterConfig extends DocumentFormConfig {
   contractId?: string;
-  /** Whom the user has chosen before. */
+  /** The employees chosen in the list. */
   employeeIds?: string[];
 }
 
-/** The `registryType` of a dismissal that is made here. */
+/** The `registryType` of a dismissal created in the app. */
 const dismissal = '3';
 
-/** Drives the form of a register: the staff and the codes come first. */
+/** Loads the employees and the codes for the form of a register, and saves it. */
 @Injectable()
 export class SalaryRegisterFormManagerService extends DocumentFormManagerService<SalaryProjectCreateRegisterFormViewModel> {
   constructor(
@@ -44,7 +44,7 @@ export class SalaryRegisterFormManagerService extends DocumentFormManagerService
     const isDismissMode = form.DocType === DocumentTypes.salary_reg_dismissal;
     return this._container.init(true).pipe(
       switchMap(() => {
-        // The bank may have taken somebody on since, or let them go.
+        // The list of employees may have changed at the bank.
         this._salary.forgetEmployees();
         return forkJoin({
           staff: this._salary.getEmployees(),
@@ -57,7 +57,7 @@ export class SalaryRegisterFormManagerService extends DocumentFormManagerService
         if (!contract && !config.docId) throw ErrorModel.create('Договор не найден');
         form.initialize({
           ...codes,
-          // A register that is there brings its own employees: nobody else may get on it unseen.
+          // A stored register brings its own employees, so none are added here.
           employees: config.docId ? [] : staff.filter(({ Id }) => config.employeeIds?.includes(Id)),
           staff,
           isDismissMode,

@@ -4,7 +4,7 @@ import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-mode
 import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
 import { RadioButtonTypes } from 'corvane/form-controls/view-models/radio-button-types';
 
-/** Whether the bank's answer to a register also names what has gone wrong. */
+/** Lets the user choose whether the bank's answer to a register includes the errors. */
 export class SalaryProjectDownloadResponseFormViewModel extends FormBaseViewModel<object, 'RadioControl'> {
   constructor() {
     super(() => ({}));

@@ -7,7 +7,7 @@ import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.c
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
 
-/** A register among the claims. What can be done with it beyond that, above all paying it, has a page of its own. */
+/** The details of a register among the claims. For its other actions, such as the payment, it has a page of its own. */
 @Component({
   selector: 'salary-register-claim',
   changeDetection: ChangeDetectionStrategy.Eager,

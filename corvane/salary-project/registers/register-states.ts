@@ -1,13 +1,13 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { SalaryEndPoint } from 'corvane/salary-project/options/salary-project.end-points';
 
-/** What one kind of registers is called, and where the bank tells of its employees. */
+/** The titles of a kind of register, and the address for the status of its employees. */
 export interface RegisterInfoState {
   readonly DocType: DocumentTypes;
   readonly Title: string;
   Type?: string;
   readonly StatusEndpoint: SalaryEndPoint;
-  /** Each line shows an account, or a card. */
+  /** The title of the column with the accounts or the cards. */
   readonly AccColumnTitle: string;
   setType?(register: { PaymentType?: string }): void;
 }

@@ -17,7 +17,7 @@ export class SalaryProjectHistoryItemViewModel {
   Model!: SalaryProjectRegisterModel;
   StateModel?: RegisterInfoState;
 
-  /** Until the bank has it, the signatures say how far it is. */
+  /** Shows the state of the signatures until the register has been sent to the bank. */
   get StatusCaption(): string {
     const { Status } = this.Model;
     return isWithAuthor(Status.Status) ? getMergedStatusCaption(Status) : Status.StatusCaption;
@@ -50,7 +50,7 @@ const captions: Partial<Record<DocumentStatuses, string>> = {
   send: 'В обработке',
 };
 
-/** One register with its employees, and how far the bank is with each. */
+/** A register with its employees and the status of each. */
 export class SalaryProjectHistoryItemFullViewModel extends SalaryProjectHistoryItemViewModel {
   Loading = true;
   Lines: RegisterLineStatus[] = [];

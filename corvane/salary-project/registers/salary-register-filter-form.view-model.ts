@@ -11,7 +11,7 @@ type FilterControl = 'DateRange' | 'SalaryRegistryType' | 'SalarySourceType' | '
 
 const choices = ['SalaryRegistryType', 'SalarySourceType', 'SalaryStatusType'] as const;
 
-/** What the user looks for among the registers. */
+/** The filter of the registers. */
 export class SalaryRegisterFilterFormViewModel extends FormBaseViewModel<SalaryRegisterFilter, FilterControl> {
   constructor() {
     super(() => new SalaryRegisterFilter());

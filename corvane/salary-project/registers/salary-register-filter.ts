@@ -5,13 +5,13 @@ import { CreateRegisterTypeDictionary } from 'corvane/salary-project/data/regist
 
 export type SalarySource = 'xml' | 'dos' | 'direct';
 
-/** What the list of registers leaves on show. The period, the page and the order stand in its request, not in the filter's text. */
+/** The filter of the registers. The period, the page and the order are separate fields of the request, not part of the filter's text. */
 export class SalaryRegisterFilter {
   DateRange = new DateRangeModel({ from: DateRangeModel.getLastMonth().From, to: new Date() });
   SalarySourceType?: SalarySource;
   /** A type of documents. */
   SalaryRegistryType?: string;
-  /** Chosen in the filter's form; the list's tab goes before it. */
+  /** Chosen in the filter's form. Ignored when a tab with a status is chosen. */
   SalaryStatusType?: string;
   Status = 'all';
   Amount?: { From?: number | string; To?: number | string };
@@ -19,7 +19,7 @@ export class SalaryRegisterFilter {
   Page = { number: 0, size: 10 };
   Sorting = [{ field: 'createstamp', order: 'DESC' }];
 
-  /** The form leaves some registers out. */
+  /** Whether the filter's form has any value. */
   get IsActive(): boolean {
     const { Amount, SalaryRegistryType, SalarySourceType, SalaryStatusType } = this;
     return Boolean(SalaryRegistryType || SalarySourceType || SalaryStatusType || Amount?.From || Amount?.To);
@@ -38,7 +38,7 @@ const ended = { end: ['end', 'partly_end'], send: ['send', 'for_send'] };
 const ofTabs: Partial<Record<string, string[]>> = { draft: unsent, new: unsent, sign: unsent, ...ended };
 const ofForm: Partial<Record<string, string[]>> = { new: ['new', 'partly_sign'], ...ended };
 
-/** The filter of the registers as the server reads it. */
+/** The filter in the server's syntax. */
 export function writeRegisterFilter(filter: SalaryRegisterFilter, projectCode = ''): string {
   const { Amount, SalaryStatusType, Status } = filter;
   const [from, to] = [parseNumber(Amount?.From), parseNumber(Amount?.To)];
@@ -54,7 +54,7 @@ export function writeRegisterFilter(filter: SalaryRegisterFilter, projectCode = 
   );
 }
 
-/** For the number beside a tab: it heeds the form's status as well, and the server wants its amounts quoted. */
+/** The filter for the number on a tab. Unlike the list's, it always includes the status from the form, and quotes the amounts. */
 export function writeCountFilter(filter: SalaryRegisterFilter, status: string, projectCode = ''): string {
   const { Amount, SalaryStatusType } = filter;
   const [from, to] = [parseNumber(Amount?.From), parseNumber(Amount?.To)];

@@ -12,11 +12,11 @@ import { SalaryProjectHistoryItemViewModel } from './salary-project-history-item
 interface StatusTab {
   value: string;
   title: string;
-  /** Nothing until the bank has counted. */
+  /** Undefined until the bank has answered. */
   count?: number;
 }
 
-/** The registers of the contract on show: by their status, page by page, and several of them to be downloaded. */
+/** The registers of the current contract, by status and page; several can be downloaded together. */
 export class SalaryRegistersViewModel {
   readonly tabs: StatusTab[] = [
     { value: 'all', title: 'Все' },
@@ -26,7 +26,7 @@ export class SalaryRegistersViewModel {
     { value: 'decline', title: 'Отклоненные' },
   ];
   readonly list: PagedList<SalaryProjectHistoryItemViewModel, string>;
-  /** The user chooses registers to download. */
+  /** The user is choosing registers to download. */
   isSelecting = false;
 
   private _selected = new Set<DocumentId>();
@@ -63,7 +63,7 @@ export class SalaryRegistersViewModel {
     return this.list.Items.length > 0 && this.selected.length === this.list.Items.length;
   }
 
-  /** One file holds registers of one kind. */
+  /** The kind of all chosen registers; undefined for different kinds, which can't be in one file. */
   get selectedState(): RegisterState | undefined {
     const states = new Set(this.selected.map(({ Model }) => Model.State));
     return states.size === 1 ? [...states][0] : undefined;
@@ -74,13 +74,13 @@ export class SalaryRegistersViewModel {
     this.count();
   }
 
-  /** Says how many registers each tab has. */
+  /** Reads the number of registers for each tab. */
   count(): void {
     this._counting?.unsubscribe();
     const questions = this.tabs.map(({ value }) => ({ ...this._period, filter: this._container.getCountFilter(value) }));
     this._counting = this._service
       .getRegisterNumber(questions)
-      // The list serves without the numbers.
+      // The list also works without the numbers.
       .pipe(catchError(() => EMPTY))
       .subscribe((counts) => this.tabs.forEach((tab, index) => (tab.count = counts[index])));
   }
