@@ -9,7 +9,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 
-/** What the company has asked of the bank, one by one. */
+/** Reads single claims of the company. */
 @Injectable({ providedIn: 'root' })
 export class ClaimsService {
   constructor(private readonly _documents: DocumentService) {}

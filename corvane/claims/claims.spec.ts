@@ -46,19 +46,19 @@ describe('the claims', () => {
         ['Дата окончания срока действия полномочий', '2027-01-31'],
       ],
     ],
-  ])('tell of %s with %o', (type, record, title, rows) => {
+  ])('have their title and rows: %s with %o', (type, record, title, rows) => {
     const claim = read(type, record);
     expect([claim.IsOrder, claim.Title, rowsOf(claim)]).toEqual([true, title, rows]);
   });
 
-  it('offer only what can be done with them', () => {
+  it('offer only the actions that are possible', () => {
     const actions = [DocumentTypes.change_email, DocumentTypes.enquiry_request, DocumentTypes.extension_powers].map(
       (type) => read(type, { actions: ['create', 'update', 'print', 'cancel', 'delete'] }).Actions,
     );
     expect(actions).toEqual([[], ['delete'], ['print', 'cancel', 'delete']]);
   });
 
-  it('send nothing that is empty', () => {
+  it('leave out empty fields when they are sent', () => {
     const powers = Object.assign(new ExtendPowersModel(), { ExtRefEmployee: '7', DatePowersEnd: '2027-01-31' });
     expect([powers, new DisconnectionApplicationModel()].map((claim) => claim.toDto())).toEqual([
       { empExtensionPowerExtRef: '7', datePowersEnd: '2027-01-31' },
@@ -76,7 +76,7 @@ describe('the claims', () => {
     [{ dateBegin: '2024-02-01', dateEnd: '2024-02-29' }, ['За период', '01.02.2024 — 29.02.2024'], ['2024-02-01', '2024-02-29']],
     [{ dateBegin: '2024-02-01', dateEnd: '2024-02-01' }, ['За дату', '01.02.2024'], ['2024-02-01', '2024-02-01']],
     [{}, ['За дату', ''], ['', '']],
-  ])('name the days of an enquiry, %o', (record, named, written) => {
+  ])('show and send the dates of an enquiry: %o', (record, named, written) => {
     const enquiry = read(DocumentTypes.enquiry_request, {
       ...record,
       allAcc: 'true',

@@ -36,10 +36,10 @@ const changed: SigningDocumentChangedData = {
   button: 'Понятно',
 };
 
-/** The region whose calendar holds before an office is chosen. */
+/** The region whose calendar is used until an office has been chosen. */
 const defaultArea = '1';
 
-/** Drives the claims about cash: what their forms have to know, the offices and their days, and the way to the bank. */
+/** Drives the forms for claims about cash: loads their lists, the offices and the offices' working days, and sends the claim. */
 @Injectable()
 export class CashOrderFormManagerService extends DocumentFormManagerService<CashOrderBaseViewModel> {
   constructor(
@@ -76,7 +76,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     );
   }
 
-  /** A copy begins without a number and a day of its own. */
+  /** A copy gets no number and no date from the original. */
   override intializeModelWithHistory<T extends CashOrderBaseViewModel>(model: T, config: DocumentFormConfig): Observable<T> {
     const request = new DocumentDetailsRequestModel({ docModule: model.DocModule, docType: model.DocType, ids: config.docId });
     const document = this._documentService.getDocumentByIds(request, false).pipe(
@@ -91,7 +91,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     });
   }
 
-  /** Who has one account need not choose it. */
+  /** A single account is chosen by itself. */
   override afterInitialize(model: CashOrderBaseViewModel): void {
     if (model.product.length === 1 && !model.account) model.setFormValue('AccId', model.product[0], true, false);
   }
@@ -105,7 +105,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     return super.saveAndSign(model, onCancelEvent, check ?? (isElectronic ? (form) => this.checkChangeDocWhenSign(form) : undefined));
   }
 
-  /** Nothing while the bank knows the order as the user sees it. */
+  /** Yields null if the bank's order hasn't changed since the user saw it. */
   checkChangeDocWhenSign(
     viewModel?: CashOrderBaseViewModel,
     toModel?: DocumentCashOrderModel,
@@ -125,7 +125,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
       );
   }
 
-  /** The offices follow the account, then the city. Of several choices the last one counts. */
+  /** Reads the offices again when the account or the city changes. Only the last change counts. */
   checkAtms(model: CashOrderBaseViewModel): void {
     const { Offices } = model;
     let isFirst = true;
@@ -152,7 +152,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     return isElectronicAnnouncement ? this._productService.getElectronicContributionCashSymbols() : of([]);
   }
 
-  /** The offices of the account, then those of each city that is chosen among theirs. */
+  /** Offers the offices of the account, and reads those of another city when the user chooses one. */
   private _followCity(offices: CashOffices, atms: AtmModel[]): Observable<AtmModel[]> {
     const { City } = offices;
     const isCityNext = offices.setCities(atms);
@@ -164,7 +164,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     );
   }
 
-  /** A failure empties the list and says so; the user may ask again. `setAtms` ends the wait. */
+  /** After a failure the list is empty with a message, and the user can try again. `setAtms` ends the wait. */
   private _loadAtms(offices: CashOffices, query: AtmQuery): Observable<AtmModel[]> {
     const { AccBranchId: control } = offices;
     return control.onRetry.pipe(
@@ -180,12 +180,12 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
           }),
         );
       }),
-      // From here on a retry is for the next list.
+      // A later retry belongs to the next list.
       take(1),
     );
   }
 
-  /** The days of the chosen office's region; without any news the former ones hold. */
+  /** Reads the calendar for the region of the chosen office. After a failure the former one stays. */
   private _watchCalendar(model: CashOrderBaseViewModel): void {
     model.Offices.accBranchId$
       .pipe(
@@ -226,7 +226,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     });
   }
 
-  /** Somebody may be added or corrected while the form is open. */
+  /** People may be added or corrected while the form is open. */
   private _watchRecipients(model: CashOrderBaseViewModel): void {
     const { Recipient } = model as Partial<RecipientForm>;
     if (!Recipient) return;

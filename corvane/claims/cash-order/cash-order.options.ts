@@ -12,17 +12,17 @@ export class CashOrderOptions {
   private _paperCheckbookTimeOfIssue = '16:00';
   private _electronicCheckbookTimeOfIssue = '23:59';
 
-  /** No cash at weekends, unless the calendar says that the bank works. */
+  /** Cash isn't available at weekends, except on those that the calendar lists as working days. */
   get DisableWeekends(): boolean {
     return this._disableWeekends;
   }
 
-  /** Until then cash can be ordered for the next day. */
+  /** Until this time cash can be ordered for the next day. */
   get PaperCheckbookTimeOfIssue(): string {
     return this._paperCheckbookTimeOfIssue;
   }
 
-  /** Until then cash can be ordered for the same day. */
+  /** Until this time cash can be ordered for the same day. */
   get ElectronicCheckbookTimeOfIssue(): string {
     return this._electronicCheckbookTimeOfIssue;
   }

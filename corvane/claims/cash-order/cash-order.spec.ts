@@ -65,7 +65,7 @@ describe('the records of cash claims', () => {
     expect([order.Title, order.Actions, order.toDto()]).toEqual([title, ['print'], expect.objectContaining({ cashOrderType: type })]);
   });
 
-  it('sum up banknotes that come as texts, and only where there are some', () => {
+  it('sum up banknotes whose values come as texts, and only if there are any', () => {
     const order = new DocumentCashOrderModel();
     expect(order.toDto()).not.toHaveProperty('cashOrderDenominations');
     order.Denominations = [
@@ -83,12 +83,12 @@ it.each([
   ['пн-пт: 09.00-18.00, сб: 10.00-20.00', 19, false],
   ['круглосуточно', 23, false],
   [undefined, 23, false],
-])('an office that works "%s" is over for today at %i: %s', (worktime, hour, isOver) =>
+])('an office that works "%s" is closed for today at %i: %s', (worktime, hour, isOver) =>
   expect(AtmModel.fromDto({ worktime }).isOverForToday(new Date(2026, 11, 24, hour))).toBe(isOver),
 );
 
 describe('an order by electronic cheque', () => {
-  it('survives being stored, with the right one of two namesakes', () => {
+  it('is the same after it was stored, with the right one of two people of the same name', () => {
     const form = createOrder();
     form.setFormValue('Amount', 30.3);
     form.Recipient.take(person(2, '222'));
@@ -118,7 +118,7 @@ describe('an order by electronic cheque', () => {
     [500_001, false, 1, true],
     [500_001, true, 0, false],
     [1000, true, 1, true],
-  ])('of %s in named banknotes (%s) in %s days needs a preparation: %s', (amount, isByNominals, days, expected) => {
+  ])('of %s, with chosen banknotes (%s), in %s days has to be prepared: %s', (amount, isByNominals, days, expected) => {
     const form = createOrder();
     form.setFormValue('OrderByNominal', isByNominals);
     form.setFormValue('Amount', amount);
@@ -126,7 +126,7 @@ describe('an order by electronic cheque', () => {
     expect(form.toModel().CashOrderRequired).toBe(expected);
   });
 
-  it('says on its first step what the credit programme lacks, and forgets it without the programme', () => {
+  it('is incomplete without the data of the credit programme, but only while the programme is chosen', () => {
     const form = createOrder();
     form.setFormValue('Amount', 100);
     form.Purposes.lines[0].setFormValue('Purpose', '1');
@@ -138,7 +138,7 @@ describe('an order by electronic cheque', () => {
     expect([form.Step1ControlsValid, form.ControlsMap.creditContractNumber.Control.invalid]).toEqual([true, false]);
   });
 
-  it('asks for what the purpose and the account want, and compares the sums anew', () => {
+  it('offers the purposes that the account allows, and needs what the purpose requires', () => {
     const form = createOrder([account('1'), account('2', { number: '40802.810.00000000002' })]);
     const symbols = () => form.Purposes.lines[0].purposeFormControl.ListItems.map(({ RelatedData }) => RelatedData.symbol);
     expect([form.isElectronicCheckbookStopped, symbols()]).toEqual([true, ['40', '41', '42', '46', '50', '53']]);
@@ -156,7 +156,7 @@ describe('an order by electronic cheque', () => {
   });
 });
 
-it('names nobody but the person with the papers of the stored order', () => {
+it('chooses only the person whose documents are in the stored order', () => {
   const stored = { name: 'Иванов Иван', docNum: '999', countryCode: '643' } as EmployeeInfoForElectronicCheckbookModel;
   const copy = createOrder();
   copy.Recipient.fromModel(stored);
@@ -168,7 +168,7 @@ it('names nobody but the person with the papers of the stored order', () => {
   expect(edited.Recipient.convertToEmployeeInfoForElectronicCheckbook()).toMatchObject(stored);
 });
 
-it("orders the cash for the papers just corrected, and for somebody just written down, before the company's list has come again", () => {
+it("uses a person who was just added or corrected before the company’s list has been read again", () => {
   const { Recipient } = createOrder();
   Recipient.take(person(1, '111'));
   Recipient.take(person(1, '999'));
@@ -178,7 +178,7 @@ it("orders the cash for the papers just corrected, and for somebody just written
 });
 
 describe('an order by paper cheque', () => {
-  it('is for large sums, unless the banknotes are named', () => {
+  it('needs a large sum, unless the banknotes are chosen', () => {
     const form = new CashOrderViewModel();
     form.initialize([account('1')], data);
     form.setFormValue('AccId', '1');
@@ -224,7 +224,7 @@ describe('the day at the office', () => {
     return Object.values(Control.Control.errors ?? {}).map(({ message }) => message);
   };
 
-  it('lies between tomorrow and the last day, and the bank works on it', () => {
+  it('is between tomorrow and the last day allowed, on a day when the bank works', () => {
     at('2026-05-06');
     const field = new CashIssueDate('Дата выдачи');
     field.docAfterDays = 30;
@@ -236,7 +236,7 @@ describe('the day at the office', () => {
     expect(errorOf(field, '2026-05-06')).toHaveLength(1);
   });
 
-  it('is later once the bank can no longer prepare the cash for tomorrow', () => {
+  it('is later when the bank can no longer prepare the cash for tomorrow', () => {
     at('2026-05-12');
     const field = new CashIssueDate('Дата выдачи');
     field.timeOfIssue = '16:00';
@@ -247,7 +247,7 @@ describe('the day at the office', () => {
     expect(dayjs(field.Control.ControlOptions.minDate).date()).toBe(14);
   });
 
-  it('can be chosen on working days alone; the first one after a rest is for preparations', () => {
+  it('is a working day, but not the first one after a day off if that is needed for preparations', () => {
     at('2026-05-09');
     const field = new CashIssueDate('Дата выдачи', true);
     field.recalculateMinMaxDates([], ['2026-05-11']);
@@ -279,7 +279,7 @@ describe('the offices', () => {
   const find = ({ city }: { city?: string }) => of(all.filter(({ City }) => !city || City === city));
   const chosen = ({ Offices }: CashOrderViewModel) => [Offices.City.CurrentValue, Offices.AccBranchId.CurrentValue?.Value];
 
-  it('begin with the account’s own, keep that of a stored order, and follow the city', () => {
+  it('start with the account’s own office, keep that of a stored order, and change with the city', () => {
     const form = open(find);
     form.setFormValue('AccId', '1');
     expect(chosen(form)).toEqual(['Химки', '02']);
@@ -292,7 +292,7 @@ describe('the offices', () => {
     copy.setFormValue('AccId', '2');
     expect(chosen(copy)).toEqual(['Москва', '03']);
 
-    // The account of a new city has no office by itself, but a stored order has.
+    // For the account of a new city no office is chosen by itself, except that of a stored order.
     const [fresh, stored] = [open(find), open(find)];
     fresh.setFormValue('AccId', '3');
     stored.fromModel(Object.assign(new DocumentCashOrderModel(), { AccId: '3', OfficeCode: '04' }));
@@ -302,7 +302,7 @@ describe('the offices', () => {
     ]);
   });
 
-  it('wait for the last list, and leave a choice alone when it comes', () => {
+  it('are loading until the last list is there, and keep the user’s choice when it comes', () => {
     const answers: Subject<AtmModel[]>[] = [];
     const form = open(() => {
       answers.push(new Subject());
@@ -329,7 +329,7 @@ describe('the offices', () => {
     expect([AccBranchId.Failed, ...chosen(form)]).toEqual([false, 'Москва', '01']);
   });
 
-  it('are asked for again after a failure, and none of the former account stays', () => {
+  it('can be read again after a failure, and none of the former account’s offices stays', () => {
     let hasFailed = false;
     const form = open((query) => (hasFailed ? throwError(() => new Error()) : find(query)));
     form.setFormValue('AccId', '1');

@@ -29,21 +29,21 @@ import { RepaymentTypes, RepaymentTypesStr } from './repayment-types';
 export type EarlyRepaymentField =
   'RepaymentType' | 'Amount' | 'AccountId' | 'RepaymentDate' | 'CloseContract' | 'ReasonRepayment' | 'Justification' | 'ClientComment';
 
-/** So many working days the bank needs to repay a credit on the day. */
+/** How many working days in advance the bank needs the claim to repay a credit on time. */
 const daysToPrepare = 5;
 const longestText = 500;
 
-/** Repays a credit, or one tranche of a credit line, before its time. */
+/** The form to repay a credit, or one tranche of a credit line, early. */
 export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewModel<CreditEarlyRepaymentOrderModel, EarlyRepaymentField> {
   private _calendar = new WorkingDayCalendar();
-  /** The date that the form itself has put in. */
+  /** The date that the form has filled in by itself. */
   private _proposedDate?: Date | null;
 
   constructor(
     private readonly _found: FoundCredit,
     private readonly _accounts: AccountModel[],
     readonly companyName: string,
-    /** What the bank will repay by claims that it has accepted. */
+    /** The sum of other early repayments that the bank has accepted but not carried out yet. */
     private readonly _planned = 0,
   ) {
     super(DocumentTypes.credit_prior_repayment, DocumentModules.rozuvoz, () => new CreditEarlyRepaymentOrderModel());
@@ -58,17 +58,17 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return this._found.credit.CreditInformation?.CreditCurrentDebtOnLoan ?? 0;
   }
 
-  /** What a full repayment takes besides the debt. */
+  /** Charges that a full repayment includes in addition to the debt. */
   get charges(): number {
     return this._found.credit.CreditInformation?.OverdueCharges ?? 0;
   }
 
-  /** The bank takes no partial repayment while a payment is overdue. */
+  /** Partial repayments aren't possible while a payment is overdue. */
   get isOverdue(): boolean {
     return this._found.credit.CreditInformation?.CreditStatus === CreditStatus.outstanding;
   }
 
-  /** The claim is about a tranche: with it the whole contract may end. */
+  /** The claim is about a tranche, so the user can also end the contract of the credit line. */
   get isCreditLine(): boolean {
     return Boolean(this._found.line);
   }
@@ -81,7 +81,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return this.repaymentType === RepaymentTypes.full;
   }
 
-  /** The last payments fall away: the schedule doesn't stay as it is. */
+  /** The user has chosen to shorten the term of the credit. */
   get isShortened(): boolean {
     return this.repaymentType === RepaymentTypes.partial_term;
   }
@@ -98,7 +98,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return formatDateTostring(this.getFormValue('RepaymentDate'));
   }
 
-  /** The bank may be late. */
+  /** The bank may not be able to repay the credit by this date. */
   get isSoon(): boolean {
     const date: Date | null = this.getFormValue('RepaymentDate');
     return date !== null && this.checkCalcDays(date) < daysToPrepare;
@@ -142,7 +142,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         required: true,
         floatLabelMode: true,
         minValue: 0.01,
-        // Who wants to pay all of it chooses so.
+        // Less than the whole debt, as there is a separate choice for a full repayment.
         maxValue: Math.max(0, Math.round((this.debt - this._planned) * 100) - 1) / 100,
       }),
       new SelectProductFormControlViewModel('AccountId', own, accounts, { label: 'Счет списания', required: true, floatLabelMode: true }),
@@ -164,8 +164,8 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
   }
 
   /**
-   * The calendar of the office that keeps the account; without one the last holds. The date moves to the first day that gives the
-   * bank enough time, unless the user has chosen another: that one stays, and the field says when the bank doesn't work then.
+   * Applies the calendar of the account's office; without a new one the last is used. The date is set to the first day that gives the
+   * bank enough time. A date that the user has chosen stays, with an error if the bank doesn't work then.
    */
   setDaysSettings(calendar = this._calendar): void {
     this._calendar = calendar;
@@ -179,7 +179,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     this.setFormValue('RepaymentDate', this._proposedDate);
   }
 
-  /** The day that lies so many working days ahead. */
+  /** The date after that many working days. */
   setWorkingDate(count: number): Date {
     let day = dayjs(getBankToday());
     for (let left = count; left > 0;) {
@@ -189,7 +189,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return day.toDate();
   }
 
-  /** The working days up to that date, itself included. */
+  /** The number of working days until that date, which is included. */
   checkCalcDays(date: Date): number {
     const days = Array.from({ length: Math.max(0, this.getTermByEndDate(date)) }, (_, index) =>
       dayjs(date).subtract(index, 'day').toDate(),

@@ -32,14 +32,14 @@ export interface CreditEarlyRepaymentDto {
   justification?: string;
   clientComment?: string;
   clientId?: string;
-  /** The credit, or the line of the tranche. */
+  /** The id of the credit, or that of the tranche. */
   creditDocId?: DocumentId;
   trancheId?: DocumentId;
   creditDocNumber?: string;
   trancheDocNumber?: string;
 }
 
-/** The claim to repay a credit before its time. Its fields bear the names of the wire. */
+/** A claim to repay a credit early. Its fields are named as on the wire. */
 export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSuccessModel {
   amount?: number;
   currCode?: string;
@@ -138,7 +138,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     ]);
   }
 
-  /** What leaves the account, where the claim names it. */
+  /** The sum that is taken from the account, if the claim contains it. */
   override getSuccessTitle(): string | undefined {
     if (!this._isSent || !this.amount) return super.getSuccessTitle();
     return `- ${amountToPrintable(this.amount, this.CurrCodeIso, false)}`;

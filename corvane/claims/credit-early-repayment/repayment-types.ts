@@ -1,4 +1,4 @@
-/** How a credit can be repaid before its time. */
+/** The kinds of early repayment. */
 export enum RepaymentTypes {
   full = 'full',
   partial_payment = 'partial_payment',
@@ -13,7 +13,7 @@ export const RepaymentTypesStr: Record<RepaymentTypes, string> = {
   partial_debt: 'Частичное, в счёт ближайших платежей',
 };
 
-/** A partial repayment tells the bank how the schedule changes. */
+/** The texts that tell the bank how a partial repayment changes the schedule. */
 export const scheduleChanges: Partial<Record<RepaymentTypes, string>> = {
   [RepaymentTypes.partial_payment]: 'PAYMENT',
   [RepaymentTypes.partial_term]: 'TERM',

@@ -7,7 +7,7 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ElectronicCheckbookCreateViewModel } from './electronic-checkbook-create.view-model';
 
-/** Drives the claims that connect and disconnect the electronic checkbook. The cabinet provides it: there is the signing. */
+/** Drives the claims that connect and disconnect the electronic checkbook. Provided by the cabinet, as it needs the signing. */
 @Injectable()
 export class ElectronicCheckbookCreateFormManagerService extends DocumentFormManagerService<ElectronicCheckbookCreateViewModel> {
   override fillModel<T extends ElectronicCheckbookCreateViewModel>(model: T): Observable<T> {
@@ -19,14 +19,14 @@ export class ElectronicCheckbookCreateFormManagerService extends DocumentFormMan
     );
   }
 
-  /** `accId` names the account. */
+  /** `accId` is the account's id. */
   override loadDefaultValue(model: ElectronicCheckbookCreateViewModel, { accId }: DocumentFormConfig): void {
     if (!accId) return;
     model.setFormValue('AccId', accId, true, false);
     if (!model.getFormValue('AccId')) throw ErrorModel.create('Услуга «Электронный чек» недоступна для этого счёта');
   }
 
-  /** Always cancels with the signature, so that no draft is left behind; only callers that ask for it hear "cancel". */
+  /** Always passes `isCancelEvent`, so that a cancelled claim is deleted, but yields "cancel" only if the caller has asked for it. */
   override applyAction(model: ElectronicCheckbookCreateViewModel, action: string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, true).pipe(filter((result) => isCancelEvent || result !== 'cancel'));
   }

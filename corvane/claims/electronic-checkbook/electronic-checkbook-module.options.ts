@@ -8,7 +8,7 @@ export interface IElectronicCheckbookOptions {
 
 export class ElectronicCheckbookOptions {
   tariffInfoLink = '';
-  /** What the bank takes for an order, in rubles. */
+  /** The bank's fee for an order, in rubles. */
   commission = 0;
   useEmployeeInfoAutoComplete = false;
 

@@ -5,7 +5,7 @@ import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.c
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
 
-/** To which account the electronic checkbook is connected, or from which it is taken. */
+/** A claim that connects or disconnects an account's electronic checkbook. */
 @Component({
   selector: 'app-electronic-checkbook-request',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -19,7 +19,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { EnquiryRequestType } from './data/enquiry.enums';
 
-/** The kinds of agreements that an enquiry about credits can cover. */
+/** The kinds of agreements that a reference about credits can include. */
 export const agreementControls = [
   'CreditAgreements',
   'GuaranteesAndAgreements',
@@ -51,7 +51,7 @@ export type EnquiryControl =
   | 'Files'
   | (typeof agreementControls)[number];
 
-/** What the user has chosen so far. */
+/** The form's values, for functions outside of it. */
 export interface EnquiryFields extends Pick<FormBaseViewModel<never, EnquiryControl>, 'Form' | 'getFormValue'> {
   readonly Type?: { Code?: string };
 }
@@ -70,7 +70,7 @@ const agreements: Record<(typeof agreementControls)[number], string> = {
   ThirdPartyAgreements: 'Договоры третьих лиц',
 };
 
-/** The fields of an enquiry. Which of them must be filled depends on its type and on its delivery. */
+/** The fields of an enquiry. Which of them are required depends on its type and on the delivery. */
 export function createEnquiryControls(limits: AttachmentLimits): FormControlViewModel[] {
   const optional = { required: false };
   return [

@@ -7,12 +7,12 @@ import type { EnquiryService } from './enquiry.service';
 
 export interface EnquiryFee {
   amount?: string | number;
-  /** The bank couldn't be asked: that is no "free of charge". */
+  /** The request has failed, so the fee is unknown, not zero. */
   hasFailed?: boolean;
 }
 type Question = Parameters<EnquiryService['getEnquiryFee']>;
 
-/** What the bank will take. It goes with the choices that it was asked for, and late answers to earlier ones are dropped. */
+/** Yields the bank's fee for the present choices. The amount is cleared when they change, and late answers are dropped. */
 export function watchEnquiryFee(form: EnquiryFields, service: EnquiryService, again: Observable<void>): Observable<EnquiryFee> {
   const ask = (question: Question): Observable<EnquiryFee> =>
     service.getEnquiryFee(...question).pipe(
@@ -35,7 +35,7 @@ export function watchEnquiryFee(form: EnquiryFields, service: EnquiryService, ag
   );
 }
 
-/** Nothing as long as the fee can't be known, or there is none. */
+/** `undefined` while data for the request is missing, or when there is no fee. */
 function getQuestion(form: EnquiryFields): Question | undefined {
   const code = form.Type?.Code;
   const delivery = form.getFormValue('DeliveryType');

@@ -17,12 +17,12 @@ import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/sign
 import { EnquiryOrderViewModel } from './enquiry-order.view-model';
 import { EnquiryService } from './enquiry.service';
 
-/** From what an order of enquiries starts. */
+/** What the form for enquiries is opened with. */
 export interface EnquiryFormConfig extends DocumentFormConfig {
   initialEnquiryCode?: string;
 }
 
-/** Drives an order of enquiries: each is a document of its own, and one signature is for all. */
+/** Drives the form for several enquiries. Each is a separate document, and all are signed with one signature. */
 @Injectable()
 export class EnquiryFormManagerService extends DocumentFormManagerService {
   constructor(
@@ -44,7 +44,7 @@ export class EnquiryFormManagerService extends DocumentFormManagerService {
       enquiryTypes: this._dictionaries.getDictionary(DictionaryTypes.request_type),
       deliveryTypes: this._dictionaries.getDictionary(DictionaryTypes.request_delivery_type),
       deliveryTimes: this._dictionaries.getDictionary(DictionaryTypes.request_delivery_time),
-      // Without them papers come to the company's address.
+      // Without this list, papers can only be sent to the company's address.
       offices: this._offices.getAtm({ abs: 1 }).pipe(catchError(() => of([]))),
       requestTypeProperties: this._enquiries.getTypeProperties(),
       docSettings: this._documentService.getSettings(order.DocType),

@@ -27,7 +27,7 @@ export class EnquiryOrderViewModel extends DocumentCreateFormViewModel<DocumentB
     return this._enquiries.Lines;
   }
 
-  /** An order is never empty. */
+  /** The last enquiry can't be removed. */
   get EnquiryFormOptions(): { isForbiddenRemoving: boolean } {
     return { isForbiddenRemoving: this.EnquiryForms.length === 1 };
   }
@@ -36,7 +36,7 @@ export class EnquiryOrderViewModel extends DocumentCreateFormViewModel<DocumentB
     return this.EnquiryForms.every(({ IsValid }) => IsValid);
   }
 
-  /** The first enquiry may be of a type that another page has chosen. */
+  /** `initialCode` is the type of the first enquiry, if the user has chosen it on another page. */
   start(data: EnquiryFormData, service: EnquiryService, initialCode?: string): void {
     this._makeEnquiry = (code) => new EnquiryViewModel(data, service, code);
     this.initialize();
@@ -45,7 +45,7 @@ export class EnquiryOrderViewModel extends DocumentCreateFormViewModel<DocumentB
     this._initialCode = undefined;
   }
 
-  /** The finished ones make room for the new one. */
+  /** Closes the other enquiries, so that the new one is visible. */
   addEnquiry(): void {
     for (const enquiry of this.EnquiryForms) enquiry.Show = false;
     this._enquiries.add();

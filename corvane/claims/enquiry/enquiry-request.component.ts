@@ -13,14 +13,14 @@ import { EnquiryDeliveryType, EnquiryType } from './data/enquiry.enums';
 import type { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 import { EnquiryModuleOptions } from './enquiry.options';
 
-/** What the enquiry names only by codes. */
+/** Dictionaries for the codes in an enquiry. */
 interface Names {
   types: DictionaryBaseModel[];
   deliveries: DictionaryBaseModel[];
   offices: PickableOffice[];
 }
 
-/** An enquiry among the claims. */
+/** The details of an enquiry. */
 @Component({
   selector: 'app-enquiry-request',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -51,11 +51,11 @@ export class EnquiryRequestComponent implements OnDestroy {
   }
 }
 
-/** A claim bears an office, whatever the user has chosen. */
+/** Every enquiry contains an office, but it only matters if the user collects the paper there. */
 const isForOffice = ({ AccBranchId, ResponseType }: DocumentEnquiryModel) =>
   Boolean(AccBranchId) && String(ResponseType) === EnquiryDeliveryType.PaperAtOffice;
 
-/** A name that can't be looked up leaves its row out. */
+/** If a dictionary can't be read, the rows that need it are left out. */
 function orNone<T>(list: Observable<T[]>): Observable<T[]> {
   return list.pipe(catchError(() => of([])));
 }

@@ -2,14 +2,14 @@ import { EndPoints } from 'corvane/app/app.end-points';
 
 const path = 'documents/enquiry_request';
 
-/** What the enquiries ask beside the common road of documents. */
+/** Paths for enquiries, in addition to those for all documents. */
 export class EnquiryEndPoints {
-  /** What the bank will take for one. */
+  /** The bank's fee for an enquiry. */
   static get Fee(): string {
     return `${EndPoints.ClientRestPath}${path}/fee`;
   }
 
-  /** From which accounts each type can be paid. */
+  /** The accounts that can pay for each type. */
   static get Types(): string {
     return `${EndPoints.ClientRestPath}${path}/types`;
   }

@@ -1,24 +1,24 @@
 import { textOr } from 'corvane/core/options/option-kinds';
 import { EnquiryDateMode, EnquiryType } from './data/enquiry.enums';
 
-/** What is asked about an enquiry of one type. */
+/** Which fields an enquiry of one type has. */
 export interface EnquirySettings {
-  /** It is about an account, or about all that the company has had. */
+  /** The enquiry is about one account, or about all that the company has had. */
   accounts?: 'one' | 'all';
-  /** The user may take all accounts in place of one. */
+  /** The user can choose all accounts instead of one. */
   showAllAcc?: boolean;
   /** Closed accounts can be included. */
   showClosedAccounts?: boolean;
   showDate?: boolean;
   dateMode?: EnquiryDateMode;
-  /** The bank is still counting today's operations. */
+  /** Today can't be chosen, as the bank is still counting the day's operations. */
   isUntilYesterday?: boolean;
   showTurns?: boolean;
-  /** Copies are asked for of documents of several kinds, and of one by its number and date. */
+  /** For copies of documents: the user chooses the kind of document, and for a single one its number and date. */
   showDocDateAndId?: boolean;
   showAgreementTypes?: boolean;
   showFiles?: boolean;
-  /** The bank takes a fee for it, from an account. */
+  /** There is a fee, so the user chooses the account that pays it. */
   showCommissionAcc?: boolean;
   description?: string;
 }
@@ -27,13 +27,13 @@ type EnquirySettingsTable = Partial<Record<string, EnquirySettings>>;
 
 export interface EnquiryModuleOptionsArgs {
   tariffsLink?: string;
-  /** Each type replaces the one that is there. */
+  /** Replaces the settings of the types that it contains. */
   enquiries?: EnquirySettingsTable;
 }
 
 const paid = { showCommissionAcc: true } satisfies EnquirySettings;
 
-/** The bank's rules for enquiries, by the codes of its dictionary. */
+/** The fields for each type of enquiry, by the codes of the bank's dictionary. */
 export class EnquiryModuleOptions {
   static readonly Instance = new EnquiryModuleOptions();
 
@@ -70,7 +70,7 @@ export class EnquiryModuleOptions {
     this.Enquiries = { ...this.Enquiries, ...options.enquiries };
   }
 
-  /** What the bank has added to its dictionary since is asked for by account and period. */
+  /** For types that have been added to the bank's dictionary later, the form asks for an account and a period. */
   getSettings(code?: string): EnquirySettings {
     return this.Enquiries[code ?? ''] ?? { ...paid, accounts: 'one', showDate: true };
   }

@@ -6,10 +6,10 @@ import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { EnquiryEndPoints } from './enquiry.end-points';
 
-/** What the bank says of one type beside its dictionary. */
+/** Data about one type of enquiry that the dictionary doesn't contain. */
 export interface EnquiryTypePropertiesDto {
   requestTypeCode: string;
-  /** The beginnings of the accounts that may pay its fee, joined by commas. */
+  /** The first digits of the accounts that may pay its fee, joined by commas. */
   accCommContoList?: string;
 }
 
@@ -17,12 +17,12 @@ export interface EnquiryFeeDto {
   amountFee?: string | number;
 }
 
-/** What enquiries cost, and who may pay for them. */
+/** The fees for enquiries, and the accounts that may pay them. */
 @Injectable({ providedIn: 'root' })
 export class EnquiryService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** The days are "YYYY-MM-DD". */
+  /** Dates are in the format "YYYY-MM-DD". */
   getEnquiryFee(
     requestTypeCode: string,
     responseType: string,

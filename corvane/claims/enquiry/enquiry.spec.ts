@@ -43,7 +43,7 @@ const choose = (form: EnquiryViewModel, code: EnquiryType) =>
   );
 
 describe('an enquiry', () => {
-  it('is about the accounts that its type allows', () => {
+  it('offers the accounts that its type allows', () => {
     const form = create(EnquiryType.OpenAccounts);
     const offered = () => (form.ControlsMap.AccId as unknown as { ListItems: { Id: string }[] }).ListItems.map(({ Id }) => Id);
     expect([form.IsForAllAccounts, form.toModel().AllAcc, form.ControlsMap.AccId.IsRequired]).toEqual([true, true, false]);
@@ -57,7 +57,7 @@ describe('an enquiry', () => {
     expect([form.ShowAccId, form.ControlsMap.AccId.IsRequired, form.toModel().AllAcc]).toEqual([false, false, true]);
   });
 
-  it('wants what the delivery needs, offers no office without offices, and forgets what is no longer asked', () => {
+  it('needs the data for its delivery, offers no office without a list, and forgets values of hidden fields', () => {
     const form = create(EnquiryType.Credits);
     const deliveries = (form.ControlsMap.DeliveryType as unknown as { ListItems: { Value: string }[] }).ListItems.map(({ Value }) => Value);
     expect(deliveries).toEqual(['1', '4']);
@@ -73,12 +73,12 @@ describe('an enquiry', () => {
       Guarantees: true,
       AccountCommissionNumber: '40802810500000005678',
     });
-    // That account can't pay for it.
+    // This account isn't allowed to pay for it.
     fill(form, { ComissionAccId: '1' });
     expect(form.IsValid).toBe(false);
   });
 
-  it('names the office of its account, unless the user has chosen another', () => {
+  it('contains the office of its account, unless the user has chosen another', () => {
     const accounts = ['11', '12'].map((operDepCode, index) => account(String(index), `4070281050000000000${index}`, '0', { operDepCode }));
     const offices = ['11', '12', '13'].map((AbsCode) => ({ AbsCode, Objname: AbsCode }));
     const form = new EnquiryViewModel({ ...data, accounts, offices }, { getEnquiryFee: () => of(500) } as never, EnquiryType.Turnover);
@@ -89,7 +89,7 @@ describe('an enquiry', () => {
     expect(form.toModel().AccBranchId).toBe('13');
   });
 
-  it('shows and sends only the fee of the present choices', () => {
+  it('shows and sends only the fee for the present choices', () => {
     const answers: Subject<number>[] = [];
     const form = create(EnquiryType.Credits, () => answers[answers.push(new Subject()) - 1]);
     fill(form, { ComissionAccId: '2', DeliveryType: Electronic });
@@ -105,7 +105,7 @@ describe('an enquiry', () => {
     expect(form.toModel().AmountFee).toBeUndefined();
   });
 
-  it('is paid for in rubles, from an account that can pay', () => {
+  it('can be paid only from a ruble account that is allowed to pay', () => {
     const accounts = [
       ...data.accounts,
       account('4', '40802840500000001111', '0', { currency: 'USD' }),
@@ -119,7 +119,7 @@ describe('an enquiry', () => {
     expect(payers()).toEqual(['2']);
   });
 
-  it('asks for the fee of copies once it is known of what and when, and says when the bank has not told', () => {
+  it('asks for the fee of copies when kind and dates are known, and reports a failure', () => {
     const getFee = vi.fn((): Observable<number> => throwError(() => new Error()));
     const form = create(EnquiryType.DocumentCopies, getFee);
     fill(form, { AccId: '1', ComissionAccId: '1', DeliveryType: Electronic, RequestType: EnquiryRequestType.DocumentCopies });
@@ -142,7 +142,7 @@ describe('an enquiry', () => {
     expect(form.toModel().ClosedAcc).toBe(false);
   });
 
-  it('stands in an order that is never empty, with the type that another page has chosen', () => {
+  it('is part of an order that always has one, and has the type that was chosen on another page', () => {
     const order = new EnquiryOrderViewModel();
     order.start(data, { getEnquiryFee: () => NEVER } as unknown as EnquiryService, EnquiryType.Restrictions);
     order.deleteEnquiry(0);
@@ -154,7 +154,7 @@ describe('an enquiry', () => {
     ]);
     order.deleteEnquiry(0);
     expect(order.EnquiryForms.map(({ Title }) => Title)).toEqual(['']);
-    // The bank doesn't take this one here.
+    // The bank doesn't accept this type here.
     expect(create(EnquiryType.CardFile).Type).toBeUndefined();
   });
 });

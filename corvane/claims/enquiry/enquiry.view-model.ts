@@ -27,14 +27,14 @@ import { EnquiryModuleOptions, EnquirySettings } from './enquiry.options';
 import { EnquiryService, EnquiryTypePropertiesDto } from './enquiry.service';
 import { fillEnquiry } from './fill-enquiry';
 
-/** What every enquiry of an order chooses from. */
+/** The lists for all enquiries of an order. */
 export interface EnquiryFormData {
   accounts: AccountModel[];
   closedAccounts: AccountModel[];
   enquiryTypes: DictionaryEnquiryTypeModel[];
   deliveryTypes: DictionaryBaseModel[];
   deliveryTimes: DictionaryBaseModel[];
-  /** Where papers can be fetched; without any this way is not offered. */
+  /** The offices where papers can be collected. Without any, this kind of delivery isn't offered. */
   offices: PickableOffice[];
   requestTypeProperties: EnquiryTypePropertiesDto[];
   docSettings?: DocSettings;
@@ -43,14 +43,14 @@ export interface EnquiryFormData {
 const toItems = (accounts: AccountModel[]) => SelectProductFormControlItemViewModel.prepareBaseData(accounts);
 const paperToAddress: string[] = [EnquiryDeliveryType.PaperDelivery, EnquiryDeliveryType.RussianPost];
 
-/** One enquiry of an order: what the bank shall certify, for which account and days, and how the answer comes. */
+/** One enquiry of an order: the kind of reference, the account, the dates and the delivery. */
 export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquiryModel, EnquiryControl> {
   Title = '';
-  /** The enquiry stands open. */
+  /** The enquiry is open on the screen. */
   Show = true;
-  /** What the bank takes for the present choices; nothing as long as it isn't known. */
+  /** The bank's fee for the present choices; `undefined` while it isn't known. */
   AmountFee?: string | number;
-  /** The bank hasn't said what it takes: `FeeRetry` asks again. */
+  /** The fee couldn't be read; `FeeRetry` asks again. */
   HasFeeFailed = false;
   readonly FeeRetry = new Subject<void>();
   DeliveryTimeCode?: EnquiryDeliveryTime;
@@ -65,7 +65,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   ) {
     super(DocumentTypes.enquiry_request, DocumentModules.rozuvoz, () => new DocumentEnquiryModel());
     this.initialize();
-    // Who has closed no account has nothing to ask about them.
+    // References about closed accounts are only offered if there are any.
     const hasSubject = (code?: string) => code !== EnquiryType.ClosedAccounts || _data.closedAccounts.length > 0;
     const offered = _data.enquiryTypes.filter(({ Code, UnloadCft }) => UnloadCft && hasSubject(Code));
     this._select('EnquiryType').ListItems = offered.map((type) => new SelectItemModel(type, type.Name ?? ''));
@@ -113,7 +113,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     return this.ShowRequestType && [EnquiryRequestType.DocumentCopies, EnquiryRequestType.Swift].includes(this.getFormValue('RequestType'));
   }
 
-  /** It is about all accounts, by its type or by the user's choice. */
+  /** The enquiry is about all accounts, because of its type or by the user's choice. */
   get IsForAllAccounts(): boolean {
     return this.CurrentEnquirySettings.accounts === 'all' || (this.ShowAllAcc && Boolean(this.getFormValue('AllAccounts')));
   }
@@ -150,7 +150,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     return paperToAddress.includes(this.getFormValue('DeliveryType'));
   }
 
-  /** An electronic answer can be copied by everybody. */
+  /** Only for paper, as electronic answers need no copies. */
   get ShowCount(): boolean {
     return this.ShowOffice || this.ShowAddress;
   }
@@ -163,7 +163,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     return this.CurrentEnquirySettings.description ?? '';
   }
 
-  /** The accounts that the enquiry can be about. */
+  /** The accounts that can be chosen for the enquiry. */
   private get _accounts(): AccountModel[] {
     const { accounts, closedAccounts } = this._data;
     const code = this.Type?.Code;
@@ -172,12 +172,12 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     return this.getFormValue('AccountClosed') && this.CurrentEnquirySettings.accounts === 'one' ? closedAccounts : accounts;
   }
 
-  /** The fee is in rubles, and an enquiry can be about an account that pays for nothing. */
+  /** Fees are paid in rubles, not necessarily from the account that the enquiry is about. */
   private get _payers(): AccountModel[] {
     return this._data.accounts.filter(({ Currency, IsBlocked }) => isRuble(Currency) && !IsBlocked);
   }
 
-  /** By its code: the office that serves the account. */
+  /** The code of the office to which the account belongs. */
   get DefaultOfficeCode(): string | undefined {
     return (this.getFormValue('AccId')?.ProductModel ?? this._data.accounts[0])?.OperDepCode;
   }
@@ -210,7 +210,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     merge(...(['RequestType', 'AllAccounts', 'DeliveryType'] as const).map((name) => this.valueChanges(name)))
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this._require());
-    // The form hears of a change after the rules above have done their part.
+    // Form events come after those of single fields, so the rules above have been applied by then.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._tellDeliveryTime());
     watchEnquiryFee(this, this._enquiryService, this.FeeRetry)
       .pipe(takeUntil(this.takeUntil$))
@@ -262,7 +262,10 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     this._require();
   }
 
-  /** From the day on which the account was opened, or the first of all, to the last day that the bank has counted. */
+  /**
+   * The first day is that on which the account, or the first of all accounts, was opened. The last is today or yesterday, depending on the
+   * type.
+   */
   private _limitDates(): void {
     const { isUntilYesterday } = this.CurrentEnquirySettings;
     const account: SelectProductFormControlItemViewModel | null = this.getFormValue('AccId');
@@ -290,13 +293,13 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     if (period?.To && period.To > maxDate) this._set('DateRange', null);
   }
 
-  /** What closed in the period can only be told of several days. */
+  /** Closed accounts can only be included for a period of several days. */
   private _changePeriod(period: DateRangeModel | null): void {
     const isOneDay = !period?.From || dayjs(period.To).diff(period.From, 'day') < 1;
     if (isOneDay && this.CurrentEnquirySettings.accounts === 'all') this._set('AccountClosed', false);
   }
 
-  /** What the page shows must be filled in, and what it doesn't show is empty. */
+  /** Visible fields become required, and hidden ones are emptied. */
   private _require(): void {
     const shown: Partial<Record<EnquiryControl, boolean>> = {
       RequestType: this.ShowRequestType,
@@ -322,7 +325,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     this.Form.updateValueAndValidity({ emitEvent: false });
   }
 
-  /** The bank wants to know the office however the answer comes: that of the account, unless the user has chosen another. */
+  /** The bank needs the office for every kind of delivery. It is that of the account, unless the user has chosen another. */
   private _proposeOffice(): void {
     const chosen: string | undefined = this.getFormValue('AccBranchId')?.Value;
     if (chosen && chosen !== this._proposedOffice) return;

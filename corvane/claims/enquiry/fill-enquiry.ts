@@ -7,7 +7,7 @@ interface Choices extends EnquiryFields, Record<'IsForAllAccounts' | 'ShowAgreem
   AmountFee?: string | number;
 }
 
-/** Writes into the document what the user has chosen. Fields that the form doesn't show are empty. */
+/** Copies the form's values into the document. Hidden fields are left empty. */
 export function fillEnquiry(enquiry: DocumentEnquiryModel, form: Choices): void {
   const period = form.getFormValue('DateRange');
   const day = form.getFormValue('IssueDate') ?? undefined;

@@ -17,7 +17,7 @@ export const informingKinds: DocumentKind[] = [
       ),
       rows: (claim: SmsInformCreateOrderCorporateModel) => [
         ...ownRows(claim),
-        // A claim that ends the informing names no new contact.
+        // A claim that ends the notices has no new contact, so the old one is shown.
         ['Прежний контакт', !claim.NewContact && claim.OldContact],
       ],
     },

@@ -8,7 +8,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 export class InformingService {
   constructor(private readonly _accounts: AccountService) {}
 
-  /** The company's accounts, each with all who hear of it now. */
+  /** The company's accounts with the contacts that get notices about them. */
   getAccounts(): Observable<AccountModel[]> {
     return forkJoin([this._accounts.getAccounts(), this._accounts.getSmsInformAccounts(false)]).pipe(
       map(([accounts, informings]) => {

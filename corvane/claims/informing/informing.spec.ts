@@ -38,7 +38,7 @@ describe('the form of a claim for informing', () => {
     form.setFormValue('PhoneNumber', phone);
   };
 
-  it.each(['+79161112233', '79161112233'])('keeps %s without its country code and knows it as taken', (phone) => {
+  it.each(['+79161112233', '79161112233'])('stores %s without its country code and recognises it as already used', (phone) => {
     const form = create();
     expect(form.Accounts.map(({ Id }) => Id)).toEqual(['5']);
     fill(form, phone);
@@ -48,7 +48,7 @@ describe('the form of a claim for informing', () => {
     expect([form.ValidateInfromChannel, form.CheckIsEdit]).toEqual([true, true]);
   });
 
-  it('asks how often only for money that comes and goes', async () => {
+  it('asks how often to send notices only for incoming and outgoing money', async () => {
     vi.useFakeTimers();
     const form = create();
     const { InformPeriod } = form.ControlsMap;
@@ -66,7 +66,7 @@ describe('the form of a claim for informing', () => {
     vi.useRealTimers();
   });
 
-  it('knows whether it differs from what is in force', () => {
+  it('knows whether it changes anything', () => {
     const form = create({ isEdit: true, actionMode: SmsInformActions.Change });
     expect(form.CheckIsEdit).toBe(false);
     form.modelBaseValue = SmsInformCreateOrderCorporateModel.ofInforming(informing('9161112233'));
@@ -97,7 +97,7 @@ describe('SmsInformCreateOrderCorporateModel', () => {
   };
   const { Phone, PlainText } = HistoryItemDetailTypes;
 
-  it('tells what it asks for', () => {
+  it('shows what it asks for', () => {
     const { claim, rows } = describeRows({
       action: SmsInformActions.On,
       accId: '5',
@@ -115,7 +115,7 @@ describe('SmsInformCreateOrderCorporateModel', () => {
     ]);
   });
 
-  it('keeps its common title for an unknown action, and names what a change replaces', () => {
+  it('keeps the common title for an unknown action, and shows the former contact', () => {
     const { claim, rows } = describeRows({ action: 'other', newContact: 'a@b.ru' });
     expect([claim.Title, rows[0]]).toEqual([new SmsInformCreateOrderCorporateModel().Title, ['Контакт', 'a@b.ru', PlainText]]);
     const change = describeRows({
@@ -137,7 +137,7 @@ it('the records of SMS informing read their flags as the bank writes them', () =
   expect(['true', 'false', undefined].map((agreeRules) => new SmsInformModel({ agreeRules }).AgreeRules)).toEqual([true, false, false]);
 });
 
-it('a switch of a notice changes its own gate, and twice changes nothing', () => {
+it('the switch of a notice changes only its own channel, and switching back leaves no change', () => {
   const setup = (Id: number, Editable = true) => ({ Gate: { Id }, Editable, SendOn: false, IsChanged: false });
   const templates = [
     { Code: 'IN', Name: 'Зачисления', Setups: [setup(1), setup(2)] },

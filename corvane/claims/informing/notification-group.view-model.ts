@@ -1,6 +1,6 @@
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 
-/** Whether a kind of notices goes through one gate, such as SMS or push. */
+/** Whether notices of one kind are sent through one channel, such as SMS or push. */
 export interface NotificationSetup {
   Gate: { Id: string | number };
   Editable: boolean;
@@ -21,7 +21,7 @@ export class NotificationControlViewModel {
   ) {}
 }
 
-/** A group of notices as switches for one gate. */
+/** A group of notices, with a switch for each, for one channel. */
 export class NotificationGroupViewModel {
   readonly ControlModels: NotificationControlViewModel[];
 

@@ -9,7 +9,7 @@ import { describeKinds, SmsInformCreateOrderCorporateModel } from './sms-inform-
 
 const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
 
-/** The claim to be told of what happens on an account; one that changes that says what was before. */
+/** A claim for notices about an account. If it changes existing notices, the former settings are shown, too. */
 @Component({
   selector: 'app-request-sms-inform',
   changeDetection: ChangeDetectionStrategy.Eager,

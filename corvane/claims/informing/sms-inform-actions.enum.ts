@@ -1,4 +1,4 @@
-/** What a claim for informing asks for. */
+/** Whether a claim starts, changes or ends the notices about an account. */
 export enum SmsInformActions {
   On = 'ON',
   Off = 'OFF',

@@ -15,7 +15,7 @@ import { SmsInformCreateOrderCorporateModel } from './sms-inform-create-order-co
 
 const transitAccounts = [AccountTypes.TRANSIT_CURRENCY, AccountTypes.SPECIAL_TRANSIT_CURRENCY].map(String);
 
-/** Drives the claims for informing. */
+/** Drives the form for notices about an account. */
 @Injectable()
 export class SmsInformCreateCorporateFormManagerService extends DocumentFormManagerService<SmsInformCreateFormCorporateViewModel> {
   constructor(
@@ -31,7 +31,7 @@ export class SmsInformCreateCorporateFormManagerService extends DocumentFormMana
   override fillModel<T extends SmsInformCreateFormCorporateViewModel>(form: T, config: InformingFormConfig): Observable<T> {
     if (config.accounts) return super.fillModel(form, config);
     return this._informing.getAccounts().pipe(
-      // Informing can't be set up for a transit account any more, but what there is can be changed.
+      // Transit accounts can't get new notices, but existing ones can be changed.
       map((all) => all.filter(({ Id, Type }) => !transitAccounts.includes(Type) || (config.isEdit && String(Id) === config.accId))),
       switchMap((accounts) => super.fillModel(form, { ...config, accounts })),
       map(() => {

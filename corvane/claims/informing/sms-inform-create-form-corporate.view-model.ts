@@ -36,7 +36,7 @@ export interface InformingFormConfig extends DocumentFormConfig {
   accounts?: AccountModel[];
   actionMode?: SmsInformActions;
   isEdit?: boolean;
-  /** The account, and its contact that the claim changes. */
+  /** The account, and the contact whose notices are changed. */
   accId?: string;
   contact?: string;
   saveButtonTitle?: string;
@@ -48,7 +48,7 @@ const { Day, Everytime, Hour } = SmsInformPeriodsCorporate;
 const { Month, Year } = SmsPeriodsCorporate;
 const optional: FormControlOptions = { required: false };
 
-/** What a claim for informing asks for: an account, a contact, what to tell of and how often. */
+/** The form for notices about an account: the contact, the kinds of operations, and how often. */
 export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormViewModel<
   SmsInformCreateOrderCorporateModel,
   InformingControl
@@ -56,7 +56,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
   Accounts: AccountModel[] = [];
   ActionMode = SmsInformActions.On;
   IsEdit = false;
-  /** The informing in force that the claim changes. */
+  /** The existing notices that the claim changes. */
   modelBaseValue?: SmsInformCreateOrderCorporateModel;
   StartDate?: string;
   NextPayDate?: string;
@@ -65,12 +65,12 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
     super(DocumentTypes.doc_sms_inform, DocumentModules.rozuvoz, () => new SmsInformCreateOrderCorporateModel());
   }
 
-  /** Money that comes and goes: only of that the bank can tell at intervals. */
+  /** Only notices about incoming and outgoing money can be collected and sent at intervals. */
   get hasPeriod(): boolean {
     return Boolean(this.getFormValue('InformOperTypeIncome') || this.getFormValue('InformOperTypeOutcome'));
   }
 
-  /** What the bank can tell of. */
+  /** The switches for the kinds of operations. */
   get kindControls(): FormControlViewModel[] {
     return operationKinds.map((kind) => this.ControlsMap[`InformOperType${kind}`]);
   }
@@ -83,7 +83,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
     return this.getFormValue('InformChannel') === InformChannel.Email;
   }
 
-  /** The form asks for something else than what is in force. */
+  /** The form differs from the existing notices. */
   get CheckIsEdit(): boolean {
     if (!this.IsEdit) return true;
     const base = this.modelBaseValue;
@@ -96,7 +96,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
     );
   }
 
-  /** The contact doesn't hear of the account yet. */
+  /** The contact doesn't get notices about this account yet. */
   get ValidateInfromChannel(): boolean {
     const id = this.getFormValue('AccId')?.Id;
     const account = this.Accounts.find(({ Id }) => Id === id);
@@ -205,7 +205,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
   }
 }
 
-/** A contact can hear of an account once; the one that is being changed may stay as it is. */
+/** A contact can get notices about an account only once. `own` is the contact that is being changed. */
 export function isContactFree(account?: AccountModel, contact?: string, own?: string): boolean {
   return !contact || contact === own || !account?.SmsInformModels?.some(({ Contact }) => Contact === contact);
 }

@@ -43,13 +43,13 @@ const titles: Record<SmsInformActions, string> = {
   [SmsInformActions.Change]: 'Заявка на изменение услуги "Информирование"',
 };
 
-/** The claim to be told by SMS or e-mail of what happens on an account, to have that changed, or ended. */
+/** A claim to start, change or end notices by SMS or e-mail about an account. */
 export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
   AccId?: string;
   /** The account that pays for the service. */
   ComissionAccID?: string;
   Action?: SmsInformActions;
-  /** What is in force, for a claim that changes it. */
+  /** The existing settings, for a claim that changes them. */
   OldInformType?: SmsInformPeriodsCorporate;
   OldOperationType?: SmsInformOperType[];
   OldPeriod?: SmsPeriodsCorporate;
@@ -63,7 +63,7 @@ export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
   EndDate?: string;
   NextPayDate?: string;
   Channel?: InformChannel;
-  /** Of the informing that the claim is about; the bank's claims name the account by its id alone. */
+  /** Only set for existing notices, as claims from the bank just contain the account's id. */
   AccNumber?: string;
 
   constructor() {
@@ -72,7 +72,7 @@ export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
     this.offActions = ['create', 'update', 'cancel'];
   }
 
-  /** What a claim says of the informing that is in force. */
+  /** Creates a claim with the settings of existing notices. */
   static ofInforming(informing: AccountSmsInformCorporateModel): SmsInformCreateOrderCorporateModel {
     const claim = new SmsInformCreateOrderCorporateModel();
     claim.AccNumber = informing.AccNumber;
@@ -152,7 +152,7 @@ export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
     return super.createDetailsTable(rows);
   }
 
-  /** Only what the claim changes. */
+  /** The former values of the settings that the claim changes. */
   private _describeFormer(): HistoryItemDetailRowViewModel[] {
     const former = [
       ['Прежний контакт', this.OldContact, this.NewContact],

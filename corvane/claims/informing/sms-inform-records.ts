@@ -6,7 +6,7 @@ export interface AccountPhoneDto {
   smsInformationSchema?: string;
 }
 
-/** The phone that hears of an account by SMS. */
+/** The phone that gets notices about an account by SMS. */
 export class PhoneModel {
   IsEmpty = false;
   IsNew = false;

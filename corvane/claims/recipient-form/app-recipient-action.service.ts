@@ -10,7 +10,7 @@ import { RecipientActionService } from 'corvane/dictionary/services/recipient-ac
 import { RecipientFormManagerService } from './recipient-form-manager.service';
 import { RecipientFormMobileComponent } from './recipient-form-mobile.component';
 
-/** Lets the user look after the people who deal with the company's cash. The form that asked takes the one just saved. */
+/** Lets the user add and edit the people who handle the company's cash. The form that has opened this chooses the saved person. */
 @Injectable()
 export class AppRecipientActionService extends RecipientActionService {
   constructor(

@@ -9,7 +9,7 @@ import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/emp
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { RecipientFormViewModel } from './recipient-form.view-model';
 
-/** Prepares the form of a person who deals with the company's cash, and keeps what it says. */
+/** Prepares and saves the form of a person who handles the company's cash. */
 @Injectable()
 export class RecipientFormManagerService {
   constructor(
@@ -28,13 +28,13 @@ export class RecipientFormManagerService {
     );
   }
 
-  /** The company's employees, of whom nothing has to be typed. The form is whole without them. */
+  /** The company's employees, from whose data the form can be filled. It also works without them. */
   private _readKnown(): Observable<EmployeeInfoForElectronicCheckbookModel[]> {
     const { useEmployeeInfoAutoComplete } = ElectronicCheckbookModuleOptions.instance.electronicCheckbookOptions;
     return useEmployeeInfoAutoComplete ? this._user.getEmployeesForElectronicCheckbook().pipe(catchError(() => of([]))) : of([]);
   }
 
-  /** Yields the entry as the bank has it now. */
+  /** Yields the entry as the bank has saved it. */
   save(form: RecipientFormViewModel): Observable<RecipientModel> {
     const person = form.toModel();
     return this._dictionary.editRecipientInfo(person).pipe(

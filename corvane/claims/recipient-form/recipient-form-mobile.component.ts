@@ -14,7 +14,7 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 import { RecipientFormManagerService } from './recipient-form-manager.service';
 import { RecipientFormViewModel } from './recipient-form.view-model';
 
-/** The form of a person who deals with the company's cash. `submit` brings the saved entry. */
+/** The form of a person who handles the company's cash. `submit` emits the saved entry. */
 @Component({
   selector: 'recipient-form',
   changeDetection: ChangeDetectionStrategy.Eager,

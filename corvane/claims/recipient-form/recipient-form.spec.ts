@@ -75,7 +75,7 @@ describe('the form of a person who deals with cash', () => {
     return { element, fixture, form: fixture.componentInstance.model! };
   }
 
-  it('opens its lists inside its window, and asks for what the document has', async () => {
+  it('opens its lists inside its window, and shows the fields for the kind of document', async () => {
     const { element, fixture, form } = open();
     expect(element.textContent).toContain('Серия');
     element.querySelectorAll<HTMLElement>('[role=combobox]')[1].click();

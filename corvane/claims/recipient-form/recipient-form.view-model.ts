@@ -11,15 +11,15 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
 
-/** Somebody who may fetch the company's cash or bring it, with the document that they show at the counter. */
+/** A person who may withdraw the company's cash or pay it in, with the identity document that they show at the office. */
 export class RecipientFormViewModel extends FormBaseViewModel<RecipientDto, 'Known' | 'Address' | 'Phone'> {
   Id?: number | string;
 
   constructor(
     readonly employeeInfoModel: EmployeeInfoFormViewModel,
-    /** Who brings cash has to say more of themselves. */
+    /** People who pay in cash must give more data. */
     readonly isContributor = false,
-    /** Whoever is chosen among them need not be typed. */
+    /** Employees from whose data the form can be filled. */
     readonly known: EmployeeInfoForElectronicCheckbookModel[] = [],
   ) {
     super(() => ({}));

@@ -3,10 +3,10 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ServiceOrderModel } from './service-order.model';
 
-/** The contract by which the company's shops take cards. */
+/** The contract for accepting card payments in the company's shops. */
 export class AcquiringContracts extends ServiceOrderModel {
   Fullname?: string;
-  /** "DD.MM.YYYY", or nothing without a readable date. */
+  /** "DD.MM.YYYY"; empty without a valid date. */
   FormatDocDate = '';
   /** It waits for the company's signature. */
   AllowSignAction = false;

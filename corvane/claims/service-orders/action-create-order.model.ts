@@ -14,7 +14,7 @@ interface PromoDto {
 export class ActionCreateOrderModel extends ServiceOrderModel {
   AccId?: string;
   AccNumber?: string;
-  /** The service package that the promotion brings. */
+  /** The service package that belongs to the promotion. */
   PackId?: string | number;
   PromoId?: string | number;
   PromoName?: string;

@@ -14,7 +14,7 @@ interface ChangeContactRkoDto {
   post?: string;
 }
 
-/** The claim for another contact of the company. */
+/** A claim to change a contact of the company. */
 export class ChangeContactRkoModel extends ServiceOrderModel {
   /** "email" or "phone". */
   ApplicationType?: string;
@@ -22,9 +22,9 @@ export class ChangeContactRkoModel extends ServiceOrderModel {
   OldEmailRko?: string;
   NewPhoneRko?: string;
   OldPhoneRko?: string;
-  /** Who has made the claim. */
+  /** The author of the claim. */
   EmployeeFullname?: string;
-  /** Whose phone it is. */
+  /** The owner of the phone. */
   Lastname?: string;
   Firstname?: string;
   Middlename?: string;

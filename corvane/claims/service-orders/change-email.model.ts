@@ -9,7 +9,7 @@ interface ChangeEmailDto {
   secondname?: string;
 }
 
-/** The claim for another address to which the bank writes. */
+/** A claim to change the e-mail address to which the bank writes. */
 export class ChangeEmailModel extends ServiceOrderModel implements ChangeEmailDto {
   newEmail?: string;
   oldEmail?: string;
@@ -25,7 +25,7 @@ export class ChangeEmailModel extends ServiceOrderModel implements ChangeEmailDt
     super.fromDto(dto);
     const { firstname, newEmail, oldEmail, secondname } = dto as ChangeEmailDto;
     Object.assign(this, { firstname, newEmail, oldEmail, secondname });
-    // It is signed where it is made, and nothing can be done with it afterwards.
+    // No actions, as the claim is signed right when it is created, and can't be changed afterwards.
     this.Actions = [];
   }
 

@@ -8,7 +8,7 @@ interface ChangeNumberDto {
   oldPhoneMasked?: string;
 }
 
-/** The claim for another phone number for the bank's codes. */
+/** A claim to change the phone number for the bank's codes. */
 export class ChangeNumberOrderModel extends ServiceOrderModel {
   EmployeeName?: string;
   NewPhone?: string;

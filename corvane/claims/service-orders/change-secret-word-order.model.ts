@@ -1,7 +1,7 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ServiceOrderModel } from './service-order.model';
 
-/** The claim for another word by which the bank knows the user on the phone. The word itself never comes back. */
+/** A claim to change the secret word by which the bank recognises the user on the phone. The server never returns the word. */
 export class ChangeSecretWordOrderModel extends ServiceOrderModel {
   constructor() {
     super(DocumentTypes.change_secret_word, 'Заявление на изменение кодового слова');

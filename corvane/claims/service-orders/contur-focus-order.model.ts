@@ -2,7 +2,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
 
-/** The claim for the service that checks counterparties. */
+/** A claim to connect the service that checks counterparties. */
 export class ConturFocusCreateOrderCorporateModel extends ServiceOrderModel {
   /** The account that pays for the service. */
   AccId?: string;
@@ -35,7 +35,7 @@ export class ConturFocusCreateOrderCorporateModel extends ServiceOrderModel {
   }
 }
 
-/** The claim to do without it again. */
+/** A claim to disconnect that service. */
 export class ConturFocusOffOrderCorporateModel extends ServiceOrderModel {
   AgreeRules = true;
 

@@ -8,7 +8,7 @@ const titles: Partial<Record<DocumentTypes, string>> = {
   [DocumentTypes.direct1c_disconnect_request]: 'Заявка на отключение Велмора Коннект',
 };
 
-/** By the server's code. */
+/** The names of the services by the server's codes. */
 const serviceTypes: Partial<Record<string, string>> = {
   '0': 'Без возможности подписания документов в 1С',
   '1': 'С возможностью подписания документов в 1С или Saby',

@@ -2,7 +2,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 
-/** The claim to be shown the requisites of a virtual card. */
+/** A claim to see the details of a virtual card. */
 export class DocumentCorporateCardDetailsModel extends DocumentTransferBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.card_details_request);

@@ -10,12 +10,12 @@ interface EmployeeDto {
   typeSign?: string;
 }
 
-/** A claim that concerns one of the company's employees in the bank. */
+/** A claim about one of the company's employees. */
 abstract class EmployeeOrderModel extends ServiceOrderModel {
   LastNameEmployee?: string;
   FirstNameEmployee?: string;
   SecondNameEmployee?: string;
-  /** What the employee may sign, by the server's code. */
+  /** The server's code for the employee's right to sign. */
   TypeSign?: string;
 
   protected get _fullName(): string {
@@ -32,7 +32,7 @@ abstract class EmployeeOrderModel extends ServiceOrderModel {
   }
 }
 
-/** The claim for an employee's access to the company's accounts. */
+/** A claim to give an employee access to the company's accounts. */
 export class ConnectionApplicationModel extends EmployeeOrderModel {
   /** Scans of the employee's passport. */
   Attaches: { filename?: string }[] = [];
@@ -55,7 +55,7 @@ export class ConnectionApplicationModel extends EmployeeOrderModel {
   }
 }
 
-/** The claim to end an employee's access. */
+/** A claim to end an employee's access. */
 export class DisconnectionApplicationModel extends EmployeeOrderModel {
   activeCompanyId?: string;
   ExtRefEmployee?: string;
@@ -85,12 +85,12 @@ interface ExtendPowersDto {
   datePowersEnd?: string;
 }
 
-/** The claim to let an employee act for the company longer. */
+/** A claim to extend the time for which an employee may act for the company. */
 export class ExtendPowersModel extends EmployeeOrderModel {
   activeCompanyId?: string;
   ExtRefEmployee?: string;
   ActsOnBasis?: string;
-  /** As the server writes it. */
+  /** In the server's format. */
   DatePowersEnd?: string;
 
   constructor() {

@@ -9,7 +9,7 @@ const titles: Partial<Record<DocumentTypes, string>> = {
   [DocumentTypes.cert_renew_paycontrol]: 'Заявление на перевыпуск PayControl',
 };
 
-/** The claim to connect the confirmation application, to disconnect it, or for a new certificate in it. */
+/** A claim to connect or disconnect the confirmation application, or to get a new certificate for it. */
 export class PaycontrolOrderModel extends ServiceOrderModel {
   constructor(type: DocumentTypes) {
     super(type, titles[type]);

@@ -13,7 +13,7 @@ interface PushInformDto {
   status?: string;
 }
 
-/** The claim to have push notices on a device, or none any more. */
+/** A claim to start or stop push notices on a device. */
 export class PushInformCreateOrderModel extends ServiceOrderModel {
   EmployeeId?: string;
   Action?: string | number;

@@ -98,7 +98,7 @@ const printed: DocumentKind[] = [
   },
 ];
 
-/** Of these the bank has no print form. */
+/** Claims that the bank can't print. */
 const unprinted: DocumentKind[] = [
   describe(
     () => new ChangeEmailModel(),
@@ -128,13 +128,13 @@ const unprinted: DocumentKind[] = [
 
 export const serviceOrderKinds: DocumentKind[] = [...printed, ...unprinted.map((kind) => ({ ...kind, hasPrintForm: false }))];
 
-/** Each model knows its own type and title. */
+/** Takes type, module and title from the model itself. */
 function describe(create: NonNullable<DocumentKind['create']>, signing: SigningTerms, details?: DocumentDetailsKind): DocumentKind {
   const { DocModule: module, DocType: type = DocumentTypes.unknown, Title: title } = create();
   return { type, module, title, isClaim: true, create, signing, details };
 }
 
-/** The bank doesn't number its clients' employees in all of these claims. */
+/** Employees are identified by name, as not all of these claims contain an id. */
 function getName({
   FirstNameEmployee,
   LastNameEmployee,

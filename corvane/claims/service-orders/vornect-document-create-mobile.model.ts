@@ -2,9 +2,9 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ServiceOrderModel } from './service-order.model';
 
-/** A document that the bank's platform for partners has made; lists name it by its kind. */
+/** A document from the bank's platform for partners. Lists show the title of its kind. */
 export class VornectDocumentCreateMobileModel extends ServiceOrderModel {
-  /** What the author has called it. */
+  /** The title that the author has chosen. */
   Subject?: string;
 
   constructor() {

@@ -1,9 +1,9 @@
 import { HistoryItemDetailRowViewModel, LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
-/** A caption, and what the claim says there or what that is to be looked up by. */
+/** A caption with its value: a text, a number, or an id to look up. */
 export type ClaimRow = [title: string, value?: string | number | LoadExtraOptions | null];
 
-/** What a claim doesn't have is left out; an empty text stands for itself. */
+/** Leaves out rows without a value, but keeps empty texts. */
 export function toDetailRows(rows: ClaimRow[]): HistoryItemDetailRowViewModel[] {
   return rows
     .filter(([, value]) => value !== undefined && value !== null)

@@ -5,7 +5,7 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { ClaimRow, toDetailRows } from './claim-row';
 
-/** What a claim says, as captions with their values. */
+/** The rows of a claim: captions with their values. */
 @Component({
   selector: 'claim-rows',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -20,7 +20,7 @@ export class ClaimRowsComponent {
   }
 }
 
-/** A view of one kind of claims: it only says its rows, and draws them by `<claim-rows [rows]="rows" />`. */
+/** Base of the views for single kinds of claims. The subclass returns the rows and draws them with `<claim-rows [rows]="rows" />`. */
 @Directive()
 export abstract class ClaimView<TClaim> {
   rows: ClaimRow[] = [];

@@ -14,14 +14,14 @@ import { ClaimRow } from './claim-row';
 import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
 
 /*
- * Claims that are still made at the bank's offices alone. Once the server names their types, one line in their feature's
- * kinds (`details.view`) brings each of them to the page of claims.
+ * Views for claims that can only be made at the bank's offices so far. When the server has types for them, add each view to the kinds of
+ * its feature (`details.view`), and the page of claims will show it.
  */
 
 const template = '<claim-rows [rows]="rows" />';
 const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
 
-/** A claim names its account by the id: the currency of its sums comes from the company's list. */
+/** The claim only contains the account's id, so the currency of its sums is read from the company's accounts. */
 @Directive()
 abstract class AccountClaimView<TClaim extends { AccId?: DocumentId }> implements OnDestroy {
   rows: ClaimRow[] = [];

@@ -80,7 +80,7 @@ export class DocPushNotifyComponent extends ClaimView<PushInformCreateOrderModel
   }
 }
 
-/** A document of the partners' platform: its files are all that it has to tell. */
+/** A document from the partners' platform, which only consists of files. */
 @Component({
   selector: 'app-vornect-document',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,7 +1,7 @@
-/** The kinds of a paper cash order, by the server's codes. One without a kind is an order by cheque alone. */
+/** The server's codes for the kinds of a cash order that needs a paper cheque. Without a code it is a plain order. */
 export enum CashOrderTypes {
   cashOrder = 0,
-  /** The bank prepares the banknotes that were asked for. */
+  /** The bank has to prepare the banknotes that the user has chosen. */
   cashOrderAndPreparation = 2,
   exchange = 3,
 }

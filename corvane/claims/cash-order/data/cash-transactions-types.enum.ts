@@ -1,4 +1,4 @@
-/** What can be done with cash, as the list of the offices' services codes it. */
+/** The codes for operations with cash in the list of the offices' services. */
 export enum CashTransactionsTypes {
   electronicCheck = 1,
   gettingCash = 2,

@@ -28,7 +28,7 @@ export interface ElectronicContributionOrderDto {
   declineInfo?: string;
 }
 
-/** Cash that a person will bring to an office for the company's account. */
+/** An announcement that a person will pay cash into the company's account at an office. */
 export class DocumentCashOrderElectronicAnnouncementModel extends DocumentCashOrderElectronicModel {
   status?: string;
   declineInfo?: string;

@@ -30,11 +30,11 @@ export interface ElectronicCheckbookOrderDto {
   creditContractDate?: string;
 }
 
-/** Cash for a person whom the company names: they need no paper cheque. */
+/** An order of cash for a person whom the company names; it needs no paper cheque. */
 export class DocumentCashOrderElectronicCheckbookModel extends DocumentCashOrderElectronicModel {
-  /** 1 when the banknotes are named. */
+  /** 1 when the user has chosen the banknotes. */
   orderByDenomination: 0 | 1 = 0;
-  /** There only for an order that names them. */
+  /** Only present when the user has chosen the banknotes. */
   denominationItems?: NominalDto[];
   /** The bank has to prepare the cash. */
   CashOrderRequired = false;

@@ -15,14 +15,14 @@ interface ElectronicOrderDto {
   orderComment?: string;
 }
 
-/** The office as the details of an order name it. */
+/** The data of an office that the details of an order show. */
 export interface CashOrderOffice {
   Objname?: string;
   Addr?: string;
   Worktime?: string;
 }
 
-/** Cash that a certain person fetches or brings, for stated purposes. */
+/** Base of the claims in which a named person withdraws cash or pays it in, with the purposes. */
 export abstract class DocumentCashOrderElectronicModel extends DocumentCashOrderModel {
   recipient = new EmployeeInfoForElectronicCheckbookModel();
   purposeOfWithdrawal: CashPurposeDto[] = [];
@@ -58,7 +58,7 @@ export abstract class DocumentCashOrderElectronicModel extends DocumentCashOrder
     this.purposeOfWithdrawal = purposes;
   }
 
-  /** What the details show, with the office that the directory knows by its code. */
+  /** The values for the details; `office` is the directory's entry for the order's office. */
   createCashOrderDetailsTable(accNumber?: string, office?: CashOrderOffice | null) {
     const missing = 'Нет информации';
     return {
@@ -81,7 +81,7 @@ export abstract class DocumentCashOrderElectronicModel extends DocumentCashOrder
   }
 }
 
-/** "2026-05-12"; nothing gives an empty text. */
+/** Like "2026-05-12"; an empty text without a date. */
 export function toDay(date?: Date | null): string {
   return formatDateOnlyString(date, false);
 }

@@ -36,11 +36,11 @@ const plain = (title: string, body: unknown) => new HistoryItemDetailRowViewMode
 
 const sumUp = (lines: NominalDto[] = []) => lines.reduce((sum, { total }) => sum + parseNumber(total), 0);
 
-/** Cash that a company wants to fetch at an office of the bank, to change there or to bring. */
+/** A claim to withdraw cash at an office of the bank, to exchange it there or to pay it in. */
 export class DocumentCashOrderModel extends DocumentTransferBaseModel {
   override offActions: string[] = ['cancel'];
 
-  /** The day at the office. */
+  /** The day on which the company comes to the office. */
   IssueDate?: Date | null;
   AccBranchId?: string;
   OfficeCode?: string;
@@ -49,7 +49,7 @@ export class DocumentCashOrderModel extends DocumentTransferBaseModel {
   NotifyReceiverPhone?: string;
   NotifyReceiverEmail?: string;
   CheckId?: string;
-  /** The bank's own order for this claim: once there is another one, the claim has changed. */
+  /** The id of the bank's order for this claim. When it changes, the claim has changed. */
   cashOrderId?: string;
   Denominations?: NominalDto[];
   CashOrderType?: CashOrderTypes;
@@ -125,7 +125,7 @@ export class DocumentCashOrderModel extends DocumentTransferBaseModel {
     ]);
   }
 
-  /** The banknotes ordered, without those of which there are none. */
+  /** The ordered banknotes, without those whose number is 0. */
   getHistoryFielndPreparationOfFunds(): HistoryItemDetailRowViewModel {
     const lines = (this.Denominations ?? []).filter(({ count }) => parseNumber(count));
     return new HistoryItemDetailRowViewModel({
@@ -154,7 +154,7 @@ export class DocumentCashOrderModel extends DocumentTransferBaseModel {
   }
 }
 
-/** Banknotes and coins that the company wants to have in place of others. */
+/** An order to exchange banknotes and coins for others. */
 export class DocumentCashOrderExchangeModel extends DocumentCashOrderModel {
   constructor() {
     super();
@@ -162,14 +162,14 @@ export class DocumentCashOrderExchangeModel extends DocumentCashOrderModel {
     this.Title = 'Размен наличных';
   }
 
-  /** The banknotes tell the sum. */
+  /** The sum is calculated from the banknotes. */
   override fromDto(dto: object): void {
     super.fromDto(dto);
     this.Amount = sumUp(this.Denominations);
   }
 }
 
-/** The record tells an exchange from an order: both are of one type. */
+/** Exchanges and other orders have the same type and are distinguished by their data. */
 export function createCashOrder(record?: object): DocumentCashOrderModel {
   const isExchange = parseNumber((record as DocumentCashOrderDto | undefined)?.cashOrderType) === CashOrderTypes.exchange;
   return isExchange ? new DocumentCashOrderExchangeModel() : new DocumentCashOrderModel();

@@ -7,10 +7,10 @@ export interface NominalDto {
   denominationId?: number | string;
 }
 
-/** So many banknotes or coins of one kind. */
+/** A number of banknotes or coins of one kind. */
 export class NominalModel {
   Count?: number | string;
-  /** What one of them is worth. */
+  /** The value of one of them. */
   Denomination?: number | string;
   Total?: number | string;
   Value?: string;

@@ -1,9 +1,9 @@
-/** What a part of the cash is for, or where it comes from. */
+/** The purpose or the source of a part of the cash. */
 export interface CashPurposeDto {
   cashSymbolId: number;
   amount: number;
   clarification?: string;
 }
 
-/** The record as the server sends it: everything may be a text. */
+/** The same as the server sends it: all values may be texts. */
 export type CashPurposeRecord = { [Key in keyof CashPurposeDto]?: CashPurposeDto[Key] | string };

@@ -8,7 +8,7 @@ import { getBankToday, isDateBetweenMinAndMax, isNotWorkingDay } from 'corvane/c
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
-/** What kind of day it is for those who order cash. */
+/** What today means for an order of cash. */
 export enum DateScenario {
   Holiday,
   PreHolidayDay,
@@ -17,22 +17,22 @@ export enum DateScenario {
 }
 
 const closed = 'недоступно для заказа наличных';
-/** The bank's clocks show Moscow time. */
+/** Times in the bank's options are in Moscow time, which is UTC+3. */
 const moscowOffset = 3;
 
-/** On which day the cash changes hands: one on which the office works. */
+/** The day on which the company comes for the cash or brings it; the office must be open. */
 export class CashIssueDate {
   readonly Control: DateFormControlViewModel;
-  /** The bank rests today: such claims are taken on working days. */
+  /** Today is a day off, on which the bank accepts no such claims. */
   isHoliday = false;
-  /** How many days ahead the bank takes claims; 0 without a limit. */
+  /** How many days ahead cash can be ordered; 0 means no limit. */
   docAfterDays = 0;
-  /** Until then, "HH:MM" in Moscow, cash for the next day can be ordered; without it all day long. */
+  /** Until this time ("HH:MM" in Moscow) cash can be ordered for the next day; without it at any time. */
   timeOfIssue?: string;
 
   constructor(
     private readonly _label: string,
-    /** After a day of rest the bank needs the first working day to prepare. */
+    /** The bank needs the first working day after days off for preparations. */
     private readonly _isGetAllNonWorkingDates = false,
   ) {
     this.Control = new DateFormControlViewModel('IssueDate', undefined, this._getOptions());
@@ -75,7 +75,7 @@ export class CashIssueDate {
     return dayjs(minDate).add(days, 'day').toDate();
   }
 
-  /** From tomorrow on, for claims that the bank has to prepare; the bank's day is that of the universal time. */
+  /** Limits the day for claims that the bank has to prepare: tomorrow is the earliest. Today is taken from the date in UTC. */
   recalculateMinMaxDates(workingDates: string[], nonWorkingDates: string[]): void {
     const today = dayjs(new Date().toISOString().slice(0, 10));
     const scenario = this._getScenario(today, workingDates, nonWorkingDates);
@@ -88,7 +88,7 @@ export class CashIssueDate {
     this.setWorkingDates(workingDates, nonWorkingDates);
   }
 
-  /** The bank's calendar within the days that the field allows already. */
+  /** Applies the bank's calendar to the days that the field already allows. */
   setWorkingDates(workingDates: string[], nonWorkingDates: string[], errorText = closed): void {
     const { maxDate, minDate } = this.Control.ControlOptions;
     const { DisableWeekends } = CashOrderModuleOptions.Instance.CashOrderOptions;
@@ -101,7 +101,7 @@ export class CashIssueDate {
         enableDays: reachable.map((day) => new MyDateModel(day)),
         customValidators: [
           workingDatesValidator(workingDates, disabled, DisableWeekends, errorText),
-          // A stored day may have passed.
+          // The day of a stored order may have passed.
           ValidationService.checkIsDateBetweenMinAndMaxWithMessage(minDate, maxDate),
         ],
       },
@@ -115,7 +115,7 @@ export class CashIssueDate {
     return [...nonWorkingDates, this.getNextFreeDate(today, workingDates, nonWorkingDates)];
   }
 
-  /** That day, or the first working one after it. */
+  /** Returns that day, or the first working day after it. */
   getNextFreeDate(date: Dayjs, workingDates: string[], nonWorkingDates: string[]): string {
     let day = date;
     while (isNotWorkingDay(day, workingDates, nonWorkingDates)) day = day.add(1, 'day');

@@ -8,7 +8,7 @@ import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.mo
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { ChooseNominalFormViewModel } from './choose-nominal-form.view-model';
 
-/** The banknotes and coins of an order, each kind in a line of its own. */
+/** The banknotes and coins of an order, with one line for each kind. */
 export class CashNominals {
   nominalDictionaryList: NominalDictionaryModel[] = [];
   readonly nominalFroms: LinesFormViewModel<ChooseNominalFormViewModel>;
@@ -22,7 +22,7 @@ export class CashNominals {
 
   constructor(
     owner: FormBaseViewModel,
-    /** Nothing for an order that names only banknotes. */
+    /** Yields null if the order has no sum besides that of the banknotes. */
     private readonly _getAmount: () => number | null,
     private readonly _isStopped: () => boolean = () => false,
   ) {
@@ -33,7 +33,7 @@ export class CashNominals {
     );
   }
 
-  /** Only a stored order can name the same banknote twice. */
+  /** Only possible in a stored order, as the form doesn't offer a banknote twice. */
   get hasDuplicates(): boolean {
     const chosen = this._getChosen();
     return new Set(chosen).size < chosen.length;
@@ -44,7 +44,7 @@ export class CashNominals {
     this._items = list.map((nominal) => new SelectItemModel(nominal.id, nominal.Name ?? '', undefined, undefined, nominal));
   }
 
-  /** What is still free; a line keeps its own choice. */
+  /** The banknotes that no other line has chosen. */
   getItemListOfNominal(line?: ChooseNominalFormViewModel): SelectItemModel[] {
     const own = (line?.getFormValue('Nominal') as SelectItemModel | null | undefined)?.Value;
     const taken = this._getChosen();
@@ -54,7 +54,7 @@ export class CashNominals {
   addNominalForm(nominal?: NominalDto): void {
     const line = this.nominalFroms.add();
     if (nominal) {
-      // A stored order may repeat itself: the user has to see that.
+      // All banknotes are offered here, as a stored order may contain one twice, and the user has to see that.
       line.updateItems(this._items);
       line.fromModel(new NominalModel(nominal));
     }
@@ -89,7 +89,7 @@ export class CashNominals {
     );
   }
 
-  /** Before the lines say anything there is nothing to compare. */
+  /** Not compared while the lines are empty. */
   checkDenominationAmounts(): void {
     this.denominationAmount = this.calculateDenomination();
     const amount = this._getAmount();

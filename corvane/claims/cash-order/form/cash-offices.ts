@@ -8,7 +8,7 @@ import { OfficeFormControlViewModel, toOfficeItem } from 'corvane/form-controls/
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** The offices come by the account and by the city; after a failure the user asks for them again. */
+/** The choice of an office. Its list depends on the account and the city; after a failure the user can load it again. */
 export class CashOfficeFormControlViewModel extends OfficeFormControlViewModel {
   readonly onRetry = new Subject<void>();
 
@@ -17,7 +17,7 @@ export class CashOfficeFormControlViewModel extends OfficeFormControlViewModel {
   }
 }
 
-/** In which city and at which office the cash changes hands. */
+/** The city and the office where the company withdraws cash or pays it in. */
 export class CashOffices {
   readonly City = new SelectFormControlViewModel('City', undefined, [], {
     label: 'Населенный пункт',
@@ -29,21 +29,21 @@ export class CashOffices {
   readonly accBranchId$: Observable<string | undefined>;
 
   atms: AtmModel[] = [];
-  /** The kinds of offices and their services that this kind of claim needs. */
+  /** The kinds of offices that offer the services for this claim. */
   officeAvailability: ProductOfficeModel[] = [];
-  /** The office of the document that the form was opened with. */
+  /** The office of the document with which the form was opened. */
   branchCode?: string;
-  /** The office that keeps the chosen account. */
+  /** The office to which the chosen account belongs. */
   operDepCode?: string;
   isAccBusinessCenter = false;
   isAccVup = false;
-  /** The account can't be used for such a claim. */
+  /** The chosen account can't be used for this kind of claim. */
   isElectronicCheckbookStopped = false;
   isInitializeModelWithHistory = false;
-  /** Another account than that of the document: its office means nothing any more. */
+  /** The user has chosen another account than that of the document, so the document's office no longer counts. */
   isAccIdHasBeenChanged = false;
 
-  /** What the form has chosen by itself: the next list may know better. */
+  /** The office that the form has chosen by itself; the next list may replace it. */
   private _proposal?: SelectItemModel['Value'];
 
   constructor(options: FormControlOptions) {
@@ -58,12 +58,12 @@ export class CashOffices {
     return this.AccBranchId.ListItems;
   }
 
-  /** The chosen one. */
+  /** The chosen office. */
   get office(): AtmModel | undefined {
     return this.atms.find(({ AbsCode }) => isSame(AbsCode, this.AccBranchId.CurrentValue?.Value));
   }
 
-  /** What the directory is asked for: all services joined by a comma. */
+  /** The codes of the services by which the directory is searched, joined by commas. */
   get services(): string {
     return [...new Set(this.officeAvailability.flatMap(({ Services }) => Services))].join(',');
   }
@@ -72,12 +72,12 @@ export class CashOffices {
     this.officeAvailability = offices.filter(({ Code }) => Number(Code) === kind);
   }
 
-  /** Another account has offices of its own. */
+  /** Called when the account changes: the next list may replace the chosen office. */
   forgetChoice(): void {
     this._proposal = this.AccBranchId.CurrentValue?.Value;
   }
 
-  /** The user's own choice stays as long as it is offered. */
+  /** Keeps the user's choice as long as the new list contains it. */
   setAtms(atms?: AtmModel[] | null): void {
     this.AccBranchId.Loading = false;
     const cities = this.City.ListItems.map(({ Value }) => Value);
@@ -91,7 +91,7 @@ export class CashOffices {
     this.AccBranchId.setReadonly(isLocked, { emitEvent: false });
   }
 
-  /** True when the offices of the new city are still to be read. */
+  /** Returns true when the offices of the chosen city must still be read. */
   setCities(atms: AtmModel[]): boolean {
     const names = [...new Set(atms.map(({ City }) => City ?? '').filter(Boolean))];
     this.City.ListItems = names.map((name) => new SelectItemModel(name, name));
@@ -100,7 +100,7 @@ export class CashOffices {
     return Boolean(this.City.CurrentValue) && !this.isAccBusinessCenter;
   }
 
-  /** Tells no listener: the caller, which has just read the offices, sees to what follows. */
+  /** Without an event, as the caller reads the offices itself. */
   setDefaultCity(atms: AtmModel[]): void {
     if (!atms.length) return;
     const code = this._isAsStored ? this.branchCode : this.operDepCode;
@@ -108,7 +108,7 @@ export class CashOffices {
     this.City.setValue(this.isAccVup && !this._isAsStored ? null : (office?.City ?? null), false, false);
   }
 
-  /** An office that was picked elsewhere, such as on the map. */
+  /** Chooses an office that the user has picked on the map, for example. */
   selectAtm(atm: AtmModel): void {
     this.City.setValue(atm.City, false, false);
     this.AccBranchId.setValue(this.banksItems.find(({ Value }) => isSame(Value, atm.AbsCode)));
@@ -123,7 +123,7 @@ export class CashOffices {
     return isSame(chosen, this._proposal) ? undefined : this.banksItems.find(({ Value }) => isSame(Value, chosen));
   }
 
-  /** The document's own office stays as long as its account does. */
+  /** The document's own office is preferred as long as the account hasn't changed. */
   private _findDefault(): SelectItemModel | undefined {
     const items = this.banksItems;
     if (items.length === 1) return items[0];
@@ -139,7 +139,7 @@ export class CashOffices {
   }
 }
 
-/** Codes come as texts and as numbers. */
+/** Codes may be texts or numbers. */
 function isSame(one?: string | number, other?: string | number): boolean {
   return one !== undefined && other !== undefined && String(one) === String(other);
 }

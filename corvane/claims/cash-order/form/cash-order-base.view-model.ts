@@ -20,7 +20,7 @@ import { CashOrderFormData } from './cash-order-form-data';
 
 export type CashOrderControl = 'AccId' | 'City' | 'AccBranchId' | 'IssueDate';
 
-/** How one kind of these forms differs in its words. */
+/** The captions that differ between the forms. */
 export interface CashOrderWords {
   account: string;
   office: string;
@@ -28,7 +28,7 @@ export interface CashOrderWords {
   send: string;
 }
 
-/** What all claims about cash have in common: an account, an office and a day on which it works. */
+/** Base of the forms for claims about cash: an account, an office, and a day on which the office works. */
 export abstract class CashOrderBaseViewModel<
   TModel extends DocumentCashOrderModel = DocumentCashOrderModel,
   TName extends string = string,
@@ -40,9 +40,9 @@ export abstract class CashOrderBaseViewModel<
   /** The bank tells the receiver when the cash is ready. */
   Notify = false;
   minAmount = 0;
-  /** The bank's own order for the document that is being changed. */
+  /** The id of the bank's order for the document that is being changed. */
   cashOrderId?: string;
-  /** The calendar of the office could not be read: the bank itself looks at the day. */
+  /** The office's calendar couldn't be read, so only the bank will check the day. */
   hasNoCalendar = false;
 
   readonly Offices: CashOffices;
@@ -68,10 +68,10 @@ export abstract class CashOrderBaseViewModel<
     return (this.getFormValue('AccId') as SelectProductFormControlItemViewModel | null)?.ProductModel;
   }
 
-  /** The fields that have to be right before the next step. */
+  /** The fields that must be valid before the next step. */
   protected abstract readonly _firstStep: string[];
 
-  /** Sums that don't add up, or a banknote that is named twice. */
+  /** The sums don't match, or a banknote is chosen twice. */
   get hasWrongSums(): boolean {
     return false;
   }
@@ -109,7 +109,7 @@ export abstract class CashOrderBaseViewModel<
     ];
   }
 
-  /** Each account once, however often its list is read. */
+  /** Emits when another account is chosen, but not when its list is read again. */
   onSelectAcc(): Observable<SelectProductFormControlItemViewModel> {
     return this.valueChanges('AccId').pipe(
       filter(Boolean),
@@ -130,14 +130,14 @@ export abstract class CashOrderBaseViewModel<
     this.getControl<AmountFormControlViewModel>('Amount' as TName)?.setProduct(account, false);
   }
 
-  /** Compares anew what a watch may not have seen yet. */
+  /** Compares the sums again, without waiting for the delayed check. */
   checkTotals(): void {}
 
   markStepAsTouched(): void {
     for (const control of this._stepControls) control.markAllAsTouched();
   }
 
-  /** The calendar of the office's region. */
+  /** Sets the calendar for the office's region. */
   setCalendar(workingDates: string[], nonWorkingDates: string[]): void {
     this.IssueDay.recalculateMinMaxDates(workingDates, nonWorkingDates);
   }
@@ -163,13 +163,13 @@ export abstract class CashOrderBaseViewModel<
     order.OfficeCode = this.getFormValue('AccBranchId')?.Value;
   }
 
-  /** What the form's parts have to know before there are fields. */
+  /** Called before the fields are created. */
   protected prepare(_data: CashOrderFormData): void {}
 
-  /** The fields are there. */
+  /** Called after the fields have been created. */
   protected start(): void {}
 
-  /** The comparison of sums waits until the user has finished typing. */
+  /** The sums are compared after the user has stopped typing. */
   protected watchAmount(check: () => void): void {
     this.valueChanges('Amount' as TName)
       .pipe(

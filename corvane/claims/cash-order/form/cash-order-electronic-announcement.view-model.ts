@@ -17,7 +17,7 @@ const captions = {
   clarificationHint: 'Уточните источник поступления наличных, например: номер и дата договора займа, выручка от продажи товаров и услуг',
 };
 
-/** Cash that somebody will bring for the company's account. */
+/** The form that announces a payment of cash into the company's account. */
 export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewModel<
   DocumentCashOrderElectronicAnnouncementModel,
   'Amount' | 'Recipient'
@@ -30,7 +30,7 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
 
   protected readonly _firstStep = ['AccId', 'Amount', 'Purposes'];
 
-  /** No field shows it. */
+  /** Kept for the document, as the form has no field for it. */
   private _comment?: string;
 
   constructor() {
@@ -52,7 +52,7 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
     return [...super.getControls(), amount, this.Recipient.Control];
   }
 
-  /** Cash that is brought in isn't limited by the account's balance. */
+  /** Does nothing, as the account's balance doesn't limit cash that is paid in. */
   override setProductAmount(_account?: SelectProductFormControlItemViewModel | null): void {}
 
   override watchForFormChanges(): void {

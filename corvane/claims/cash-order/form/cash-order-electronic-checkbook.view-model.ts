@@ -27,12 +27,12 @@ const creditContract = ['creditContractNumber', 'creditContractDate'] as const;
 const withoutCyrillic = ({ value }: { value: unknown }) =>
   /[а-яё]/i.test(String(value ?? '')) ? { cyrillic: { message: 'Неверный формат номера договора, ввод кириллицы недопустим' } } : null;
 
-/** Cash that a named person fetches without a paper cheque, perhaps on the same day. */
+/** The form that orders cash for a named person, without a paper cheque, possibly on the same day. */
 export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewModel<
   DocumentCashOrderElectronicCheckbookModel,
   ElectronicOrderControl
 > {
-  /** Above it the bank has to prepare the cash. */
+  /** Larger sums must be prepared by the bank. */
   static readonly MIN_AMOUNT_FOR_CHECKBOOK = 500_000;
   static readonly AMOUNT_NOT_MATCH = 'Общая сумма по целям снятия не равна сумме выдачи.';
 
@@ -44,7 +44,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
 
   protected readonly _firstStep = ['AccId', 'Amount', 'Purposes', 'Nominals', ...creditContract];
 
-  /** No field shows it. */
+  /** Kept for the document, as the form has no field for it. */
   private _comment?: string;
   private _workingDates: string[] = [];
   private _nonWorkingDates: string[] = [];
@@ -75,7 +75,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     return (this.getFormValue('Amount') ?? 0) > CashOrderElectronicCheckbookViewModel.MIN_AMOUNT_FOR_CHECKBOOK;
   }
 
-  /** The bank needs time to count out the cash. */
+  /** The bank needs time to prepare the cash. */
   get showTimeforClaimingAlert(): boolean {
     return this.isByNominals || this.isOverLimit;
   }
@@ -145,7 +145,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     if (this.isByNominals) this.Nominals.checkDenominationAmounts();
   }
 
-  /** Banknotes of a certain kind have to be prepared, and an office closes: then there is no cash on the same day. */
+  /** Cash isn't available on the same day when the user chooses the banknotes, or when the office is already closed. */
   handleWorkingDays(): void {
     const today = formatDateOnlyString(getBankToday(), false);
     const isTooLate = this.isByNominals || Boolean(this.Offices.office?.isOverForToday());
@@ -227,7 +227,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
   }
 }
 
-/** Today, as long as the bank still takes orders for it. */
+/** Today, if the bank still accepts orders for it. */
 function getFirstDay(): Date {
   const now = dayjs(getBankNow());
   const isOpen = now.format('HH:mm') <= CashOrderModuleOptions.Instance.CashOrderOptions.ElectronicCheckbookTimeOfIssue;

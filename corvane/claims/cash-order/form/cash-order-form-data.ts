@@ -6,13 +6,13 @@ import type { DocSettings } from 'corvane/document/models/doc-settings';
 import type { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
 import type { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-/** What a form about cash has to know of the company and of the bank. */
+/** The lists and settings for the forms about cash. */
 export interface CashOrderFormData {
   organization: OrganizationInfoModel;
   settings: DocSettings;
   officeAvailability: ProductOfficeModel[];
   nominals: NominalDictionaryModel[];
-  /** The rest is for claims that name a person. */
+  /** From here on only for claims that name a person. */
   recipients?: RecipientModel[];
   purposes?: CashSymbolModel[];
   countries?: DictionaryBaseModel[];

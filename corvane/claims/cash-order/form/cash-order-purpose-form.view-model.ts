@@ -7,7 +7,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
 
-/** What the fields of a line are called. */
+/** The captions of the fields in a line. */
 export interface CashPurposeCaptions {
   amount: string;
   purpose: string;
@@ -22,7 +22,7 @@ export const withdrawalCaptions: CashPurposeCaptions = {
   clarificationHint: 'Уточните, на что пойдут наличные, например: номер и дата договора',
 };
 
-/** A part of the cash, and what it is for. */
+/** A part of the cash with its purpose. */
 export class CashOrderPurposeFormViewModel extends FormBaseViewModel<CashPurposeDto, 'Amount' | 'Purpose' | 'Clarification'> {
   constructor(
     private readonly _getPurposeOfCashWithdrawal: () => SelectItemModel[],
@@ -76,7 +76,7 @@ export class CashOrderPurposeFormViewModel extends FormBaseViewModel<CashPurpose
     ];
   }
 
-  /** For some purposes the bank wants to know more. */
+  /** For some purposes the bank requires an explanation. */
   setClarificationRequired(required: boolean): void {
     if (this.clarificationFormControl.IsRequired !== required) this.clarificationFormControl.replaceOptions({ required });
   }

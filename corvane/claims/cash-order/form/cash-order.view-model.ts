@@ -18,7 +18,7 @@ import { ReceiverNotice, ReceiverNoticeControl } from './receiver-notice';
 
 export type PaperOrderControl = 'Amount' | 'OrderByNominal' | ReceiverNoticeControl;
 
-/** Cash that is fetched with a paper cheque: a large sum, or any sum in named banknotes. */
+/** The form that orders cash with a paper cheque: a large sum, or any sum in chosen banknotes. */
 export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrderModel, PaperOrderControl> {
   readonly cashTransactionsTypes = CashTransactionsTypes.gettingCash;
   readonly Nominals = new CashNominals(this, () => this.getFormValue('Amount'));
@@ -32,7 +32,7 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
     this.IssueDay.timeOfIssue = CashOrderModuleOptions.Instance.CashOrderOptions.PaperCheckbookTimeOfIssue;
   }
 
-  /** The smallest sum without named banknotes, as the screen writes it. */
+  /** The smallest sum when the banknotes aren't chosen, as text for the screen. */
   get infoText(): string {
     return `${numberSeparator(this.minAmount, false)} ₽`;
   }
@@ -101,7 +101,7 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
     this.ControlsMap.Amount.replaceOptions(this._getAmountOptions(), { emitEvent: false });
   }
 
-  /** Named banknotes can be had in any sum. */
+  /** With chosen banknotes any sum is possible. */
   private _getAmountOptions(): FormControlOptions {
     if (this.Initialized && this.isByNominals) return { customValidators: null, placeholder: 'Введите сумму выдачи', hint: null };
     return {

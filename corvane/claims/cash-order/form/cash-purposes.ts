@@ -8,21 +8,21 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
 import { CashOrderPurposeFormViewModel, CashPurposeCaptions } from './cash-order-purpose-form.view-model';
 
-/** Payment agents keep the cash of their payers on accounts of their own … */
+/** Special accounts of payment agents, for the cash that they have collected. They only allow these purposes. */
 const employeeAccSpecialNum = /^40821/;
 const cashPurposesSpecialAcc = [32, 53];
-/** … and the symbols of sole proprietors, also those from abroad, are for their accounts alone. */
+/** Accounts of sole proprietors, including foreign ones. They only allow these purposes, and other accounts don't have them. */
 const employeeBalanceNumberIsNotResident = /^408(02|03)/;
 const cashPurposesForBalanceNumberIsNotResident = [19, 58];
 
-/** What the cash is for, or where it comes from: each purpose once, and their sums together make the order's. */
+/** The purposes or sources of the cash. Each can be chosen once, and together their sums must equal that of the order. */
 export class CashPurposes {
   readonly cashOrderPurposeForms: LinesFormViewModel<CashOrderPurposeFormViewModel>;
   disableAddPurposeButton = false;
-  /** The sums of the lines don't make the sum of the order. */
+  /** The sums of the lines don't add up to that of the order. */
   isIncorrectAmounts = false;
 
-  /** The sum that a single purpose has from the order: it follows, until the user writes another. */
+  /** The sum that was copied from the order to a single purpose. It follows the order's until the user changes it. */
   private _followed?: number;
   private _purposes: CashSymbolModel[] = [];
   private _barred: CashSymbolModel[] = [];
@@ -50,7 +50,7 @@ export class CashPurposes {
     this._requiredClarifications = requiredClarifications;
   }
 
-  /** What the account allows and no other line has. */
+  /** The purposes that the account allows and no other line has chosen. */
   getPurposeOfCashWithdrawal(line?: CashOrderPurposeFormViewModel): SelectItemModel[] {
     const taken = this._getChosen().filter(({ id }) => id !== line?.purpose?.id);
     return this._purposes
@@ -58,7 +58,7 @@ export class CashPurposes {
       .map((purpose) => new SelectItemModel(purpose.id, `${purpose.symbol} – ${purpose.title}`, undefined, undefined, purpose));
   }
 
-  /** Each kind of account has its purposes: another account begins with an empty line. */
+  /** Removes the purposes, as they depend on the kind of account, and adds an empty line. */
   setCashPurposeList(accountNumber = ''): void {
     this._setBarred(accountNumber);
     this.cashOrderPurposeForms.clear();
@@ -66,7 +66,7 @@ export class CashPurposes {
     this.followAmount();
   }
 
-  /** Who needs the cash for one thing types the sum once. */
+  /** With a single purpose its sum is copied from the order, so that the user types it only once. */
   followAmount(): void {
     const [line, ...others] = this.lines;
     const amount = this._getAmount();
@@ -96,7 +96,7 @@ export class CashPurposes {
     this._afterChange();
   }
 
-  /** The lines of a stored order, whatever the rule for adding says. */
+  /** Adds the lines of a stored order, even if the user couldn't add so many. */
   fromDtos(purposes: CashPurposeDto[]): void {
     this.cashOrderPurposeForms.clear();
     for (const purpose of purposes) this.addPurposeForm(purpose, true);
@@ -116,14 +116,14 @@ export class CashPurposes {
     );
   }
 
-  /** Before the lines say anything there is nothing to compare. */
+  /** Not compared while the lines are empty. */
   checkAmounts(): void {
     const total = this.calculatePurposeAmount();
     const amount = this._getAmount();
     if (total && amount !== null) this.isIncorrectAmounts = amount !== total;
   }
 
-  /** The bank wants few lines: a chosen purpose counts as taken and as a line. */
+  /** The bank wants few lines, so each chosen purpose reduces the number of possible lines. */
   checkAddButtonActivity(): void {
     const available = this._purposes.length - this._barred.length - this._getChosen().length;
     this.disableAddPurposeButton = this._isStopped() || this.lines.length >= available || available === 1 || !this._purposes.length;
@@ -137,7 +137,7 @@ export class CashPurposes {
     return this.lines.flatMap(({ purpose }) => purpose ?? []);
   }
 
-  /** The number may be written in groups. */
+  /** Ignores separators in the account number. */
   private _setBarred(accountNumber: string): void {
     const digits = accountNumber.replace(/\D/g, '');
     const has = (list: number[]) => (purpose: CashSymbolModel) => list.includes(Number(purpose.symbol));

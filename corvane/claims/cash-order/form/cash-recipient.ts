@@ -8,20 +8,20 @@ import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/emp
 
 const russia = '643';
 
-/** Who fetches the cash or brings it: one of the people whom the company has named to the bank. */
+/** The person who withdraws the cash or pays it in, chosen from those whom the company has named to the bank. */
 export class CashRecipient {
   readonly Control: SelectFormControlViewModel;
   RecipientList: RecipientModel[] = [];
 
   private _countries: DictionaryBaseModel[] = [];
-  /** Of the order that the form begins with. */
+  /** The person in the order with which the form was opened. */
   private _stored?: RecipientModel;
-  /** The order itself is being changed: whoever it names stays, also when the company's list has them no more. */
+  /** An existing order is being changed: its person can stay even if the company's list no longer contains them. */
   private _isStoredKept = false;
 
   constructor(
     label: string,
-    /** The bank asks more of those who bring cash than of those who fetch it. */
+    /** People who pay in cash must give the bank more data than those who withdraw it. */
     readonly isContributor = false,
   ) {
     this.Control = new SelectFormControlViewModel('Recipient', undefined, [], {
@@ -47,7 +47,7 @@ export class CashRecipient {
     this.Control.Control.updateValueAndValidity();
   }
 
-  /** Whoever has just been written down or corrected, at once: the company's list may come late, or not at all. */
+  /** Chooses a person who was just added or corrected, without waiting for the company's list to be read again. */
   take(saved: RecipientModel): void {
     const others = this.RecipientList.filter(({ Id }) => Id === undefined || String(Id) !== String(saved.Id));
     this.setList([...others, saved]);
@@ -55,8 +55,8 @@ export class CashRecipient {
   }
 
   /**
-   * The person with the order's papers, never a namesake. Whoever has left the company's list meanwhile stays in the order that
-   * names them; for a copy the user chooses somebody else.
+   * Chooses the person by their document, not only by name. If the company's list no longer contains them, they stay in an order that is
+   * changed; for a copy the user must choose somebody else.
    */
   fromModel(stored: EmployeeInfoForElectronicCheckbookModel, editMode = false): void {
     if (!stored.name) return;
@@ -118,7 +118,7 @@ function toPerson(stored: EmployeeInfoForElectronicCheckbookModel): RecipientMod
   });
 }
 
-/** The bank has heard more of them with an order than the company's list says. */
+/** Fills missing data from the stored order, which may contain more than the company's list. */
 function complete(person: RecipientModel, stored: RecipientModel): RecipientModel {
   const known = Object.entries(person).filter(([, value]) => value !== undefined && value !== null && value !== '');
   return Object.assign(new RecipientModel(), stored, Object.fromEntries(known));
@@ -129,7 +129,7 @@ function isSamePerson(one: RecipientModel, other: RecipientModel): boolean {
   return keys.every((key) => (one[key] ?? '') === (other[key] ?? ''));
 }
 
-/** For forms that let the user write down one more person. */
+/** Forms in which the user can add another person. */
 export interface RecipientForm extends FormBaseViewModel {
   readonly Recipient: CashRecipient;
 }

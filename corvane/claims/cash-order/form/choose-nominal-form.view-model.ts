@@ -9,7 +9,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** So many banknotes or coins of one kind. Their number and their sum follow each other. */
+/** A number of banknotes or coins of one kind. A change of their number also changes their sum, and the other way round. */
 export class ChooseNominalFormViewModel extends FormBaseViewModel<NominalModel, 'Nominal' | 'Count' | 'Amount'> {
   readonly total$ = new Subject<number>();
 
@@ -21,7 +21,7 @@ export class ChooseNominalFormViewModel extends FormBaseViewModel<NominalModel, 
     return this.getFormValue('Amount') ?? 0;
   }
 
-  /** What one banknote is worth; 0 before it is chosen. */
+  /** The value of one banknote; 0 until one is chosen. */
   get Denomination(): number {
     const chosen: SelectItemModel | null = this.getFormValue('Nominal');
     return parseNumber((chosen?.RelatedData as NominalDictionaryModel | undefined)?.denominations);
@@ -67,7 +67,7 @@ export class ChooseNominalFormViewModel extends FormBaseViewModel<NominalModel, 
     });
   }
 
-  /** The banknotes of the other lines are not offered here. */
+  /** Offers only banknotes that no other line has chosen. */
   updateItems(items: SelectItemModel[]): void {
     (this.ControlsMap.Nominal as SelectFormControlViewModel).ListItems = items;
   }

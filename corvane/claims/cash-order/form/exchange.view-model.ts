@@ -6,7 +6,7 @@ import { CashNominals } from './cash-nominals';
 import { CashOrderBaseViewModel, CashOrderControl } from './cash-order-base.view-model';
 import { CashOrderFormData } from './cash-order-form-data';
 
-/** Banknotes and coins in place of others: the account only pays the commission. */
+/** The form that exchanges banknotes and coins for others. Only the fee is taken from the account. */
 export class ExchangeViewModel extends CashOrderBaseViewModel<DocumentCashOrderExchangeModel, CashOrderControl> {
   readonly cashTransactionsTypes = CashTransactionsTypes.exchange;
   readonly Nominals = new CashNominals(this, () => null);

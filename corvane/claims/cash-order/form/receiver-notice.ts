@@ -10,7 +10,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 
 export type ReceiverNoticeControl = 'NotifyReceiverEnabled' | 'NotifyReceiverPhone' | 'NotifyReceiverEmail';
 
-/** Whom the bank tells that the cash is ready. */
+/** The person who is notified when the cash is ready. */
 export class ReceiverNotice {
   readonly Enabled = new SwitchToggleFormControlViewModel('NotifyReceiverEnabled', false, { label: 'Сообщить получателю' });
   readonly Phone = new PhoneFormControlViewModel('NotifyReceiverPhone', '', { label: 'Телефон получателя', required: false });

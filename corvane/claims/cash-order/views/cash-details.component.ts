@@ -9,7 +9,7 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** The office of a claim about cash, as far as the directory knows it. */
+/** The office of a claim about cash, with the data from the directory. */
 @Component({
   selector: 'cash-office',
   changeDetection: ChangeDetectionStrategy.Eager,

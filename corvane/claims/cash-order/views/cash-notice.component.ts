@@ -10,7 +10,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 
 const underWay: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, DocumentStatuses.in_progress, DocumentStatuses.send];
 
-/** When to come for the cash, as long as the bank has it or prepares it. */
+/** Says when the cash can be collected, while the bank is working on the order. */
 @Component({
   selector: 'cash-notice',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,7 @@ import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** A stored order in the company's own words: whether it is still here, and from which account it takes. */
+/** A stored order with the company's own name for the account. */
 export class CashOrderInfoViewModel {
   readonly AccName: string;
 

@@ -14,7 +14,7 @@ import { CashBanknotesComponent, CashOfficeComponent } from './cash-details.comp
 import { CashNoticeComponent } from './cash-notice.component';
 import { CashOrderInfoViewModel } from './cash-order-info.view-model';
 
-/** Cash by a paper cheque, or other banknotes for those that the company has. */
+/** An order of cash with a paper cheque, or an exchange of banknotes. */
 @Component({
   selector: 'app-cash-order',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -45,7 +45,7 @@ export class CashOrderComponent implements OnDestroy {
     if (!claim.AccId) return;
     this._reading = this._products.getProductById(String(claim.AccId), ProductTypes.Account).subscribe({
       next: (account) => this._show(new CashOrderInfoViewModel(claim, account)),
-      // The account's number comes with the claim and is shown without the account.
+      // Ignored, as the claim contains the account's number, which is enough.
       error: () => undefined,
     });
   }

@@ -10,7 +10,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { CashBanknotesComponent, CashOfficeComponent } from './cash-details.component';
 import { CashNoticeComponent } from './cash-notice.component';
 
-/** Cash that a named person fetches. */
+/** An order of cash for a named person. */
 @Component({
   selector: 'app-electronic-checkbook-order',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -74,7 +74,7 @@ export class ElectronicCheckbookOrderComponent implements OnDestroy {
     this._reading?.unsubscribe();
   }
 
-  /** A purpose that the list doesn't know is left out. */
+  /** Leaves out purposes that the bank's list doesn't contain. */
   private _readPurposes({ purposeOfWithdrawal }: DocumentCashOrderElectronicCheckbookModel): void {
     this._reading?.unsubscribe();
     this.cashSymbolNames = [];

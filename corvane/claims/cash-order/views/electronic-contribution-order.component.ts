@@ -7,7 +7,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CashOfficeComponent } from './cash-details.component';
 
-/** Cash that somebody brings. */
+/** An announcement that somebody will pay in cash. */
 @Component({
   selector: 'app-electronic-contribution-order',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,4 +1,4 @@
-/** What the company can be told by the bank, by the codes of the bank's dictionary. */
+/** The kinds of references that the company can order, by the codes of the bank's dictionary. */
 export enum EnquiryType {
   OpenAccounts = '1',
   Turnover = '2',
@@ -13,14 +13,14 @@ export enum EnquiryType {
   Restrictions = '13',
 }
 
-/** Of what copies are asked for. */
+/** The kinds of documents that can be copied. */
 export enum EnquiryRequestType {
   EnquiryByPeriod = '1',
   DocumentCopies = '2',
   Swift = '3',
 }
 
-/** How the answer reaches the company. */
+/** The way in which the company gets the answer. */
 export enum EnquiryDeliveryType {
   Electronic = '1',
   PaperAtOffice = '2',
@@ -28,16 +28,16 @@ export enum EnquiryDeliveryType {
   RussianPost = '5',
 }
 
-/** When the answer will be there, by the codes of the bank's dictionary. */
+/** How soon the answer will be ready, by the codes of the bank's dictionary. */
 export enum EnquiryDeliveryTime {
   OneDay = '1',
   ThreeDays = '2',
   BankTariffs = '3',
 }
 
-/** Which days an enquiry can be about. */
+/** Which dates can be chosen for an enquiry. */
 export enum EnquiryDateMode {
-  /** One day or several. */
+  /** Either one day or a period. */
   Any = 'any',
   Range = 'range',
   Single = 'single',

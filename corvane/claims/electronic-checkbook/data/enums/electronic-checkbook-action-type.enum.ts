@@ -1,4 +1,4 @@
-/** What a claim asks for the electronic checkbook of an account. */
+/** Whether a claim connects or disconnects an account's electronic checkbook. */
 export enum ElectronicCheckbookActionType {
   DELETE = '0',
   CREATE = '1',

@@ -1,4 +1,4 @@
-/** How the electronic checkbook of an account stands. */
+/** The state of an account's electronic checkbook. */
 export enum ElectronicCheckbookStatus {
   NOT_ACTIVATED = 0,
   ACTIVATED = 1,

@@ -14,7 +14,7 @@ const titles: Record<ElectronicCheckbookActionType, string> = {
   [ElectronicCheckbookActionType.DELETE]: 'Заявление на отключение услуги «Электронный чек»',
 };
 
-/** Connects the electronic checkbook to an account, or disconnects it. */
+/** A claim that connects an account to the electronic checkbook, or disconnects it. */
 export class DocumentElectronicCheckbookRequestModel extends DocumentTransferBaseModel {
   constructor(public ActionType = ElectronicCheckbookActionType.CREATE) {
     super(DocumentModules.rozuvoz, DocumentTypes.electronic_checkbook_request);

@@ -22,7 +22,7 @@ export interface EnquiryDto {
   requestDocType?: string;
   requestDocNumber?: string;
   amountFee?: string | number;
-  /** The server answers with texts. */
+  /** The server sends these flags as texts. */
   allAcc?: boolean | string;
   closedAcc?: boolean | string;
   enquiryNumber?: number;
@@ -36,7 +36,7 @@ export interface EnquiryDto {
   guarantSogl?: boolean;
   agreementsCl?: boolean;
   agreements3?: boolean;
-  /** How the bank has carried it out. */
+  /** The bank's text about the result. */
   executeInfo?: string;
 }
 
@@ -46,10 +46,10 @@ const readDate = (text?: string) => (text ? (parseDate(text) ?? undefined) : und
 /** A reference that the company orders from the bank. */
 export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   DateBegin?: Date;
-  /** The same day as the beginning when it is about one day. */
+  /** For a single day the same as the beginning. */
   DateEnd?: Date;
   Comment?: string;
-  /** The office where the paper is kept for the company. */
+  /** The office where the company collects the paper. */
   AccBranchId?: string;
   /** A value of `EnquiryType`, or another code of the bank's dictionary. */
   RequestTypeCode?: string;
@@ -57,7 +57,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   /** A value of `EnquiryDeliveryType`. */
   ResponseType?: string;
   DeliveryAddress?: string;
-  /** As the server writes it. */
+  /** In the server's format. */
   RequestDocDate?: string;
   /** A value of `EnquiryRequestType`. */
   RequestDocType?: string;
@@ -65,7 +65,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   AmountFee?: number;
   AllAcc = false;
   ClosedAcc = false;
-  /** How many copies. */
+  /** The number of copies. */
   EnquiryNumber?: number;
   MonthTurn = false;
   QuarterTurn = false;
@@ -153,7 +153,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
     return { ...super.toDto(noDocType), ...dto };
   }
 
-  /** What every screen can say without the bank's dictionaries. */
+  /** The rows that need no dictionary of the bank. */
   describe(): ClaimRow[] {
     const rows: ClaimRow[] = [
       [this.PeriodCaption, this.DatesInterval],
