@@ -1,4 +1,4 @@
-/** Finds the Chromium of this machine, or gets one: the browser journeys are part of `npm test`. */
+/** Finds the Chromium of this machine, or installs one, as `npm test` includes the browser journeys. */
 import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -12,7 +12,7 @@ export function findBrowser(): string | undefined {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
-/** The path of a browser, or nothing when Playwright has brought its own. */
+/** The path of a browser, or `undefined` when Playwright has installed its own. */
 export function ensureBrowser(): string | undefined {
   const found = findBrowser();
   if (found) return found;

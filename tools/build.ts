@@ -1,4 +1,4 @@
-/** `npm run build`: the production build, whose page may speak to the hosts in `src/environments/hosts.json` and to no others. */
+/** `npm run build`: the production build. Its page may connect only to the hosts in `src/environments/hosts.json`. */
 import { spawnSync } from 'node:child_process';
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { promisify } from 'node:util';
@@ -10,8 +10,8 @@ const page = 'dist/index.html';
 const { status } = spawnSync('ng', ['build', ...process.argv.slice(2)], { stdio: 'inherit' });
 if (status !== 0) process.exit(status ?? 1);
 
-// The page's scripts carry their digests. Those of the lazy chunks would make it many times as large, and whoever could change
-// a chunk could change the page beside it.
+// The page contains the digests of its scripts, but not those of the lazy chunks: these would make it many times larger, and a person who
+// could change a chunk could change the page beside it, too.
 const html = readFileSync(page, 'utf8').replace(/\s*<script type="importmap">[^]*?<\/script>/, '');
 const allowed: Record<string, string[]> = {
   'default-src': [...hosts.bank, ...hosts.analytics],
@@ -27,7 +27,7 @@ const withHosts = (policy: string) =>
     .split(/;\s*/)
     .map((rule) => [rule, ...(allowed[rule.split(' ')[0]] ?? [])].join(' '))
     .join('; ');
-// The parser waits at a script: what stands behind it would start one round trip later.
+// The parser waits at a script, so files named after it would be requested one round trip later.
 const [firstScript = ''] = /<script src="[^"]+"><\/script>/.exec(html) ?? [];
 const links = [
   ...Array.from(
@@ -45,7 +45,7 @@ writeFileSync(
     .replace('</head>', `${links.join('')}</head>`),
 );
 
-// A phone has the files in its package; over the wire they travel compressed.
+// A phone has the files in its package; for a browser they are compressed.
 const isForPhone = process.argv.some((argument) => argument.includes('SERVER_ADDRESS'));
 const texts = isForPhone ? [] : globSync('dist/**/*.{css,html,js,svg}').concat(globSync('dist/Content/**/*.json'));
 await Promise.all(texts.map(async (file) => writeFileSync(`${file}.br`, await promisify(brotliCompress)(readFileSync(file)))));

@@ -1,6 +1,6 @@
 /**
- * Checks types and templates of the named folders, and of what they import: `npm run check -- corvane/core src/app.mobile`.
- * Without names it checks everything. Much faster than a build, and what is half-written elsewhere doesn't matter.
+ * Checks types and templates of the named folders and of what they import: `npm run check -- corvane/core src/app.mobile`. Without names it
+ * checks everything. It is much faster than a build, and unfinished files elsewhere don't matter.
  */
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';

@@ -1,7 +1,7 @@
 /**
- * Pins the keys of the bank's servers in the native projects; `npx cap sync` runs it. `src/environments/certificates.json` names
- * them: `{ "online.bank.example": ["<SHA-256 of the public key, Base64>", "<the spare key's>"] }`. Without any, the phone trusts
- * whom it always trusts.
+ * Pins the keys of the bank's servers in the native projects; `npx cap sync` runs it. The keys are in `src/environments/certificates.json`:
+ * `{ "online.bank.example": ["<SHA-256 of the public key, Base64>", "<the spare key's>"] }`. Without keys, the phone accepts the
+ * certificates that it usually trusts.
  */
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -14,7 +14,7 @@ const pins = JSON.parse(readFileSync(process.argv[3] ?? 'src/environments/certif
 for (const [host, keys] of Object.entries(pins)) {
   if (!/^[a-z0-9-]+(\.[a-z0-9-]+)+$/.test(host)) throw new Error(`${host} is no host`);
   if (keys.some((key) => Buffer.from(key, 'base64').length !== 32)) throw new Error(`${host}: a pin is the SHA-256 of a public key`);
-  // With one key alone its loss would lock every phone out.
+  // With only one key, losing it would lock out all phones.
   if (new Set(keys).size < 2) throw new Error(`${host} needs a spare key`);
 }
 pinAndroid(join(root, 'android/app/src/main'));

@@ -1,6 +1,6 @@
 /**
- * Draws the pictures of the products into `src/Content/images`: `npx tsx tools/product-pictures.ts` after a change here.
- * They have the line of the app's icons; most shapes are those of Tabler Icons (see corvane/mobile/custom-icon).
+ * Draws the pictures of the products into `src/Content/images`. After a change here run `npx tsx tools/product-pictures.ts`.
+ * The lines are those of the app's icons, and most shapes are those of Tabler Icons (see corvane/mobile/custom-icon).
  */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
@@ -33,7 +33,7 @@ const mir = (ink: string) =>
 const circles = () => '<circle cx="19" cy="8" r="8" fill="#c4293a"/><circle cx="29" cy="8" r="8" fill="#ffbd66" fill-opacity=".9"/>';
 const sign = (shapes: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="48" height="16" viewBox="0 0 48 16">${shapes}</svg>`;
 
-/** A card with its chip and the sign of its payment system. Flat areas keep the file small. */
+/** A card with its chip and the sign of its payment system. Areas of one colour keep the file small. */
 function card(ground: string, shade: string, shapes: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="202" viewBox="0 0 320 202">
     <clipPath id="c"><rect width="320" height="202" rx="18"/></clipPath>
@@ -82,7 +82,7 @@ const pictures: Record<string, string> = {
 
 const browser = await chromium.launch({ executablePath: findBrowser() });
 try {
-  // The largest screens have three pixels where the drawing has one.
+  // The best screens have three pixels for one pixel of the drawing.
   const page = await browser.newPage({ deviceScaleFactor: 3 });
   for (const [name, drawing] of Object.entries(pictures)) {
     const file = `${root}/${name}`;

@@ -1,6 +1,9 @@
 import type { Reporter, TestCase } from '@playwright/test/reporter';
 
-/** Says at the very end which journeys passed only at their second try: an accident once, a fault when it comes again. */
+/**
+ * Lists at the very end the journeys that passed only at their second try. Once may be an accident; a journey that appears again has a
+ * fault.
+ */
 export default class SecondTries implements Reporter {
   private readonly _names = new Set<string>();
 

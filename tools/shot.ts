@@ -36,7 +36,7 @@ try {
   });
   page.on('pageerror', (error) => console.error(`page: ${error.message}`));
   page.on('console', (message) => message.type() === 'error' && console.error(`console: ${message.text()}`));
-  // The steps of the log-in are found by their Russian texts.
+  // The log-in is filled in by the Russian texts of its steps.
   if (values.login) await signIn(page, values.login);
   await page.addInitScript((lang) => localStorage.setItem('lang', lang), values.lang);
   await page.goto(path, { waitUntil: 'networkidle' });

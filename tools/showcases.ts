@@ -1,4 +1,4 @@
-/** Lists the developers' page's showcases for the development build, which can't look into a folder itself. */
+/** Lists the showcases of the developers' page for the development build, which can't read a folder itself. */
 import { globSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 

@@ -1,4 +1,4 @@
-/** `npm start`: the local bank and the app's dev server, ended together. */
+/** `npm start`: runs the local bank and the app's dev server, and ends both together. */
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -7,7 +7,7 @@ import { join } from 'node:path';
 const run = (command: string, args: string[], environment = {}) =>
   spawn(command, args, { stdio: 'inherit', env: { ...process.env, ...environment } });
 
-// Each saved file of the bank restarts it; there it finds what it knew.
+// The bank restarts whenever one of its files is saved, and finds its data here again.
 const memory = mkdtempSync(join(tmpdir(), 'bank-'));
 process.on('exit', () => rmSync(memory, { recursive: true, force: true }));
 

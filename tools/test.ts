@@ -1,4 +1,4 @@
-/** `npm test`: everything that must hold before a change lands, the quickest checks first. */
+/** `npm test`: all checks that must pass before a change lands, the quickest first. */
 import { spawnSync } from 'node:child_process';
 
 const steps: [string, string[]][] = [

@@ -1,9 +1,10 @@
 /**
- * Merges the features' dictionaries (`<feature>.en.json`, `<feature>.ru.json` beside the code) into one file a language.
- * A Russian text with two meanings gets a context: `'Счет::invoice'` is shown as "Счет" and has an English of its own.
+ * Merges the features' dictionaries (`<feature>.en.json`, `<feature>.ru.json` beside the code) into one file for each language. A Russian
+ * text with two meanings gets a context: `'Счет::invoice'` is shown as "Счет" and has its own English text.
  *
- * With `--check` it also finds Russian texts that have no English: all that are translated, and all that begin with a capital
- * letter. A line that ends in `// untranslated` holds words that the code compares, sends or joins to a text of the dictionary.
+ * With `--check` it also finds Russian texts without an English one: all texts that are translated, and all that begin with a capital
+ * letter. Lines that end with `// untranslated` are skipped: their words are compared or sent by the code, or become a part of another
+ * text.
  */
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 
@@ -34,21 +35,27 @@ mkdirSync('src/Content/i18n', { recursive: true });
 writeFileSync('src/Content/i18n/en.json', JSON.stringify(english));
 writeFileSync('src/Content/i18n/ru.json', JSON.stringify(russian));
 
-/** Nothing in them is translated: tests, other front ends, words that are taken apart or put together, and what the bank and others read. */
+/**
+ * Files without texts to translate: tests, other front ends, code that takes words apart or puts them together, and texts for the bank and
+ * others.
+ */
 const unseen = [
   /\.(spec|testing)\.ts$|^src\/dev\/|^corvane\/web\//,
   /\/(date-names|locale\.service|product-images\.service|to-card-letters|transliterate)\.ts$/,
   /\/(account-requisites|dealing-application|exchange-file|letter-answer|letter-text|nds-text|withdrawal-letter)\.ts$/,
 ];
 
-/** What begins like a sentence ("С новым сроком", "SMS-сервис"), and names of fields ("ИНН получателя"); a word in capitals is a code. */
+/**
+ * Whether a text looks like a sentence ("С новым сроком", "SMS-сервис") or a field's name ("ИНН получателя"). A single word in capitals is
+ * a code.
+ */
 const isRead = (text: string) => /^[^А-ЯЁа-яё]*[А-ЯЁ]([а-яё]|[А-ЯЁ]*[ /-]+[А-ЯЁа-яё])|^[A-Z][\w-]*[ -][а-яё]/.test(text);
 
-/** The Russian texts of a line that a user will read. */
+/** The Russian texts of a line that users will read. */
 function findTexts(line: string): string[] {
   const found = findComposedTexts(line).filter(isRead);
   for (const { 0: literal, 1: single, 2: double, index } of line.matchAll(/'((?:[^'\\]|\\.)*)'|"([^"]*)"/g)) {
-    // An expression in a template holds literals of its own.
+    // An expression in a template contains literals of its own.
     if (double?.includes("'")) found.push(...findTexts(double));
     const text = single ?? double;
     const isTranslated =
@@ -58,7 +65,7 @@ function findTexts(line: string): string[] {
   return found;
 }
 
-/** Texts with numbers and names in them. The dictionary has them with numbered gaps: "Осталось {{0}} ₽". */
+/** Texts that contain numbers or names. The dictionary has them with numbered gaps: "Осталось {{0}} ₽". */
 function findComposedTexts(line: string): string[] {
   const found: string[] = [];
   for (let from = line.indexOf('`'); from >= 0;) {
@@ -73,7 +80,7 @@ function findComposedTexts(line: string): string[] {
       } else if (depth) depth += line[at] === '{' ? 1 : line[at] === '}' ? -1 : 0;
       else text += line[at];
     }
-    // A template of several lines is markup.
+    // A template literal of several lines is markup.
     if (at < line.length && gaps && !/<\w|\{\{ /.test(text)) found.push(unescape(text));
     from = line.indexOf('`', at + 1);
   }
@@ -96,5 +103,5 @@ if (process.argv.includes('--check')) {
 }
 
 for (const problem of problems) console.error(problem);
-// A build goes on with the first of two translations; the check doesn't.
+// Two translations of one text fail the check, but not a build, which uses the last one.
 process.exit(problems.length && process.argv.includes('--check') ? 1 : 0);

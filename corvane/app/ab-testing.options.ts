@@ -21,7 +21,7 @@ export class AbTestingOptions {
     return this._enable;
   }
 
-  /** The cookie that holds the version that the user tests. */
+  /** The name of the cookie with the version that the user tests. */
   get VersionCookieName(): string {
     return this._versionCookieName;
   }

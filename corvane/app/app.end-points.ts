@@ -1,7 +1,4 @@
-/**
- * The base paths from which every feature builds its end points.
- * `src/environments/` fills them from the build's configuration before anything else loads.
- */
+/** The base paths of all end points. `src/environments/` fills them from the build's configuration before anything else is loaded. */
 export class EndPoints {
   static BasePath = '';
   static ClientRestPath = '';

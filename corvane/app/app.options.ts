@@ -9,9 +9,9 @@ export interface WebimOptions {
 }
 
 export interface ForbiddenCurrency {
-  /** The letter code. */
+  /** The letter code of the currency. */
   currency: string;
-  /** The beginnings of the SWIFT codes to which the currency may still go. */
+  /** The SWIFT codes to which the currency may still be sent, by their beginnings. */
   availableSwiftCodes: string[];
 }
 
@@ -78,7 +78,7 @@ export class AppOptions {
   private _forbiddenCurrenciesToOtherBankTransfer?: ForbiddenCurrency[] = undefined;
   private _electronicCheckbookOptions?: ElectronicCheckbookSettings = undefined;
 
-  // Banks set these for other front ends: no screen here asks for them.
+  // For other front ends; no screen here uses them.
   protected _linkKelmaro = '';
   protected _links: Record<string, string> = {};
   protected _enabledAdditionalSettings = false;
@@ -99,22 +99,22 @@ export class AppOptions {
     AppOptions.Instance.setOptions(options);
   }
 
-  /** Bank-variant flag: some pages show other parts by it. */
+  /** Marks a variant of the bank, in which some pages look different. */
   get IsVLM(): boolean {
     return this._isVLM;
   }
 
-  /** "9" stands for a digit. Inputs have a mask of their own when this one is empty. */
+  /** "9" stands for a digit. When the mask is empty, fields use a mask of their own. */
   get PhoneMask(): string {
     return this._phoneMask;
   }
 
-  /** The bank's own site unless its options name others. This class may load before the bank's address is known. */
+  /** The bank's own site by default. It is computed when it is read, as the bank's address may not be known earlier. */
   get WhiteListSites(): string[] {
     return this._whiteListSites ?? [bankDomain()];
   }
 
-  /** The currency signs come from the currency dictionary. */
+  /** Whether the currency signs come from the currency dictionary. */
   get UseDictionaryCurrency(): boolean {
     return this._useDictionaryCurrency;
   }
@@ -123,12 +123,12 @@ export class AppOptions {
     return this._enableInvoices;
   }
 
-  /** Non-working days beyond those of the calendar. */
+  /** Non-working days in addition to those of the calendar. */
   get Holidays(): DateInput[] {
     return this._holidays;
   }
 
-  /** Working days beyond those of the calendar. */
+  /** Working days in addition to those of the calendar. */
   get Workdays(): DateInput[] {
     return this._workdays;
   }
@@ -141,7 +141,7 @@ export class AppOptions {
     return this._amountOfPinnedCompanies;
   }
 
-  /** Forms keep on the device what the user has entered. */
+  /** Whether forms store on the device what the user has entered. */
   get UseFormAutoSave(): boolean {
     return this._useFormAutoSave;
   }
@@ -159,17 +159,17 @@ export class AppOptions {
     return this._webim;
   }
 
-  /** Fills the login form. */
+  /** The login that the login form shows at first. */
   get DefaultLogin(): string | undefined {
     return this._defaultLogin;
   }
 
-  /** Fills the login form. */
+  /** The password that the login form shows at first. */
   get DefaultPassword(): string | undefined {
     return this._defaultPassword;
   }
 
-  /** How many days before its end a certificate is announced to expire. */
+  /** How many days before a certificate expires the user is told so. */
   get certificateExpirationWarning(): number | undefined {
     return this._certificateExpirationWarning;
   }

@@ -13,7 +13,7 @@ export class AusnOptions {
     AusnOptions.Instance.setOptions(options);
   }
 
-  /** The bank's page on the automated simplified tax regime. */
+  /** The address of the bank's page on the automated simplified tax regime. */
   get Url(): string {
     return this._url;
   }

@@ -3,7 +3,7 @@ import { EndPoints } from './app.end-points';
 /** The version that the login page shows. */
 export const version = '3.1057.303';
 
-/** What the build says of itself. */
+/** Data of the build. */
 export class BuildRecord {
   static readonly VERSION = version;
   /** The application's name in the bank's log when it runs on iOS. */

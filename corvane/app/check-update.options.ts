@@ -19,7 +19,7 @@ export class CheckUpdateOptions {
     return this._enabled;
   }
 
-  /** How long the check for an update waits after an event, in minutes. */
+  /** In minutes. After an event the check for an update waits this long. */
   get ThrottleTimeForCheckUpdate(): number {
     return this._throttleTimeForCheckUpdate;
   }

@@ -1,6 +1,6 @@
 type FreeOptions = Record<string, unknown>;
 
-/** Options of any name, for what has no options class of its own. Until there are some, each reads as an empty text. */
+/** Options without a class of their own. While none are set, each option is an empty text. */
 export class CustomSrcOptions {
   static readonly Instance = new CustomSrcOptions();
 
@@ -22,7 +22,7 @@ export class CustomSrcOptions {
     return this._options ? this._options[key] : '';
   }
 
-  /** Reads one of the options that lie under `properties`. */
+  /** Reads an option of the group `properties`. */
   getNormalProperties(key: string): unknown {
     return this._properties ? this._properties[key] : '';
   }

@@ -27,7 +27,7 @@ export class DateRangePickerOptions {
     return this._hideCustomRange;
   }
 
-  /** A cross that closes the calendar. */
+  /** Whether the calendar has a close button. */
   get ShowClosingCross(): boolean {
     return this._showClosingCross;
   }
@@ -36,7 +36,7 @@ export class DateRangePickerOptions {
     return this._actionsPositionBottom;
   }
 
-  /** The collapsed view shows dates in place of the names of periods. */
+  /** Whether the closed picker shows dates instead of the names of periods. */
   get UseRealDatesOnShortView(): boolean {
     return this._useRealDatesOnShortView;
   }

@@ -1,7 +1,7 @@
 import { IAuthorizedRequestOptions } from 'corvane/core/http-requests/authorized-request-options';
 import { SessionEndPoints } from './session.end-points';
 
-/** How the mobile application signs in: the session of the bank's server and, for the identity service, its client. */
+/** How the mobile app signs in: the end points of the bank's session and the client of the identity service. */
 export function getAuthorizedRequestOptions(): IAuthorizedRequestOptions {
   return {
     loginEndpoint: SessionEndPoints.Login,

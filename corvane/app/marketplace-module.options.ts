@@ -70,7 +70,7 @@ export class MarketplaceModuleOptions {
     return this._supportFreeMscPhone;
   }
 
-  /** Where the rules of processing personal data stand. */
+  /** The address of the rules for processing personal data. */
   get PersonalDataRulesLink(): string {
     return this._personalDataRulesLink;
   }

@@ -15,7 +15,7 @@ interface OptionsClass {
   setOptions(options?: object): void;
 }
 
-/** One class for each rule by which options are taken, and the nested ones. */
+/** One case for each way of reading options, and for nested options. */
 const cases: [string, OptionsClass, object, () => unknown, unknown][] = [
   ['a text is no flag', CardsModuleOptions, { limitsEnabled: 'false' }, () => CardsModuleOptions.Instance.LimitsEnabled, true],
   ['a flag', CardsModuleOptions, { limitsEnabled: false }, () => CardsModuleOptions.Instance.LimitsEnabled, false],
@@ -83,7 +83,7 @@ describe('the options of the bank', () => {
     expect(read()).toEqual(expected);
   });
 
-  it('merge what has no class of its own', () => {
+  it('merge options without a class of their own', () => {
     const options = new CustomSrcOptions();
     expect([options.getProperties('a'), options.getNormalProperties('a')]).toEqual(['', '']);
 
@@ -93,7 +93,7 @@ describe('the options of the bank', () => {
     expect([options.getNormalProperties('link'), options.getNormalProperties('other')]).toEqual(['z', 'y']);
   });
 
-  it('take the logos away only when told so', () => {
+  it('remove the logos only when they are set to false', () => {
     const [normal, invert] = ['normal', 'invert'].map((image) => ({ image, size: '10px 10px' }));
     const options = new CustomLogoOptions();
     options.setOptions({ normal });
@@ -110,7 +110,7 @@ describe('the options of the bank', () => {
     ['/', 'rest/client/', '/rest/client/velmora/pop_up/active'],
     ['https://bank/', 'rest/client/', 'https://bank/rest/client/velmora/pop_up/active'],
     ['https://bank/', 'https://bank/rest/client/', 'https://bank/rest/client/velmora/pop_up/active'],
-  ])('name the server once: %s and %s', (BasePath, ClientRestPath, expected) => {
+  ])('contain the server’s address only once: %s and %s', (BasePath, ClientRestPath, expected) => {
     const before = { ...EndPoints };
     Object.assign(EndPoints, { BasePath, ClientRestPath });
 

@@ -7,7 +7,7 @@ export interface IPopupEndPoints {
   postPopupNotificationsAnswer?: string;
 }
 
-/** The options replace what follows the server's address. */
+/** The options replace the paths after the server's address. */
 export class PopupEndPoints {
   private _getPopupNotifications = `${EndPoints.ClientRestPath}velmora/pop_up/active`;
   private _getPopupNotificationsTypes = 'public/json?service=pop_up_type';
@@ -30,7 +30,7 @@ export class PopupEndPoints {
   }
 }
 
-/** On a phone the client's path already names the server. */
+/** On a phone the client's path already contains the server's address. */
 function atServer(path: string): string {
   return URL.canParse(path) ? path : EndPoints.BasePath + path;
 }

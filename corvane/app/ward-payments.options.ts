@@ -19,7 +19,7 @@ export class WardPaymentsOptions {
     return this._hideWardPayments;
   }
 
-  /** The status of the document and that of its signature are shown as one. */
+  /** Whether the statuses of the document and of its signature are shown as one. */
   get UseMergedStatuses(): boolean {
     return this._useMergedStatuses;
   }

@@ -1,5 +1,5 @@
 export interface BeneficiaryDto {
-  /** Missing from a new payee. */
+  /** A new payee has none. */
   id?: number | string | null;
   fullname?: string;
   country?: string;

@@ -2,7 +2,7 @@ export interface CurrTimePayDto {
   sendTime?: string;
 }
 
-/** Until when the branches send payments in a currency. */
+/** The time until which the branches send payments in a currency. */
 export class CurrTimePayModel {
   SendTime?: string;
 

@@ -29,7 +29,7 @@ describe('CurrencySignService', () => {
     expect(CURRENCY_SIGN_OPTIONS.Templates['XTS']).toBe("<span class='currency'>&lt;b&gt;</span>");
   });
 
-  it('lives without the dictionary', () => {
+  it('works without the dictionary', () => {
     expect(() => load(() => throwError(() => new Error('offline')))).not.toThrow();
   });
 });

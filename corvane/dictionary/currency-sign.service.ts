@@ -9,7 +9,7 @@ import { DictionaryBaseModel } from './dictionary-base.model';
 import { DictionaryService } from './dictionary.service';
 import { DictionaryTypes } from './enums/dictionary-types.enum';
 
-/** Teaches the application the signs and codes of currencies that it doesn't know by itself. */
+/** Adds signs and codes from the bank's dictionary for currencies that the app doesn't know by itself. */
 @Injectable({ providedIn: 'root' })
 export class CurrencySignService {
   constructor(private readonly _dictionary: DictionaryService) {}
@@ -23,7 +23,7 @@ export class CurrencySignService {
   }
 }
 
-/** What is known already stays as it is. */
+/** Doesn't change signs and codes that are already known. */
 function addCurrency({ Code, IsoCode, Symbol }: DictionaryBaseModel): void {
   if (!IsoCode) return;
   const { BaseCode, PrintableCurrencySign } = Constants;

@@ -1,4 +1,4 @@
-/** One item of any dictionary, as the server sends it. Each dictionary fills some of the keys. */
+/** An item of any dictionary, as the server sends it. Each dictionary has only some of the fields. */
 export interface DictionaryItemDto {
   id?: number | string;
   name?: string;
@@ -13,7 +13,7 @@ export interface DictionaryItemDto {
   isoCode?: string;
   symbol?: string;
   direction?: string;
-  /** Spelt so by the server. */
+  /** The server misspells the name. */
   responce?: string;
   address?: string;
   place?: string;
@@ -49,7 +49,7 @@ export class DictionaryBaseModel {
   Mnemo2?: string;
   PaymentType?: string;
   DisplayOrder?: number;
-  /** Of a currency: rubles for one unit at the central bank's rate. */
+  /** For a currency: the central bank's rate in rubles for one unit. */
   CbRate?: number;
 
   constructor(dto?: DictionaryItemDto | null) {

@@ -1,6 +1,6 @@
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
-/** A way in which the bank hands over an enquiry's answer. */
+/** A way in which the client can get the answer to an enquiry. */
 export class DictionaryEnquiryDeliveryTypeModel extends DictionaryBaseModel {
   static override prepareData(list?: DictionaryItemDto[] | null): DictionaryEnquiryDeliveryTypeModel[] {
     return (list ?? []).map((dto) => new DictionaryEnquiryDeliveryTypeModel(dto));

@@ -1,19 +1,19 @@
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
 export interface EnquiryTypeDto extends DictionaryItemDto {
-  /** Codes of deliveries, joined by commas. */
+  /** Codes of the ways of delivery, joined by commas. */
   delivery?: string;
   unloadCft?: string;
   /** A PNG picture in Base64. */
   imageData?: string;
 }
 
-/** Something that the bank can certify to a company. */
+/** A kind of certificate that a company can order from the bank. */
 export class DictionaryEnquiryTypeModel extends DictionaryBaseModel {
   Deliveries: string[];
-  /** It can be ordered here. */
+  /** Whether it can be ordered in this app. */
   UnloadCft: boolean;
-  /** What the paper looks like. */
+  /** A picture of the document. */
   TemplateImageData?: string;
 
   constructor(dto?: EnquiryTypeDto | null) {

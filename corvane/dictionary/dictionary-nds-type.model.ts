@@ -8,13 +8,13 @@ export interface NdsTypeDto extends DictionaryItemDto {
   ndsInAmount?: boolean;
 }
 
-/** A kind of VAT that a ruble payment can name. */
+/** A kind of VAT for ruble payments. */
 export class DictionaryNdsTypeModel extends DictionaryBaseModel {
   /** A value of `NdsTypesUniqueCodes`. */
   UniqueCode?: string;
   /** In percent. */
   NdsRate?: string;
-  /** The words for the payment's purpose, with "{NDS}" for the sum. */
+  /** The text for the payment's purpose, with "{NDS}" instead of the amount. */
   NdsTemplate?: string;
   /** The payment is free of VAT. */
   NdsNo?: boolean;

@@ -7,7 +7,7 @@ export interface DictionaryEndPointsOptions {
   currTimePay?: string;
 }
 
-/** Public dictionaries, read without a session, and the lists that a company keeps for itself. */
+/** The public dictionaries, which need no session, and the lists that a company has saved. */
 export class DictionaryEndPoints {
   private _dictionary = 'json?service=';
   private _customDictionary = 'dic/';
@@ -27,7 +27,7 @@ export class DictionaryEndPoints {
     return EndPoints.ClientRestPath + this._customDictionary;
   }
 
-  /** Empty for a bank that does not tell when its branches send currency payments. */
+  /** Empty when the bank doesn't publish the times at which its branches send currency payments. */
   get CurrTimePay(): string {
     return this._currTimePay && this.Dictionary + this._currTimePay;
   }

@@ -10,7 +10,7 @@ import { DictionaryModuleOptions } from './dictionary-module.options';
 import { DictionaryService } from './dictionary.service';
 import { DictionaryTypes } from './enums/dictionary-types.enum';
 
-/** Answers by the end of the path and remembers what was asked. */
+/** Answers by the last part of the path and records the requests. */
 class Server {
   readonly calls: { url: string; options?: RequestOptionsArgs; body?: unknown }[] = [];
   answers: Record<string, unknown> = {};
@@ -42,7 +42,7 @@ describe('DictionaryService', () => {
     service = TestBed.inject(DictionaryService);
   });
 
-  it('keeps a company’s texts, the newest first, and never a filtered part of them', async () => {
+  it('caches a company’s texts, the newest first, but not a filtered part of them', async () => {
     server.answers = {
       payment_purpose: [
         { id: '9', purpose: 'Аренда' },
@@ -59,7 +59,7 @@ describe('DictionaryService', () => {
     expect(server.calls).toHaveLength(2);
   });
 
-  it('writes an edited text to the list that it came from and reads that list anew', async () => {
+  it('writes an edited text to its own list and reads that list again', async () => {
     server.answers = {
       payment_purpose: [{ id: 1, purpose: 'Аренда' }],
       payment_purpose_fc: { paymentPurposeFCResponse: [{ id: 1, purpose: 'RENT' }] },
@@ -109,7 +109,7 @@ describe('DictionaryService', () => {
     expect(await firstValueFrom(service.getDictionary(DictionaryTypes.country))).toHaveLength(1);
   });
 
-  it('asks for send times only where the bank tells them', async () => {
+  it('asks for sending times only when the bank publishes them', async () => {
     expect(await firstValueFrom(service.getCurrTimePay('840'))).toEqual([]);
     expect(server.calls).toEqual([]);
 
@@ -121,7 +121,7 @@ describe('DictionaryService', () => {
     endPoints.mockRestore();
   });
 
-  it('finds a country and foreign banks, and takes no refusal for "none"', async () => {
+  it('finds a country and foreign banks, and doesn’t treat a refusal as an empty answer', async () => {
     server.answers = { json: [{ mnemo2: 'CN' }] };
     expect([await firstValueFrom(service.getCountryMnemo2('156')), await firstValueFrom(service.getCountryMnemo2())]).toEqual(['CN', '']);
     server.answers = { json: [] };

@@ -25,7 +25,7 @@ import { NominalDictionaryModel } from './nominal-dictionary.model';
 import { PaymentPurposeDto, PaymentPurposeModel } from './payment-purpose/payment-purpose.model';
 import { RecipientDto, RecipientModel } from './recipient.model';
 
-/** Dictionaries whose items say more than the common keys. */
+/** Dictionaries whose items have more than the common fields. */
 const itemModels = {
   [DictionaryTypes.card_payment_sys]: DictionaryPaymentSystemModel,
   [DictionaryTypes.card_category]: DictionaryCardCategoryModel,
@@ -38,12 +38,12 @@ export type DictionaryItem<T extends DictionaryTypes> = T extends keyof typeof i
   ? InstanceType<(typeof itemModels)[T]>
   : DictionaryBaseModel;
 
-/** What a choice field hands over to be filtered or filled. */
+/** A choice field whose items are filtered or filled. */
 export interface ItemsControl {
   items: SelectItemModel[];
 }
 
-/** The bank's public dictionaries and the lists that a company keeps for its forms. */
+/** The bank's public dictionaries, and the lists that a company has saved for its forms. */
 @Injectable({ providedIn: 'root' })
 export class DictionaryService {
   /** The cache keys of the company's lists. */
@@ -53,9 +53,9 @@ export class DictionaryService {
   static readonly NOTARY_OLD = 'NOTARY_OLD';
   static readonly BENEFICIARY = 'BENEFICIARY';
 
-  /** The list to which `editPurpose` writes a text that names none of its own. */
+  /** The list into which `editPurpose` writes a text without a `Kind`. */
   readonly paymentPurpose = new BehaviorSubject('purpose');
-  /** Tells open fields that a company's list changed. */
+  /** Tells open fields that one of the company's lists has changed. */
   readonly _isDictionaryListChange$ = new BehaviorSubject(false);
 
   private readonly _writes = new NamedWrites();
@@ -70,7 +70,7 @@ export class DictionaryService {
     return DictionaryModuleOptions.Instance.EndPoints;
   }
 
-  /** A public dictionary, read once for the whole application: copy the list before changing it. */
+  /** A public dictionary. It is read only once for the whole app, so copy the list before you change it. */
   getDictionary<T extends DictionaryTypes>(type: T): Observable<DictionaryItem<T>[]> {
     const model = type in itemModels ? itemModels[type as keyof typeof itemModels] : DictionaryBaseModel;
     return this._data.runCached({ type: CacheTypes.Public, key: `dictionary_${type}` }, () =>
@@ -124,10 +124,10 @@ export class DictionaryService {
     );
   }
 
-  /** Writes the text to the list that it came from; a text without an id is a new one. */
+  /** Saves the text in the list from which it was read. A text without an id is new. */
   editPurpose(model: PaymentPurposeModel): Observable<OperationFunctionResultModel<number | string>> {
     if (model.Kind) this.paymentPurpose.next(model.Kind);
-    // Currency control writes an empty text for the currency list.
+    // Currency control sets an empty text for the list of currency payments.
     const kind = this.paymentPurpose.value || 'purpose_fc';
     return this.edit(this.endPoints.getPurposeEdit(kind), { purpose: model.Purpose, id: model.Id });
   }
@@ -173,7 +173,7 @@ export class DictionaryService {
     );
   }
 
-  /** Forgets a company's list, or both lists of payment purposes, and tells open fields to read again. */
+  /** Removes a company's list from the cache, or both lists of payment purposes, and tells open fields to read them again. */
   setDictionaryListChange(key?: string): void {
     for (const changed of key ? [key] : [DictionaryService.DESCRIPTION, DictionaryService.DESCRIPTION_FC]) {
       this._data.resetCache({ type: CacheTypes.Personal, key: changed });
@@ -181,7 +181,7 @@ export class DictionaryService {
     this._isDictionaryListChange$.next(true);
   }
 
-  /** Shows the items that begin with the text. True when there are none and the server must be searched. */
+  /** Shows only the items that begin with the text. Returns true when there are none, so that the server has to be searched. */
   autocompleteFilter({ value, control }: { value?: string | null; control: ItemsControl }): true | undefined {
     const query = value?.toLowerCase();
     const fits = (item: SelectItemModel) => !!query && !!item.Name?.toLowerCase().startsWith(query);
@@ -203,8 +203,8 @@ export class DictionaryService {
   }
 
   /**
-   * The whole list is kept for the company. While it isn't there, a filtered read asks the server and keeps nothing:
-   * a part of the list must not pass for all of it.
+   * The whole list is cached for the company. Until then a filtered request goes to the server, and its answer isn't cached, as it is only
+   * a part of the list.
    */
   private readCompanyList<D, T>(
     key: string,
@@ -212,7 +212,7 @@ export class DictionaryService {
     toModels: (data: D) => T[],
     filter: Record<string, string | undefined> = {},
   ): Observable<T[]> {
-    // The cache shares equal reads. A request that began before the user's last change must not answer for what follows it.
+    // Not a locked request, as the cache already shares equal reads. A locked one could join a request from before the user's last change.
     const read = (url: string) => this._authorized.get(url).pipe(map((response) => toModels(readAnswer<D>(response))));
 
     const [name, text] = Object.entries(filter)[0] ?? [];
@@ -223,9 +223,11 @@ export class DictionaryService {
   }
 
   private edit(path: string, body: object, key?: string): Observable<OperationFunctionResultModel<number | string>> {
-    return this._writes.save(body, (headers) => this._authorized.post(path, body, { headers })).pipe(
-      map((response) => OperationFunctionResultModel.handleResponseWithMap(response, (data: { id: number | string }) => data?.id)),
-      tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange(key)),
-    );
+    return this._writes
+      .save(body, (headers) => this._authorized.post(path, body, { headers }))
+      .pipe(
+        map((response) => OperationFunctionResultModel.handleResponseWithMap(response, (data: { id: number | string }) => data?.id)),
+        tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange(key)),
+      );
   }
 }

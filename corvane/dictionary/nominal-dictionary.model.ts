@@ -6,7 +6,7 @@ export interface NominalDictionaryDto extends DictionaryItemDto {
   value?: string;
 }
 
-/** A banknote or coin that a cash order can ask for. */
+/** A banknote or coin that can be chosen in a cash order. */
 export class NominalDictionaryModel extends DictionaryBaseModel {
   denominations?: string;
   preparationType?: string;

@@ -12,18 +12,18 @@ export interface RecipientDto {
   docIssueBy?: string;
   docIssueDate?: string;
   docDepCode?: string;
-  /** These are for those who bring cash. */
+  /** Only for people who pay in cash. */
   birthPlace?: string;
   address?: string;
   phone?: string;
 }
 
-/** A person who may receive or pay in a company's cash. */
+/** A person who may receive cash from a company's account or pay it in. */
 export class RecipientModel {
   Id?: number | string;
   RecipientFullName?: string;
   RecipientBirthdate?: Date | null;
-  /** The person's country in the country dictionary; "643" is a resident. */
+  /** The code of the person's country in the country dictionary; "643" means a resident. */
   RecipientResident?: string;
   RecipientDocTypeId?: number | string;
   RecipientDocSer?: string;
@@ -56,7 +56,7 @@ export class RecipientModel {
     return (list ?? []).map((dto) => new RecipientModel(dto));
   }
 
-  /** The entry as a choice; the form reads the person from `RelatedData`. Namesakes differ by their documents. */
+  /** The person as an item to choose; forms read the person from `RelatedData`. The document tells people with the same name apart. */
   createSeletItem(): SelectItemModel {
     const document = [this.RecipientDocSer, this.RecipientDocNum].filter(Boolean).join(' ');
     return new SelectItemModel(this.Id, this.RecipientFullName ?? '', document, undefined, this);

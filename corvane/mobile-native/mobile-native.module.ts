@@ -15,7 +15,7 @@ import { SecurityStorageDynamicService } from './services/security-storage-dynam
 import { SecurityStorageMobileNativeService } from './services/security-storage-mobile-native.service';
 import { SecurityService } from './services/security.service';
 
-/** Binds the contracts of the library to the phone's plugins, each with its stand-in for a plain browser. */
+/** Provides the phone's plugins for the library's abstract services, each with a replacement for a plain browser. */
 @NgModule()
 export class KwMobileNativeModule {
   static forRoot(): ModuleWithProviders<KwMobileNativeModule> {

@@ -4,15 +4,15 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 
 const touchIdKey = 'touchIdEnabled';
 
-/** What the whole mobile app knows about itself. */
+/** Settings of the app that all its parts can read. */
 @Injectable({ providedIn: 'root' })
 export class AppContainerService {
   constructor(globalEvents: GlobalEventService) {
-    // The next user decides anew.
+    // The next user has to switch it on again.
     globalEvents.onUnauthorize().subscribe(() => (this.TouchIdEnabled = false));
   }
 
-  /** Entry by fingerprint or face is switched on. The choice outlives the app's process, as the PIN does. */
+  /** Whether the user may enter by fingerprint or face. The setting is stored on the device, as the PIN is. */
   get TouchIdEnabled(): boolean {
     return localStorage.getItem(touchIdKey) === 'true';
   }

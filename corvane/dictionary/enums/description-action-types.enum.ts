@@ -1,4 +1,4 @@
-/** What a user can do with a saved payment purpose. */
+/** The actions for a saved payment purpose. */
 export enum DescriptionActionTypes {
   create = 'create',
   create_curr = 'create_curr',

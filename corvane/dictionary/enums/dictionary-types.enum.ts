@@ -1,4 +1,4 @@
-/** The server's dictionaries by the names that it knows them by. */
+/** The server's dictionaries. The values are the names that the server uses. */
 export enum DictionaryTypes {
   country = 'country',
   currency = 'currency',
@@ -14,17 +14,17 @@ export enum DictionaryTypes {
   cash_denomination = 'cash_denomination',
   notary_old = 'notary_old',
   banks_int = 'banks_int',
-  /** What a payment abroad is for, as the state codes it. */
+  /** The purpose of a payment abroad, as a code of the currency control. */
   curr_oper_code = 'curr_oper_code',
   kbk = 'kbk',
-  /** Who bears what the banks on a payment's way take. */
+  /** Who pays the fees of the banks through which a payment goes. */
   curr_commission_type = 'curr_commission_type',
   curr_urgent_type = 'curr_urgent_type',
-  /** Of the salary project: the cards that employees can have, and the kinds of income for the bank and for the tax office. */
+  /** For the salary project: the cards for employees, and the kinds of income for the bank and for the tax office. */
   salary_card_type = 'salary_card_type',
   salary_income = 'salary_income',
   ndfl_income = 'ndfl_income',
-  /** The documents that let a foreigner stay. */
+  /** The documents that allow a foreigner to stay in the country. */
   right_of_stay = 'right_of_stay',
   region = 'region',
 }

@@ -1,4 +1,4 @@
-/** The kinds of VAT that the application needs by name. The codes don't follow the rates. */
+/** The kinds of VAT that the code has to know by name. The numbers in the codes aren't the rates. */
 export enum NdsTypesUniqueCodes {
   INDIVIDUAL_NDS = '10',
   WITHOUT_NDS = '20',

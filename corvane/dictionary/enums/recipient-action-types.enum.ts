@@ -1,4 +1,4 @@
-/** What a user can do with a saved cash recipient. */
+/** The actions for a saved cash recipient. */
 export enum RecipientActionTypes {
   create = 'create',
   update = 'update',

@@ -6,7 +6,7 @@ import { PaymentPurposeModel } from './payment-purpose.model';
 
 const maxLength = 210;
 
-/** The form of one payment purpose; its kind decides what may be written. */
+/** The form for a payment purpose. Its kind decides which characters are allowed. */
 export class DescriptionCreateFormViewModel extends FormBaseViewModel<PaymentPurposeModel> {
   Id?: number | string;
 

@@ -8,11 +8,11 @@ export interface PaymentPurposeDto {
 /** The company's two lists of saved texts: for ruble payments and for currency payments. */
 export type PaymentPurposeKind = 'purpose' | 'purpose_fc';
 
-/** A payment purpose that a user saved to use it again. */
+/** A payment purpose that the user has saved for later payments. */
 export class PaymentPurposeModel {
   Id?: number | string;
   Purpose?: string;
-  /** The list from which the text was read and to which its edits go. */
+  /** The list from which the text was read and in which changes are saved. */
   Kind?: PaymentPurposeKind;
 
   constructor(dto?: PaymentPurposeDto | null, kind?: PaymentPurposeKind) {

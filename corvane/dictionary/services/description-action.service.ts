@@ -3,9 +3,9 @@ import { Type } from '@angular/core';
 import { DescriptionActionTypes } from '../enums/description-action-types.enum';
 import { PaymentPurposeModel } from '../payment-purpose/payment-purpose.model';
 
-/** Carries out what the buttons beside saved payment purposes ask for. The application supplies the three operations. */
+/** Runs the actions of the buttons beside saved payment purposes. The app implements the three operations. */
 export abstract class DescriptionActionService {
-  /** `modalComponent` is the modal's content in which the text is written. */
+  /** `modalComponent` is the content of the modal in which the user writes the text. */
   handleContragentAction(action: string, description?: PaymentPurposeModel, modalComponent?: Type<unknown>): void {
     switch (action) {
       case DescriptionActionTypes.create:

@@ -3,9 +3,9 @@ import { Type } from '@angular/core';
 import { RecipientActionTypes } from '../enums/recipient-action-types.enum';
 import { RecipientModel } from '../recipient.model';
 
-/** Carries out what the buttons beside saved cash recipients ask for. The application supplies the three operations. */
+/** Runs the actions of the buttons beside saved cash recipients. The app implements the three operations. */
 export abstract class RecipientActionService {
-  /** `modalComponent` is the modal's content with the recipient's form, `form` the form that wants the recipient. */
+  /** `modalComponent` is the content of the modal with the recipient's form; `form` is the form that gets the recipient. */
   handleRecipientAction(action: string, model?: RecipientModel, modalComponent?: Type<unknown>, form?: unknown): void {
     switch (action) {
       case RecipientActionTypes.create:

@@ -2,7 +2,10 @@ import { HttpBackend, HttpEvent, HttpRequest } from '@angular/common/http';
 import { Capacitor } from '@capacitor/core';
 import { from, Observable, switchMap } from 'rxjs';
 
-/** Outside addresses go through the phone's HTTP client when there is one; the app's own files and a plain browser use the web view's. */
+/**
+ * Sends requests to other servers through the phone's HTTP client, if there is one. The app's own files, and everything in a plain browser,
+ * are loaded by the web view.
+ */
 export class FallbackHttpBackend implements HttpBackend {
   constructor(
     private readonly _platform: { ready(): Promise<unknown> },

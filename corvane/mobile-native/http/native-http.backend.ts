@@ -5,14 +5,14 @@ import { Observable } from 'rxjs';
 
 import { readNativeBody, writeNativeBody } from 'corvane/mobile-native/services/http-platform-native-body';
 
-/** Sends the framework's requests through the phone's own HTTP client, which knows no cross-origin rules. */
+/** Sends Angular's requests through the phone's own HTTP client, which has no cross-origin restrictions. */
 @Injectable()
 export class NativeHttpBackend implements HttpBackend {
   constructor(private readonly _zone: NgZone) {}
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     return new Observable((answer) => {
-      // The plugin calls back outside the framework's zone, where no screen would be drawn anew.
+      // The plugin calls back outside Angular's zone, where nothing would be drawn again.
       const inZone = (work: () => void) => this._zone.run(work);
       send(request).then(
         (response) =>
@@ -43,7 +43,7 @@ async function send(request: HttpRequest<unknown>): Promise<HttpResponse<unknown
 function read(request: HttpRequest<unknown>, answer: NativeResponse, url: string): HttpResponse<unknown> {
   const headers = new HttpHeaders(answer.headers);
   const common = { headers, status: answer.status, url: answer.url || url };
-  // The plugin gives a failed answer as text or JSON, never as a file.
+  // The plugin returns a failed answer as a text or JSON, never as a file.
   if (answer.status < 200 || answer.status >= 300) throw new HttpErrorResponse({ ...common, error: answer.data });
   return new HttpResponse({ ...common, body: readNativeBody(request.responseType, answer.data, headers.get('Content-Type') ?? '') });
 }

@@ -2,13 +2,13 @@ import { Capacitor } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { fromEvent, map, Observable } from 'rxjs';
 
-/** A received push: the bank's texts by key. */
+/** The texts of a received push by their keys. */
 export type PushMessage = Record<string, string | undefined>;
 
-/** In a browser, pushes arrive as events of the window: `new CustomEvent('push', { detail: { body: '...' } })`. */
+/** In a browser, pushes are simulated by events of the window: `new CustomEvent('push', { detail: { body: '...' } })`. */
 export const browserPushEvent = 'push';
 
-/** The pushes that arrive while someone listens. */
+/** Emits the received pushes. */
 export function receivePushMessages(): Observable<PushMessage> {
   if (!Capacitor.isNativePlatform()) return fromEvent<CustomEvent<PushMessage>>(window, browserPushEvent).pipe(map(({ detail }) => detail));
   return new Observable((listener) => {

@@ -2,10 +2,10 @@ import { Injectable } from '@angular/core';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { defer, from, map, Observable } from 'rxjs';
 
-/** The phone's own side of push notices. Only an app with its native plugins may ask it. */
+/** Push notices on the phone. Use it only in an app with native plugins. */
 @Injectable({ providedIn: 'root' })
 export class PushPluginService {
-  /** Whether the user lets the app show notices. */
+  /** Whether the user has allowed the app to show notices. */
   hasPermission(): Observable<boolean> {
     return defer(() => from(PushNotifications.checkPermissions())).pipe(map(({ receive }) => receive === 'granted'));
   }
@@ -14,7 +14,7 @@ export class PushPluginService {
     return defer(() => from(PushNotifications.requestPermissions())).pipe(map(({ receive }) => receive === 'granted'));
   }
 
-  /** The address at which pushes reach this device. The phone tells it by an event after each registration. */
+  /** The token by which pushes reach this device. The phone sends it in an event after each registration. */
   getToken(): Observable<string> {
     return new Observable((listener) => {
       const handles = Promise.all([

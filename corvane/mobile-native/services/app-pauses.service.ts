@@ -2,7 +2,9 @@ import { Injectable, NgZone } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Observable } from 'rxjs';
 
-/** When the user leaves the app on a phone and comes back. The kit's own events of these names need a plugin of another kind. */
+/**
+ * Emits when the user leaves the app on a phone and when they come back. The kit's own events of these names need another kind of plugin.
+ */
 @Injectable({ providedIn: 'root' })
 export class AppPausesService {
   readonly pause = this._listen('pause');

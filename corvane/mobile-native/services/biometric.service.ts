@@ -6,7 +6,7 @@ import { FingerprintError } from './fingerprint-error';
 /** What the phone's sensor reads. */
 export type BiometricKind = 'finger' | 'face';
 
-/** The phone's words for what callers tell apart; any other failure keeps the phone's own code. */
+/** The phone's error codes that callers need to distinguish. All other errors keep the phone's own code. */
 const failures: Record<string, FingerprintError | undefined> = {
   userCancel: FingerprintError.BIOMETRIC_DISMISSED,
   appCancel: FingerprintError.BIOMETRIC_DISMISSED,
@@ -25,10 +25,11 @@ export class BiometricService {
     return [BiometryType.touchId, BiometryType.fingerprintAuthentication].includes(biometryType) ? 'finger' : 'face';
   }
 
-  /** Ends when the phone has recognised its owner. */
+  /** Resolves when the phone has recognised its owner. */
   async confirm(title: string, cancel: string): Promise<void> {
     const { BiometricAuth } = await this._load();
-    // Android would show a reason below the title. An iPhone's own second button offers the passcode, which opens nothing here.
+    // On Android a reason would appear below the title. On an iPhone the empty title removes a button for the passcode, which wouldn't help
+    // here.
     const texts = Capacitor.getPlatform() === 'ios' ? { reason: title, iosFallbackTitle: '' } : { androidTitle: title };
     try {
       await BiometricAuth.authenticate({ ...texts, cancelTitle: cancel });
@@ -38,7 +39,7 @@ export class BiometricService {
     }
   }
 
-  /** In a browser the plugin would ask by a plain question that anyone can answer. */
+  /** Not in a browser, as the plugin would only show a question there that anyone can confirm. */
   private async _load() {
     if (!Capacitor.isNativePlatform()) throw failure('biometryNotAvailable', 'No biometrics');
     return import('@aparajita/capacitor-biometric-auth');

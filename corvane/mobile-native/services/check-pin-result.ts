@@ -1,8 +1,8 @@
-/** What the phone says to an entered PIN. */
+/** The result of checking an entered PIN. */
 export class CheckPinResult {
   private constructor(
     readonly Success: boolean,
-    /** The wrong entries still allowed; a right PIN has no need of them. */
+    /** How many wrong PINs may still be entered; not set for a right PIN. */
     readonly AttemptsLeft?: number,
   ) {}
 

@@ -6,10 +6,10 @@ import { getFasterPaymentId } from 'corvane/payment-order/qr/qr-text';
 
 const byLink = 'by link';
 
-/** Addresses with which other apps and the bank's messages open this one. */
+/** Opens pages by links from other apps and from the bank's messages. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinkService {
-  /** The page that waits behind the PIN or the log-in. */
+  /** The page to open after the PIN or the log-in. */
   wantedPage?: string;
 
   constructor(
@@ -22,19 +22,19 @@ export class DeeplinkService {
     void import('@capacitor/app').then(({ App }) => App.addListener('appUrlOpen', ({ url }) => this._zone.run(() => this.open(url))));
   }
 
-  /** Only pages of the cabinet can be opened from outside, and payments by link; a stranger never steers the log-in. */
+  /** Other apps can open only pages of the cabinet and payments by link, so that they can't influence the log-in. */
   open(url: string): void {
     const paymentId = getFasterPaymentId(url);
     const path = paymentId ? `/cabinet/sbp/payment/${paymentId}` : /^[a-z][a-z0-9+.-]*:\/\/[^/]*(\/cabinet\/[^#]*)/i.exec(url)?.[1];
     if (path) void this._router.navigateByUrl(path, { info: byLink });
   }
 
-  /** The router is on its way to a page that a link has asked for. */
+  /** The router is opening a page that was requested by a link. */
   get isOpening(): boolean {
     return this._router.currentNavigation()?.extras.info === byLink;
   }
 
-  /** Once: the next entry begins at the main page again. */
+  /** Returns the page only once; later log-ins lead to the main page again. */
   takeWantedPage(): string {
     const page = this.wantedPage ?? '/cabinet';
     this.wantedPage = undefined;

@@ -1,6 +1,6 @@
 import { DeviceStoreObject } from 'corvane/core/platform/secure-storage-mock-object';
 
-/** The phone's store of this name, or nothing when the phone has no screen lock. */
+/** The phone's store of this name, or `undefined` when the phone has no screen lock. */
 export async function openDeviceStore(name: string): Promise<DeviceStoreObject | undefined> {
   const { BiometricAuth } = await import('@aparajita/capacitor-biometric-auth');
   const { deviceIsSecure } = await BiometricAuth.checkBiometry();
@@ -8,7 +8,7 @@ export async function openDeviceStore(name: string): Promise<DeviceStoreObject |
 
   const { KeychainAccess, SecureStorage } = await import('@aparajita/capacitor-secure-storage');
   await SecureStorage.setKeyPrefix(`${name}.`);
-  // An iPhone forgets the values with its passcode and puts them into no backup.
+  // An iPhone then deletes the values when the passcode is removed, and leaves them out of backups.
   await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenPasscodeSetThisDeviceOnly);
   return {
     get: async (key) => (await SecureStorage.getItem(key)) ?? undefined,

@@ -1,6 +1,6 @@
-/** Why the phone could not recognise its user; the `code` of the failure. */
+/** Why the phone couldn't recognise its user. It is the `code` of the error. */
 export enum FingerprintError {
-  /** The prompt has been put away, by the user or by a call that came in. */
+  /** The prompt was closed, by the user or by a phone call. */
   BIOMETRIC_DISMISSED = 'BIOMETRIC_DISMISSED',
   BIOMETRIC_NOT_ENROLLED = 'BIOMETRIC_NOT_ENROLLED',
   /** The phone has no sensor, or the app may not use it. */

@@ -8,9 +8,9 @@ import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ResponseType } from 'corvane/core/http-requests/models/request-options-args';
 
 /**
- * The application's HTTP transport. The framework's client runs the interceptors and its back end chooses between the
- * phone's HTTP plugin and the web view; here the bodies are read, with more patience than the client has: servers
- * answer "json" requests with XML and plain text, and file requests with a JSON error.
+ * The app's HTTP transport. Angular's client runs the interceptors, and its back end chooses between the phone's HTTP plugin and the web
+ * view. The bodies are read here, as the bank's servers also answer "json" requests with XML or plain text, and file requests with a JSON
+ * error.
  */
 @Injectable()
 export class HttpPlatformDynamicV2 implements IHttpService {
@@ -54,7 +54,7 @@ export class HttpPlatformDynamicV2 implements IHttpService {
   }
 }
 
-/** A body that calls itself JSON must be JSON; any other is read as JSON when it looks like an object or a list. */
+/** A body with the type JSON must be valid JSON. Any other body is read as JSON only when it looks like an object or a list. */
 function readJson(body: unknown, headers: HttpHeaders): unknown {
   if (typeof body !== 'string') return body;
   if (!body) return null;
@@ -70,7 +70,7 @@ function parseOr(text: string): unknown {
   }
 }
 
-/** Fails with the failure whose body has been read, whatever kind of body the request had asked for. */
+/** Fails with an error whose body has been read, no matter which type of body was requested. */
 function failReadably(failure: unknown): Observable<never> {
   if (!(failure instanceof HttpErrorResponse)) return throwError(() => failure);
   const { error, headers, status, statusText, url } = failure;

@@ -6,13 +6,13 @@ import { fileReadAsBase64 } from 'corvane/core/utils/file.utils';
 
 type NativeBody = Pick<HttpOptions, 'data' | 'dataType'> & { contentType?: string };
 
-/** A request's body for the phone's HTTP plugin. The way there carries JSON only, so files travel as Base64. */
+/** Converts a request's body for the phone's HTTP plugin. Only JSON can be passed to the plugin, so files become Base64. */
 export async function writeNativeBody(request: HttpRequest<unknown>): Promise<NativeBody> {
   const body = request.serializeBody();
   if (body === null) return {};
   if (body instanceof FormData) {
     const data = await Promise.all([...body].map(([key, value]) => writeField(key, value)));
-    // The plugin writes the parts itself, between the boundaries that it reads here.
+    // The plugin builds the form data itself, with the boundary that it reads from this header.
     return {
       data,
       dataType: 'formData',
@@ -30,7 +30,7 @@ export async function writeNativeBody(request: HttpRequest<unknown>): Promise<Na
   return { data: body.toString(), contentType: request.detectContentTypeHeader() ?? undefined };
 }
 
-/** What the plugin gives back, as the web view's client would give it. It reads JSON whatever was asked for. */
+/** Converts the plugin's answer to what the web view's client would return. The plugin parses JSON no matter what was requested. */
 export function readNativeBody(responseType: HttpRequest<unknown>['responseType'], data: unknown, contentType = ''): unknown {
   if (data === undefined || data === null) return null;
   const isText = typeof data === 'string';

@@ -31,7 +31,7 @@ describe('HttpPlatformDynamicV2', () => {
     expect(call.request.headers.get('Content-Type')).toBe('application/json');
   });
 
-  it('fails when a body only calls itself JSON', async () => {
+  it('fails when a body has the type JSON but isn’t JSON', async () => {
     const { answer, call } = ask();
     call.flush('<html>', { headers: { 'content-type': 'application/json' } });
     await expect(answer).rejects.toBeInstanceOf(SyntaxError);
@@ -64,7 +64,7 @@ describe('the way to the phone and back', () => {
     });
   });
 
-  it('brings back a file and a text', async () => {
+  it('returns a file and a text', async () => {
     const file = readNativeBody('blob', btoa('abc'), 'application/pdf') as Blob;
     expect([file.type, await file.text()]).toEqual(['application/pdf', 'abc']);
     expect(readNativeBody('text', { read: 'too early' })).toBe('{"read":"too early"}');

@@ -8,7 +8,7 @@ import { SecurityStorageMobileNativeService } from './security-storage-mobile-na
 
 type Method = (options: Record<string, unknown>) => unknown;
 
-/** What the native side does; a plugin learns only once, when it is loaded, which methods there are. */
+/** The native side of the plugins. A plugin reads the list of methods only once, when it is loaded. */
 let native: Record<string, Method>;
 const plugins = {
   SecureStorage: ['internalGetItem', 'internalSetItem', 'internalGetPrefixedKeys'],
@@ -45,7 +45,7 @@ describe('the plugins of the phone', () => {
       checkBiometry: () => phone,
       internalGetItem: ({ prefixedKey }) => ({ data: kept.get(prefixedKey) ?? null }),
       internalSetItem: ({ prefixedKey, data, access, sync }) => {
-        // On an iPhone: only with a passcode, on this phone alone, never in the cloud.
+        // On an iPhone the values exist only with a passcode, on this phone alone, and never in the cloud.
         expect([access, sync]).toEqual([4, false]);
         kept.set(prefixedKey, data);
       },

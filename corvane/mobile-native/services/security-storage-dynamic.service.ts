@@ -6,7 +6,7 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { SecurityStorageMobileNativeService } from './security-storage-mobile-native.service';
 
-/** The phone's store on a phone, the browser's elsewhere. */
+/** Uses the phone's store on a phone and the browser's store elsewhere. */
 @Injectable()
 export class SecurityStorageDynamicService implements ISecurityStorageService {
   private readonly _storage: ISecurityStorageService;

@@ -8,7 +8,7 @@ import { ISecurityStorageService } from 'corvane/core/platform/security-storage.
 import { WorkQueue } from 'corvane/core/platform/work-queue';
 import { openDeviceStore } from './device-store';
 
-/** The phone's own secure store. It is opened for every operation: the user may set or take off the screen lock at any time. */
+/** The phone's own secure store. It is opened for each operation, as the user may set or remove the screen lock at any time. */
 @Injectable()
 export class SecurityStorageMobileNativeService implements ISecurityStorageService {
   private readonly _queue = new WorkQueue();

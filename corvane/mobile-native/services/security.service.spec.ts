@@ -49,7 +49,7 @@ describe('SecurityService', () => {
     expect(await firstValueFrom(service.checkAuthorized())).toBe(expected);
   });
 
-  it('tells once for each spell that the phone is not secure', async () => {
+  it('reports an insecure phone once, and again only after it was secure', async () => {
     const { modals, notices, service, store } = setUp({ login: 'a', pin });
     store.isSecure = false;
     for (const _ of [1, 2]) expect(await firstValueFrom(service.checkAuthorized())).toBe(false);
@@ -88,7 +88,7 @@ describe('SecurityService', () => {
     expect(results.map(({ AttemptsLeft }) => AttemptsLeft)).toEqual([2, 1, 0, 0]);
   });
 
-  it('says nothing of a PIN whose outcome can not be kept, and checks none without a user', async () => {
+  it('gives no result when the remaining attempts can’t be stored, or without a user', async () => {
     const { service, store } = setUp({ login: 'a', pin });
     store.set = () => throwError(() => new Error('full')) as never;
     for (const entered of [pin, '1111']) await expect(firstValueFrom(service.checkPinCode(entered))).rejects.toThrow('full');
@@ -97,7 +97,7 @@ describe('SecurityService', () => {
     expect(stranger.store.record).toBeUndefined();
   });
 
-  it('settles a biometric question that still waits when another check begins', async () => {
+  it('ends a waiting biometric question when another check begins', async () => {
     const { biometric, service } = setUp({ login: 'a', pin });
     biometric.confirm.mockReturnValueOnce(new Promise(() => {}));
     const waiting = firstValueFrom(service.loadBiometric());

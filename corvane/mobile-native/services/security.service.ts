@@ -29,14 +29,14 @@ import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { BiometricKind, BiometricService } from './biometric.service';
 import { CheckPinResult } from './check-pin-result';
 
-/** Whether the phone keeps its user's secrets safe, and whether whoever holds it is that user. */
+/** Checks whether the phone stores secrets safely, and whether its present holder is the user: by PIN or biometrics. */
 @Injectable({ providedIn: 'root' })
 export class SecurityService {
-  /** The phone has turned out to have no screen lock; once for each spell of it. */
+  /** Emits when the phone turns out to have no screen lock. It emits again only after the phone was secure. */
   readonly SecureErrorSubject = new Subject<void>();
 
   private _deviceSecureError = false;
-  /** The biometric confirmation that is still waiting. */
+  /** The biometric question that is still open. */
   private _confirmation?: AsyncSubject<boolean>;
   private readonly _pinChecks = new WorkQueue();
 
@@ -53,7 +53,7 @@ export class SecurityService {
     return this._deviceSecureError;
   }
 
-  /** May the stored user go on without a password? */
+  /** Whether the stored user may continue without a password. */
   checkAuthorized(): Observable<boolean> {
     return defer(() => {
       this.fingerPrintSubjectComplete(false);
@@ -80,7 +80,7 @@ export class SecurityService {
     );
   }
 
-  /** One check at a time, each with the counter that the last one has left. */
+  /** Checks run one after another, so that each one reads the remaining attempts that the last one has stored. */
   checkPinCode(pin: string): Observable<CheckPinResult> {
     return this._pinChecks.run(() => this._checkPin(pin));
   }
@@ -95,7 +95,7 @@ export class SecurityService {
     return defer(() => from(this._biometric.getKind()));
   }
 
-  /** Yields true when the phone has recognised its user, false when the question has been called off. */
+  /** Emits true when the phone has recognised its user, and false when the question was cancelled by the app. */
   loadBiometric(): Observable<boolean> {
     return this._confirm('Войдите в приложение');
   }
@@ -130,7 +130,7 @@ export class SecurityService {
 
     const isRight = isPinOf(user, pin);
     const remaining = isRight ? all : left - 1;
-    // Nobody learns the outcome before it is kept: ending the app in between gives no further try.
+    // Stores the remaining attempts before the result is shown, so that closing the app in between gives no additional attempt.
     await firstValueFrom(this._credentials.set({ pinCodeAttempsRemaining: remaining }), { defaultValue: undefined });
     if (isRight) return CheckPinResult.success();
     if (remaining === 1) this._warnOfLastAttempt();

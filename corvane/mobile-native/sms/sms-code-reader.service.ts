@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Capacitor, registerPlugin } from '@capacitor/core';
 import { EMPTY, Observable } from 'rxjs';
 
-/** Android's SMS User Consent service: the user allows one message, and the plugin takes the code out of it. */
+/** Android's SMS User Consent service. The user allows reading one message, and the plugin returns the code in it. */
 interface SmsUserConsentPlugin {
   startWatch(): Promise<{ code?: string }>;
   stopWatch(): Promise<void>;
@@ -14,7 +14,7 @@ const plugin = registerPlugin<SmsUserConsentPlugin>(pluginName);
 /** Reads a one-time code from the next SMS. */
 @Injectable({ providedIn: 'root' })
 export class SmsCodeReaderService {
-  /** Yields once; leaving the stream ends the watch. Without the plugin (a browser, an iPhone) it ends at once. */
+  /** Emits once. Unsubscribing stops the reading. Without the plugin (in a browser or on an iPhone) it completes at once. */
   watch(): Observable<string> {
     if (!Capacitor.isPluginAvailable(pluginName)) return EMPTY;
     return new Observable((listener) => {

@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Open to strangers: an outdated app may not even be able to log in. */
+/** Needs no log-in, as an outdated app may not be able to log in. */
 export class AppVersionEndPoints {
   static get Versions(): string {
     return `${EndPoints.PublicPath}mobile/versions`;
@@ -9,6 +9,6 @@ export class AppVersionEndPoints {
 
 export interface AppVersionsDto {
   latest: string;
-  /** Anything older no longer works with the bank. */
+  /** Older versions no longer work with the bank. */
   oldestSupported: string;
 }

@@ -15,7 +15,7 @@ import { UpdateOptions } from './update.options';
 
 export type UpdateState = 'current' | 'available' | 'outdated';
 
-/** Compares the installed version with those of the bank: when the app starts, and some time after the user comes back. */
+/** Compares the installed version with the bank's versions, when the app starts and some time after the user has come back. */
 @Injectable({ providedIn: 'root' })
 export class CheckUpdateService {
   readonly appVersion: string = BuildRecord.VERSION;
@@ -40,19 +40,19 @@ export class CheckUpdateService {
       });
   }
 
-  /** Where this phone gets the new version. */
+  /** The address from which this phone gets the new version. */
   get source(): string {
     if (this._platform.is('android')) return UpdateOptions.Instance.AndroidPackageUrl;
     return this._platform.is('ios') ? UpdateOptions.Instance.IosStoreUrl : '';
   }
 
-  /** Android's packages come through the app, everything else from the store. */
+  /** On Android the app downloads the package itself; other phones open the store. */
   start(): void {
     if (this._platform.is('android')) void this._router.navigateByUrl('/cabinet/update');
     else if (this.source) window.open(this.source, '_system');
   }
 
-  /** A bank that doesn't tell of versions keeps nobody from working. */
+  /** When the bank doesn't answer, the user can go on working. */
   check(): Observable<UpdateState> {
     return this._request.getLocked(AppVersionEndPoints.Versions).pipe(
       map((response) => {
@@ -65,7 +65,7 @@ export class CheckUpdateService {
   }
 }
 
-/** Versions are numbers between dots. */
+/** Versions are numbers separated by dots. */
 function isOlder(version: string, other = ''): boolean {
   return version.localeCompare(other, 'en', { numeric: true }) < 0 && other !== '';
 }

@@ -4,7 +4,7 @@ import { FileTransfer } from '@capacitor/file-transfer';
 import { FileViewer } from '@capacitor/file-viewer';
 import { Directory, Filesystem } from '@capacitor/filesystem';
 
-/** The native side compares the package's signer with the signer of the installed app. */
+/** Checks natively whether the package has the same signer as the installed app. */
 interface ApkSignaturePlugin {
   verify(options: { path: string }): Promise<{ isSameSigner: boolean }>;
 }
@@ -24,10 +24,10 @@ export interface PackageTransfer {
 const signaturePlugin = 'ApkSignature';
 const signature = registerPlugin<ApkSignaturePlugin>(signaturePlugin);
 
-/** An installation package in the app's cache folder. */
+/** Downloads, checks and installs a package in the app's cache folder. */
 @Injectable({ providedIn: 'root' })
 export class PackageFileService {
-  /** The plugin can't stop a transfer: after `abort` it runs out unheard, and what it has brought is removed. */
+  /** The plugin can't stop a download. After `abort` it goes on in the background, and its file is removed at the end. */
   download(url: string, name: string, onProgress: (progress: DownloadProgress) => void): PackageTransfer {
     let fail = (_reason: TransferAbortedError) => {};
     const aborted = new Promise<never>((_, reject) => (fail = reject));
@@ -39,13 +39,13 @@ export class PackageFileService {
     return { done: Promise.race([transfer, aborted]), abort };
   }
 
-  /** Without a verifier nothing is verified. */
+  /** False without the native plugin, as the signature can't be checked then. */
   async isSigned(name: string): Promise<boolean> {
     if (!Capacitor.isPluginAvailable(signaturePlugin)) return false;
     return (await signature.verify({ path: await this._getPath(name) })).isSameSigner === true;
   }
 
-  /** Hands the package to the phone's installer. */
+  /** Opens the package in the phone's installer. */
   async install(name: string): Promise<void> {
     await FileViewer.openDocumentFromLocalPath({ path: await this._getPath(name) });
   }
@@ -71,5 +71,5 @@ export class PackageFileService {
   }
 }
 
-/** The user has called the download off. */
+/** The user has cancelled the download. */
 export class TransferAbortedError extends Error {}

@@ -3,7 +3,7 @@ export interface IUpdateOptions {
   iosStoreUrl?: string;
 }
 
-/** Where a new version of the app comes from. Without an address none is offered. */
+/** The addresses of new versions of the app. Without an address no update is offered. */
 export class UpdateOptions {
   static readonly Instance = new UpdateOptions();
 

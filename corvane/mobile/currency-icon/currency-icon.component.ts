@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
-/** Makes its element the round icon of a currency. */
+/** Draws the round icon of a currency in its element. */
 @Component({
   selector: '[currencyIcon]',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,10 +5,7 @@ import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.direct
 import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
-/**
- * The app's own alert. A screen places it under a condition of its own and takes it away when it hears `close`
- * or has acted on `confirm`.
- */
+/** The app's own alert. The page shows it by an `@if` and removes it after `close` or `confirm`. */
 @Component({
   selector: 'app-custom-alert',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,7 +25,7 @@ export class CustomAlertComponent {
 
   readonly toMarkup = toMarkup;
 
-  /** Only the backdrop itself closes the alert, not the panel that lies on it. */
+  /** A tap on the panel inside the backdrop doesn't close the alert. */
   backdropClick(event: Event): void {
     if (!(event.target as Element).classList.contains('alert__background')) return;
     event.stopPropagation();

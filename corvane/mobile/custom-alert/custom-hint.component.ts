@@ -6,10 +6,10 @@ import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.co
 import { CustomAlertComponent } from './custom-alert.component';
 import { HintMarkComponent } from './hint-mark.component';
 
-/** More than this reads better in a sheet than in an alert. */
+/** The number of characters up to which a hint is shown in an alert. Longer ones are easier to read in a sheet. */
 const shortHint = 160;
 
-/** A "?" that explains a field or a figure: a short hint in an alert, a long one in a sheet. */
+/** A "?" that explains a field or a number. A short hint opens in an alert, a long one in a sheet. */
 @Component({
   selector: 'app-custom-hint',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,7 +19,7 @@ const shortHint = 160;
 })
 export class CustomHintComponent {
   @Input() hint = '';
-  /** The hint is a whole description, which takes a sheet whatever its length. */
+  /** Always opens a sheet, no matter how long the hint is. */
   @Input() hintOpenOuterTemplate = false;
 
   showHint = false;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The "?" that explains something. Whoever places it shows the explanation. */
+/** The "?" for an explanation. The surrounding component shows the explanation itself. */
 @Component({
   selector: 'hint-mark',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,10 +22,10 @@ import { TranslatePipe } from '@ngx-translate/core';
   styleUrl: './hint.scss',
 })
 export class HintMarkComponent {
-  /** For an explanation that unfolds beside the mark. */
+  /** For an explanation that opens beside the mark: whether it is open. */
   @Input() shown?: boolean;
   @Output() readonly toggle = new EventEmitter<void>();
-  /** A mouse comes over the mark and leaves it; a finger can only tap. */
+  /** Emits when a mouse moves over the mark or leaves it. On a touch screen there is only `toggle`. */
   @Output() readonly hover = new EventEmitter<boolean>();
 
   protected onPointer({ pointerType }: PointerEvent, isOver: boolean): void {

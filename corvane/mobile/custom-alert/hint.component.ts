@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
 
-/** Explains a field in the interface kit's alert; the mark itself is the caller's. */
+/** Explains a field in the interface kit's alert. The caller draws the "?" itself. */
 @Component({
   selector: 'kw-hint',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** An amount with its currency; green for money that comes in. */
+/** An amount with its currency. Incoming money is green. */
 @Component({
   selector: 'app-custom-balance',
   changeDetection: ChangeDetectionStrategy.Eager,

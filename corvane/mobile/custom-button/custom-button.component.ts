@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, Input
 
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** A button as wide as its place. Pages listen to the element's own `click`, which a disabled button swallows. */
+/** A button that takes the whole width. Pages listen to the element's own `click`, which doesn't come while the button is disabled. */
 @Component({
   selector: 'app-custom-button',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -20,14 +20,14 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 })
 export class CustomButtonComponent {
   @Input({ transform: booleanAttribute }) disabled = false;
-  /** The tap is being dealt with; another one does nothing. */
+  /** The action is running, so further taps are ignored. */
   @Input({ transform: booleanAttribute }) loading = false;
   /** primary, secondary, outline, or another type of `kw-ui-button`. */
   @Input() type?: string = 'primary';
   @Input() size?: string = 'm';
 
   constructor({ nativeElement }: ElementRef<HTMLElement>) {
-    // In the capture phase it comes before every listener of the page.
+    // Listens in the capture phase, so it runs before the page's own listeners.
     nativeElement.addEventListener('click', (event) => (this.disabled || this.loading) && event.stopImmediatePropagation(), true);
   }
 }

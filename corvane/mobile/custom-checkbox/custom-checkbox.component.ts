@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-/** Shows whether something is chosen; the page changes `selected` when it hears the element's own `click`. */
+/** Shows whether something is chosen. The page listens to the element's own `click` and changes `selected`. */
 @Component({
   selector: 'app-custom-checkbox',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -15,7 +15,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@an
   styleUrl: './custom-checkbox.component.scss',
 })
 export class CustomCheckboxComponent {
-  /** One of a group, or as many as the user likes. */
+  /** Whether the user chooses only one of a group or as many as they like. */
   @Input() type: 'single' | 'multiple' = 'multiple';
   @Input({ transform: booleanAttribute }) selected = false;
 }

@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A choice among a row of its like; pages listen to the element's own `click`. */
+/** One choice in a row of chips. Pages listen to the element's own `click`. */
 @Component({
   selector: 'app-custom-chip',
   changeDetection: ChangeDetectionStrategy.Eager,

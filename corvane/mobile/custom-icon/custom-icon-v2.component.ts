@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { CustomIconComponent } from './custom-icon.component';
 
-/** An icon for rows and buttons: as large as the others beside it, and with a soft disc behind it if wanted. */
+/** An icon for rows and buttons, in the same size as the others and optionally with a soft disc behind it. */
 @Component({
   selector: 'app-custom-icon-v2',
   changeDetection: ChangeDetectionStrategy.Eager,

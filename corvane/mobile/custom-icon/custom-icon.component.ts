@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DrawnIcon } from './drawn-icon';
 import { drawings } from './drawings';
 
-/** One of the app's own icons, in the page's colour. Whoever reacts to a tap listens for the click on the element. */
+/** One of the app's own icons, in the colour that the page sets. To react to a tap, listen for the element's click. */
 @Component({
   selector: 'app-custom-icon',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,4 +1,4 @@
-/** The paint that the page chooses. */
+/** Stands for the colour that the page sets. */
 export const chosen = 'chosen';
 
 export interface Shape {
@@ -10,9 +10,9 @@ export interface Shape {
 export interface Drawing {
   width: number;
   height: number;
-  /** The page can't size it. */
+  /** The page can't change its size. */
   fixed?: boolean;
-  /** Without one, the middle of the grid is shown at its own size, or all of it at a larger one. */
+  /** By default the middle of the grid is shown in its own size, or the whole grid in a larger one. */
   view?: string;
   fill?: string;
   stroke?: string;

@@ -1,6 +1,6 @@
 /**
- * The drawings of the icons, one line weight on a grid of 24. They come with the first page that shows one; those of fields
- * stand apart, in `field-drawings.ts`.
+ * The drawings of the icons, with lines of one thickness on a grid of 24. They are loaded with the first page that shows an icon; the icons
+ * of fields are separate, in `field-drawings.ts`.
  * Most shapes are those of Tabler Icons: see LICENSE-tabler-icons.txt.
  */
 import { chosen, Drawing, outline, picture, solid } from './drawing';

@@ -2,12 +2,12 @@ import { Directive, Input } from '@angular/core';
 
 import { chosen, Drawing } from './drawing';
 
-/** An icon out of a set of drawings. */
+/** An icon from a set of drawings. */
 @Directive()
 export abstract class DrawnIcon {
   /** One of `Icons`; any other name shows nothing. */
   @Input() name: string | null = null;
-  /** Paints the parts of the drawing that take a colour; some drawings have their own. */
+  /** The colour for the parts of the drawing that have none of their own. */
   @Input() color: string | null | undefined = '#808080';
   @Input() width: number | string | null = null;
   @Input() height: number | string | null = null;

@@ -1,6 +1,6 @@
 import { chosen, Drawing, outline, picture } from './drawing';
 
-/** What stands in fields. The sign-in page has fields, and must not wait for all the other drawings. */
+/** The icons of fields. They are separate, as the sign-in page has fields and shouldn't load all the other drawings. */
 export const fieldDrawings = {
   arrow_down: outline(14, 8, 'M6 9l6 6l6-6'),
   bin: outline(18, 20, 'M4 7l16 0M10 11l0 6M14 11l0 6M5 7l1 12a2 2 0 0 0 2 2h8a2 2 0 0 0 2-2l1-12M9 7v-3a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v3'),

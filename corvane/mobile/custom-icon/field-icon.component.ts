@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DrawnIcon } from './drawn-icon';
 import { fieldDrawings } from './field-drawings';
 
-/** One of the few icons that stand in fields. */
+/** One of the few icons that are used in fields. */
 @Component({
   selector: 'field-icon',
   changeDetection: ChangeDetectionStrategy.Eager,

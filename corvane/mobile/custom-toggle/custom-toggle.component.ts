@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AbstractControl, FormControl, ReactiveFormsModule } from '@angular/forms';
 
-/** A switch of a form control. `isActive` draws it otherwise than the control's value says. */
+/** A switch for a form control. `isActive` overrides how it is drawn, without changing the control's value. */
 @Component({
   selector: 'app-custom-toggle',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -20,7 +20,7 @@ import { AbstractControl, FormControl, ReactiveFormsModule } from '@angular/form
 export class CustomToggleComponent {
   @Input({ required: true }) control!: AbstractControl;
   @Input() isActive?: boolean | null;
-  /** For whoever can't see the text beside it. */
+  /** The label for screen readers, as the text beside the switch doesn't belong to it. */
   @Input('aria-label') label?: string;
 
   get formControl(): FormControl {

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-/** Shows its content greyed and out of the user's reach. */
+/** Shows its content grey and not usable. */
 @Component({
   selector: 'app-disabled',
   changeDetection: ChangeDetectionStrategy.Eager,

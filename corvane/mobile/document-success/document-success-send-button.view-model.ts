@@ -15,7 +15,7 @@ export interface DocumentSuccessSendButtonOptions {
   iconName?: DocumentSuccessSendIconEnum;
 }
 
-/** A button of the success screen: an action of the document, or a way on. */
+/** A button of the success screen: an action of the document, or a link to another page. */
 export class DocumentSuccessSendButtonViewModel extends ButtonViewModel {
   readonly Route?: string;
   readonly QueryParams: Record<string, unknown>;

@@ -12,7 +12,7 @@ import { DocumentSuccessSendIconEnum } from './document-success-send-icon.enum';
 
 export interface SuccessSendModel {
   title?: string;
-  /** What comes next. */
+  /** What happens next. */
   text?: string;
   mainIcon?: DocumentSuccessSendIconEnum;
   buttons?: DocumentSuccessSendButtonViewModel[] | null;
@@ -32,13 +32,13 @@ export interface SuccessSendModel {
 export class DocumentSuccessSendComponent {
   @Input() model?: SuccessSendModel;
   @Input() size = 'm';
-  /** The button that was pressed; whoever shows the screen does its action or follows its route. */
+  /** Emits the tapped button. The surrounding component runs its action or opens its route. */
   @Output() readonly onClick = new EventEmitter<DocumentSuccessSendButtonViewModel>();
 
   readonly toMarkup = toMarkup;
   readonly IconPath = 'corvane/Content/images/svg/success-btns/';
 
-  /** There is something to be done, and not only to be read. */
+  /** Whether the user is expected to do something next. */
   get hasNextStep(): boolean {
     return Boolean(this.model?.buttons?.some(({ Style }) => Style === 'primary'));
   }

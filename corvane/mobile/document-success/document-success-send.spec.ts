@@ -5,7 +5,7 @@ import { DocumentSuccessSendButtonViewModel } from './document-success-send-butt
 import { DocumentSuccessSendIconEnum } from './document-success-send-icon.enum';
 import { DocumentSuccessSendComponent } from './document-success-send.component';
 
-it('the success screen tells which of its buttons was pressed, and none that is disabled', () => {
+it('the success screen reports which of its buttons was tapped, but not a disabled one', () => {
   const options = { action: 'download', title: 'Скачать заявку', iconName: DocumentSuccessSendIconEnum.Print };
   const [print, disabled] = [options, { ...options, action: 'copy', disabled: true }].map(
     (button) => new DocumentSuccessSendButtonViewModel(button),

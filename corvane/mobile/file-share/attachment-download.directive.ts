@@ -2,7 +2,7 @@ import { Directive, HostListener, Input } from '@angular/core';
 
 import { FileShareService } from './file-share.service';
 
-/** A tap hands a document's attachment to the user. */
+/** Lets the user share, save or open a document's attachment by a tap. */
 @Directive({ selector: '[attachmentDownload]' })
 export class AttachmentDownloadDirective {
   @Input() attachmentDownload?: { URI?: string; FileName?: string } | null;

@@ -2,7 +2,7 @@ import { Directive, HostListener, Input } from '@angular/core';
 
 import { FileShareService } from './file-share.service';
 
-/** A tap hands the file at this address to the user. */
+/** Lets the user share, save or open the file at this address by a tap. */
 @Directive({ selector: '[fileDownload]' })
 export class FileDownloadDirective {
   @Input() fileDownload?: string | null;

@@ -22,7 +22,7 @@ describe('file names', () => {
     expect(readFileName(new HttpHeaders({ 'Content-Disposition': disposition }))).toBe(expected);
   });
 
-  it('tells equal names of one list apart', () => {
+  it('makes equal names of one list unique', () => {
     expect(makeUnique(['a.pdf', 'A.pdf', 'a_2.pdf', 'b'])).toEqual(['a.pdf', 'A_2.pdf', 'a_2_2.pdf', 'b']);
   });
 });

@@ -2,10 +2,10 @@ import { HttpHeaders } from '@angular/common/http';
 
 import { transliterate } from 'corvane/core/utils/transliterate';
 
-/** Phones take 255 bytes; some of them are left for the number of one of several equal names. */
+/** In bytes. Phones allow 255, and a number may be added to make the name unique. */
 const longestName = 200;
 
-/** A name that stays inside its folder: path separators, dot segments and characters that file systems refuse are gone. */
+/** Removes path separators, dot segments and forbidden characters, so that the name can't lead to another folder. */
 export function toSafeFileName(name: string): string {
   return name
     .split(/[\\/]+/)
@@ -14,12 +14,12 @@ export function toSafeFileName(name: string): string {
     .replace(/[\p{Cc}<>:"|?*]/gu, '_');
 }
 
-/** The name under which a file lies on the phone: "Отчет по переводам.pdf" is "Otchet_po_perevodam.pdf". */
+/** The name of a file on the phone: "Отчет по переводам.pdf" becomes "Otchet_po_perevodam.pdf". */
 export function toPhoneFileName(name: string | undefined): string {
   return shorten(toSafeFileName(transliterate(name ?? '')).replace(/\s/g, '_')) || 'file';
 }
 
-/** The end says what kind of file it is. */
+/** Keeps the extension, as it tells the type of the file. */
 function shorten(name: string): string {
   const [extension = ''] = /\.[^.]{1,10}$/.exec(name) ?? [];
   const length = (text: string) => new TextEncoder().encode(text).length;
@@ -28,7 +28,7 @@ function shorten(name: string): string {
   return start + extension;
 }
 
-/** The file's name from an answer's `Content-Disposition`, or nothing. */
+/** The file name from the header `Content-Disposition`, or `undefined`. */
 export function readFileName(headers?: HttpHeaders | null): string | undefined {
   const disposition = headers?.get('content-disposition') ?? '';
   const [, encoded] = /filename\*\s*=\s*[\w-]*'[^']*'([^;]+)/i.exec(disposition) ?? [];
@@ -49,7 +49,7 @@ export function makeUnique(names: string[]): string[] {
   });
 }
 
-/** Servers percent-encode names with and without saying so. */
+/** Some servers percent-encode names without announcing it. */
 function decode(name: string): string {
   try {
     return decodeURIComponent(name);

@@ -14,7 +14,7 @@ export interface FileShareModalOptions {
   offOpen?: boolean;
 }
 
-/** Asks what to do with a file, and shows that it is being done. */
+/** Asks what to do with a file, and shows the progress. */
 @Component({
   selector: 'file-share-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -25,7 +25,7 @@ export interface FileShareModalOptions {
 export class FileShareModalComponent extends ModalBaseComponent implements OnDestroy {
   Loading = false;
   readonly OnAction = new Subject<FileAction>();
-  /** The user has left: what was chosen here must not open over another screen. */
+  /** The user has closed the modal, so the chosen action must not open anything over another page. */
   readonly closed = new Subject<void>();
   actions: { name: FileAction; title: string; icon: string }[] = [];
 

@@ -17,7 +17,7 @@ import { SharingService } from './native/sharing.service';
 
 const entry = (name: string): FileEntry => ({ name, fullPath: `/${name}`, nativeURL: `file:///cache/${name}` });
 
-/** A phone, or a browser, whose plugins answer as the test says. */
+/** A phone or a browser whose plugins give the answers that the test sets. */
 function createDevice(kind: 'android' | 'ios' | 'browser') {
   const modal = new FileShareModalComponent();
   const close = vi.fn();
@@ -70,7 +70,7 @@ describe('FileShareService on the phone', () => {
     expect(modal.actions.map(({ name }) => name)).toEqual(forList);
   });
 
-  it('closes the modal when the file is there and tells later where it was saved', () => {
+  it('closes the modal after the download and says later where the file was saved', () => {
     const { service, modal, close, shown, files } = createDevice('android');
     const copied = new Subject<FileEntry>();
     files.copyToDocuments = () => copied;
@@ -85,7 +85,7 @@ describe('FileShareService on the phone', () => {
     expect(shown.successes).toEqual(['Файл сохранен в /Documents/velmora/a.pdf']);
   });
 
-  it('writes what it has been given only when the user says what for', async () => {
+  it('writes a given file only when the user has chosen an action', async () => {
     const { service, modal, close, shown, files } = createDevice('android');
     service.exportContent(new Blob(['%PDF']), 'Реестр 7.pdf');
     expect(files.writeCacheFile).not.toHaveBeenCalled();
@@ -95,7 +95,7 @@ describe('FileShareService on the phone', () => {
     expect(shown.successes).toEqual(['Файл сохранен в /Documents/velmora/Reestr_7.pdf']);
   });
 
-  it('keeps files of one list apart and names their folder', () => {
+  it('saves files of one list under different names and tells their folder', () => {
     const { service, modal, shown, transfer } = createDevice('android');
     service.exportUrlFiles([
       { url: '/1', fileName: 'Акт.pdf' },
@@ -130,7 +130,7 @@ describe('FileShareService on the phone', () => {
     expect(sharing.shareFiles).not.toHaveBeenCalled();
   });
 
-  it('does not take the server’s refusal for the file', async () => {
+  it('doesn’t save the server’s refusal as the file', async () => {
     const { service, files } = createDevice('android');
     files.readShortText = () => of('{ "errorCode": 12, "errorText": "Нет прав" }');
     await expect(firstValueFrom(service.dowload('/file/1', 'a.pdf'))).rejects.toMatchObject({ ErrorText: 'Нет прав' });
@@ -145,7 +145,7 @@ describe('FileShareService on the phone', () => {
     expect(modal.Loading).toBe(false);
   });
 
-  it('authorises itself at the bank and nowhere else', () => {
+  it('sends the authorisation only to the bank', () => {
     const { service, transfer } = createDevice('android');
     service.dowload('/file/1', 'a.pdf');
     service.dowload('https://elsewhere.test/file', 'a.pdf');

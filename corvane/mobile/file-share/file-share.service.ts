@@ -38,15 +38,15 @@ import { SharingService } from './native/sharing.service';
 export interface ExportFile {
   url: string;
   fileName?: string;
-  /** The companies whose file it is, joined by commas, where it isn't the active one's. */
+  /** The companies to which the file belongs, joined by commas. By default it is the active one. */
   clientIds?: string;
 }
 
 const documentsFolder = 'velmora';
-/** No refusal of the server is longer, in bytes. */
+/** In bytes. A longer file can't be an error of the server. */
 const longestRefusal = 10_000;
 
-/** Hands files of the bank's server to the user: on the phone to share, save or open them, in a browser as a download. */
+/** Lets the user share, save or open files of the bank's server on the phone, and download them in a browser. */
 @Injectable({ providedIn: 'root' })
 export class FileShareService {
   downloadInProgress = false;
@@ -79,7 +79,7 @@ export class FileShareService {
     );
   }
 
-  /** The same for a file whose content is here already. */
+  /** Does the same for a file whose content is already known. */
   exportContent(content: Blob, fileName: string): void {
     if (!this._platform.is('hybrid')) return fileSaveBlob(content, fileName);
     const file = defer(() => fileReadAsBase64(content)).pipe(
@@ -103,7 +103,7 @@ export class FileShareService {
     );
   }
 
-  /** Downloads into the application's cache, at once. */
+  /** Starts the download into the app's cache at once. */
   dowload(url: string, fileName?: string, clientIds?: string): Observable<FileEntry> {
     const result = new ReplaySubject<FileEntry>(1);
     const end = () => (this.downloadInProgress = false);
@@ -119,7 +119,7 @@ export class FileShareService {
     return result.asObservable();
   }
 
-  /** Copies a downloaded file where the user finds it. iOS has no such place. */
+  /** Copies a downloaded file to a place where the user can find it. iOS has no such place. */
   saveFile(file: FileEntry): Observable<FileEntry> {
     return this.isIos ? of(file) : this._files.copyToDocuments(file, documentsFolder);
   }
@@ -132,7 +132,7 @@ export class FileShareService {
     return this.openOrTell(this.dowload(url, fileName, clientIds));
   }
 
-  /** Yields when the file is there; the copy into the documents follows. */
+  /** Emits after the download. The file is copied to the documents after that. */
   saveUrlFile(url: string, fileName?: string, clientIds?: string): Observable<void> {
     if (this.isIos) return this.openUrlFile(url, fileName, clientIds);
     return this.saveOrTell(this.dowload(url, fileName, clientIds));
@@ -155,7 +155,7 @@ export class FileShareService {
     return this.downloadAll(files).pipe(switchMap((entries) => this.shareFiles(entries)));
   }
 
-  /** Completes when the share sheet has closed, whatever became of it. */
+  /** Completes when the share sheet has closed, also without sharing. */
   shareLink(message: string, url: string): Observable<void> {
     return this._sharing.shareLink(message, url).pipe(
       catchError((failure) => {
@@ -249,13 +249,13 @@ export class FileShareService {
     });
   }
 
-  /** The user's authorisation, for the bank's own addresses only: an outside link must not learn it. */
+  /** Adds the user's authorisation only for the bank's own addresses, as other servers must not get it. */
   private authorize<T>(url: string, send: (headers: Record<string, string>) => Observable<T>, clientIds?: string): Observable<T> {
     if (!isBankAddress(url)) return send({});
     return this._authorized.transfer((headers) => send(clientIds ? { ...headers, clientId: clientIds } : headers));
   }
 
-  /** The server also refuses with status 200: then the "file" is its error. */
+  /** The server also sends refusals with status 200: then the downloaded file contains the error. */
   private refuseErrorBody(file: FileEntry): Observable<FileEntry> {
     return this._files.readShortText(file, longestRefusal).pipe(
       switchMap((text) => {
@@ -267,26 +267,26 @@ export class FileShareService {
 
   private showFailure(failure: unknown): void {
     const error = ErrorModel.safeCast(failure);
-    const hasText = error.ErrorText || error.StatusCode === 444; // the firewall's page is its text
+    const hasText = error.ErrorText || error.StatusCode === 444; // the firewall's page is the text
     this.inZone(() => this._modal.showError(hasText ? error : 'Не удалось загрузить файл. Попробуйте ещё раз.'));
   }
 
-  /** Plugins answer outside Angular's zone. */
+  /** Plugins call back outside Angular's zone. */
   private inZone(show: () => void): void {
     this._zone.run(show);
   }
 }
 
-/** The history's statement button asks for files under this name. */
+/** The same service under the name by which the history's statement button requests it. */
 @Injectable({ providedIn: 'root' })
 export class DownloadFileService extends FileShareService {}
 
-/** Where a file lies; the bank's server may be the one that serves the page. */
+/** The full address of a file. The bank's server may be the one that serves the page. */
 function getAddress(url: string): URL {
   return new URL(url, new URL(EndPoints.BasePath, location.href));
 }
 
-/** A JSON answer to a request for a file says why there is none. */
+/** When the answer to a file request is JSON, it contains the error. */
 async function readRefusal(data: unknown, headers?: HttpHeaders): Promise<ErrorModel | undefined> {
   if (!/application\/json/i.test(headers?.get('content-type') ?? '')) return undefined;
   const body = data instanceof Blob ? tryParseJson(await data.text()) : data;

@@ -9,7 +9,7 @@ import { FormControlTypes } from 'corvane/form-controls/view-models/form-control
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 
-/** Draws fields of a form in the given order; those that the form has switched off are not on show. */
+/** Draws the named fields of a form in the given order. Disabled fields are hidden. */
 @Component({
   selector: 'claim-fields',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -25,17 +25,17 @@ describe('the modal sheet', () => {
     expect(close).not.toHaveBeenCalled();
     element.querySelector<HTMLElement>('.modal-sheet')?.click();
     element.querySelector<HTMLElement>('.modal-sheet')?.click();
-    // Pages toggle a flag: a second report would open the sheet again.
+    // Pages toggle a flag, so a second event would open the sheet again.
     expect(close).toHaveBeenCalledTimes(1);
   });
 
-  it('is dismissed by its close button, the only control that a screen reader finds', () => {
+  it('is closed by its close button, the only control for screen readers', () => {
     const { element, close } = open();
     element.querySelector<HTMLElement>('button')?.click();
     expect(close).toHaveBeenCalledTimes(1);
   });
 
-  it('is dismissed by a finger that draws it down', () => {
+  it('is closed by a swipe down', () => {
     const { close, drag } = open();
     drag(300, 330);
     drag(300, 100);

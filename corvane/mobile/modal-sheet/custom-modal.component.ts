@@ -4,10 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
 import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 
-/** How far down a finger draws the sheet to dismiss it, in CSS pixels. */
+/** In CSS pixels. A swipe down of this length closes the sheet. */
 const shortestSwipe = 50;
 
-/** A sheet that a page places under a flag of its own; it reports `close`, and the page takes it away. */
+/** A sheet that a page shows by an `@if`. It emits `close`, and the page removes it. */
 @Component({
   selector: 'app-custom-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,12 +17,12 @@ const shortestSwipe = 50;
   styleUrl: './custom-modal.component.scss',
 })
 export class CustomModalComponent {
-  /** What the page says of its tab bar. The sheet lies over the bar and leaves it as it is. */
+  /** Has no effect: the sheet covers the tab bar and doesn't hide it. */
   @Input() showTabsOnClose = false;
   @Input() top = 'initial';
   @Input() overflow = '';
   @Input() transformOrigin = '';
-  /** Something is on its way that closing the sheet wouldn't stop. */
+  /** The sheet can't be closed, as that wouldn't stop the running action. */
   @Input() locked = false;
   @Output() readonly close = new EventEmitter<void>();
 
@@ -31,10 +31,10 @@ export class CustomModalComponent {
   @ViewChild('modal', { static: true }) modal!: ElementRef<HTMLElement>;
 
   private _swipeStart = 0;
-  /** Callers often toggle their flag, so a second report would open the sheet again. */
+  /** Pages often toggle their flag, so a second event would open the sheet again. */
   private _dismissed = false;
 
-  /** Opened by a tap, the sheet grows from there. */
+  /** After a tap the sheet grows from the tapped place. */
   get animation(): string {
     return this.transformOrigin ? 'modal__body_grow' : 'modal__body_rise';
   }
@@ -43,7 +43,7 @@ export class CustomModalComponent {
     if (event.target === this.modal.nativeElement) this.dismiss();
   }
 
-  /** Gets both ends of a touch on the drag line. */
+  /** Called at the beginning and the end of a touch on the drag line. */
   detectSwipe(event: TouchEvent): void {
     const { clientY } = event.changedTouches[0];
     if (event.type === 'touchstart') this._swipeStart = clientY;

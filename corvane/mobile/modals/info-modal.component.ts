@@ -11,7 +11,7 @@ import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { InfoResultModel } from './info-result.model';
 
-/** Tells how something ended, with one button that leads on or a pair whose actions the caller gives. */
+/** Shows how something ended, with one button that goes on, or with two buttons whose actions the caller sets. */
 @Component({
   selector: 'info-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -25,7 +25,7 @@ export class InfoModalComponent extends ModalBaseComponent implements InfoModalC
 
   private _model?: InfoResultModel;
 
-  /** An alert of the type "error" makes the whole result a failure. */
+  /** With an alert of the type "error", the whole result looks like a failure. */
   readonly model = (): InfoResultModel =>
     (this._model ??= new InfoResultModel('', this.props().params.alertInfo?.alertType === 'error' ? 'decline' : undefined));
 
@@ -37,7 +37,7 @@ export class InfoModalComponent extends ModalBaseComponent implements InfoModalC
     this.btnSubscription.next(value);
   }
 
-  /** The single button leads where closing the modal would lead, too. */
+  /** The single button leads to the same page as closing the modal. */
   toRoute(): void {
     this.cancel.next(undefined);
     const { onCloseRoute } = this.props().params;

@@ -1,7 +1,7 @@
 import { DocumentSuccessSendIconEnum } from 'corvane/mobile/document-success/document-success-send-icon.enum';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 
-/** A success screen that says only how something ended. */
+/** A success screen that only shows how something ended. */
 export class InfoResultModel implements SuccessSendModel {
   readonly mainIcon: DocumentSuccessSendIconEnum;
   readonly buttons = null;

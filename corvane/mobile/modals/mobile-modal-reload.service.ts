@@ -3,8 +3,8 @@ import { EnvironmentInjector, Injectable } from '@angular/core';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 
 /**
- * Lets a lazily loaded feature show modals that need the feature's own services. Each feature provides an instance of its own;
- * the last `reload()` decides, so pages that the app keeps alive call it again whenever they are entered.
+ * Lets a lazily loaded feature show modals that need the feature's own services. Each feature provides its own instance, and the last call
+ * of `reload()` counts. So pages that stay alive call it again each time they are entered.
  */
 @Injectable()
 export class MobileModalReloadService {

@@ -1,4 +1,4 @@
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 
-/** Stands for the content of an interface-kit sheet, which the kit draws itself: only its streams are of use. */
+/** Represents the content of an interface-kit sheet. The kit draws the sheet itself, so only the streams are used. */
 export class MobileModalComponent extends ModalBaseComponent {}

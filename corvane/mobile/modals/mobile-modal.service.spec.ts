@@ -75,7 +75,7 @@ class RootComponent {
   lists = false;
 }
 
-/** The kit's alerts, as far as the service uses them. */
+/** Replaces the kit's alerts, as far as the service uses them. */
 class KitAlerts {
   readonly shown: (AlertOptions & { dismissed: boolean; dismiss(): void })[] = [];
 
@@ -119,7 +119,7 @@ describe('modals on the phone', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    // jsdom measures nothing.
+    // jsdom computes no sizes.
     Range.prototype.getBoundingClientRect = () => new DOMRect();
     alerts = new KitAlerts();
     TestBed.configureTestingModule({
@@ -142,7 +142,7 @@ describe('modals on the phone', () => {
     vi.useRealTimers();
   });
 
-  it('is one service under both names', () => {
+  it('is the same service under both names', () => {
     expect(TestBed.inject(ModalService)).toBe(modals);
   });
 
@@ -153,7 +153,7 @@ describe('modals on the phone', () => {
       ['its close button', () => root.nativeElement.querySelector('.modal__close').click(), 1],
       ['a tap beside it', () => root.nativeElement.querySelector('.modal-overlay').click(), 1],
       ['its opener', () => root.componentInstance.modalContainer.close(), 0],
-    ])('closed by %s tells the flow that waits for it', async (_, close, told) => {
+    ])('closed by %s reports it to the code that has opened it', async (_, close, told) => {
       const payment = await openPayment();
       const heard = vi.fn();
       payment.onClose.subscribe(heard);
@@ -167,7 +167,7 @@ describe('modals on the phone', () => {
       expect(contents('test-payment')).toBe(0);
     });
 
-    it('shown right after another one closed stands alone and stays', async () => {
+    it('opened right after another one was closed is the only one and stays open', async () => {
       await openPayment();
       void modals.closeAll();
       const next = modals.showModal(PinComponent);
@@ -180,7 +180,7 @@ describe('modals on the phone', () => {
       expect(next.Visible).toBe(true);
     });
 
-    it("isn't closed by the late answer of content that is gone", async () => {
+    it("isn't closed by a late event of the former content", async () => {
       const { instance: gone } = (await openPayment()).InnerComponent;
       void modals.closeAll();
       const next = await openPayment();
@@ -192,7 +192,7 @@ describe('modals on the phone', () => {
       expect(next.Visible).toBe(false);
     });
 
-    it('opened with offCloseAll outlives closeAll, its next opening does not', async () => {
+    it('opened with offCloseAll stays open after closeAll, but not the next time', async () => {
       const container = await openPayment({ offCloseAll: true });
       void modals.closeAll();
       expect(container.Visible).toBe(true);
@@ -204,7 +204,7 @@ describe('modals on the phone', () => {
       expect(container.Visible).toBe(false);
     });
 
-    it('keeps the focus inside and gives it back', async () => {
+    it('keeps the focus inside and returns it afterwards', async () => {
       document.body.append(root.nativeElement);
       const opener = root.nativeElement.querySelector('#opener');
       opener.focus();
@@ -221,7 +221,7 @@ describe('modals on the phone', () => {
       expect(document.activeElement).toBe(opener);
     });
 
-    it('gets the services of the feature that asked last', () => {
+    it('gets the services of the feature that called `reload` last', () => {
       const feature = createEnvironmentInjector(
         [{ provide: FEATURE, useValue: 'счета' }, MobileModalReloadService],
         TestBed.inject(EnvironmentInjector),
@@ -255,7 +255,7 @@ describe('modals on the phone', () => {
       ['a short notice', () => NotificationsService.showMessage('Номер карты скопирован')],
       ["a page's alert", () => (root.componentInstance.asks = true)],
       ["a page's sheet", () => (root.componentInstance.lists = true)],
-    ])('outlives %s and keeps the focus', async (_, show) => {
+    ])('stays open at %s and keeps the focus', async (_, show) => {
       document.body.append(root.nativeElement);
       const pin = await showPin();
       const modal = root.nativeElement.querySelector('.modal-container_pin .modal');
@@ -274,7 +274,7 @@ describe('modals on the phone', () => {
       expect(pin.Visible).toBe(false);
     });
 
-    it('takes questions away, and leaves open what may wait for more than the user', async () => {
+    it('closes questions, but not other modals', async () => {
       const payment = await openPayment();
       root.componentInstance.asks = true;
       root.detectChanges();
@@ -288,7 +288,7 @@ describe('modals on the phone', () => {
     it.each<[string, (pin: IModalContainer) => void, boolean]>([
       ['the user is back', (pin) => pin.close(), true],
       ['the log-out, never', () => TestBed.inject(GlobalEventService).unauthorizationEvent(), false],
-    ])('keeps back what is told meanwhile until %s', async (_, end, isTold) => {
+    ])('holds back messages until %s', async (_, end, isTold) => {
       const shown = () => alerts.shown.map(({ message }) => message);
       const notice = () => root.nativeElement.querySelector('app-custom-notifications').textContent.trim();
       NotificationsService.showMessage('Номер карты скопирован');
@@ -306,12 +306,12 @@ describe('modals on the phone', () => {
       expect(notice()).toBe(isTold ? 'Платеж отправлен в банк.' : '');
     });
 
-    it('is followed by the rest of the log-in, above it', async () => {
+    it('lies below the other steps of the log-in', async () => {
       document.body.append(root.nativeElement);
       const payment = await openPayment();
       const code = modals.showModal(PaymentComponent, { opensSession: true });
       void code.open();
-      // The user has left for the code, and is asked for the PIN, too.
+      // The user has left the app to get the code, and now has to enter the PIN, too.
       const pin = await showPin();
       const above = root.nativeElement.querySelector('modal-container:last-child');
       above.querySelector('input').focus();
@@ -324,7 +324,7 @@ describe('modals on the phone', () => {
     it.each([
       ['log-out', async () => TestBed.inject(GlobalEventService).unauthorizationEvent()],
       ['an unsafe device', () => TestBed.inject(Router).navigateByUrl('/secure-error')],
-    ])('goes at %s and says so', async (_, end) => {
+    ])('closes at %s and emits onClose', async (_, end) => {
       const pin = await showPin();
       const heard = vi.fn();
       pin.onClose.subscribe(heard);
@@ -341,7 +341,7 @@ describe('modals on the phone', () => {
       ['after five seconds', () => wait(5100)],
       ['by a tap beside it', () => root.nativeElement.querySelector('.message__wrapper').click()],
       ['by closeAll', () => modals.closeAll()],
-    ])('goes %s, once and for good, and gives "back" free', async (_, close) => {
+    ])('closes %s, only once, and switches "back" on again', async (_, close) => {
       const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
       back.manageRoute('/cabinet/documents');
       const heard = vi.fn();
@@ -360,7 +360,7 @@ describe('modals on the phone', () => {
       expect(navigate).toHaveBeenCalledWith('/cabinet/main');
     });
 
-    it('about a success leaves the page and its way back to the user', async () => {
+    it('about a success blocks neither the page nor "back"', async () => {
       const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
       back.manageRoute('/cabinet/documents');
       modals.showSuccess('Отслеживайте статус в заявках', 'Заявка отправлена');
@@ -371,7 +371,7 @@ describe('modals on the phone', () => {
       expect(navigate).toHaveBeenCalledWith('/cabinet/main');
     });
 
-    it("that ends late doesn't open the way out of a page that holds it closed", async () => {
+    it('that closes late doesn’t switch "back" on while a page has switched it off', async () => {
       const page = {};
       modals.showInfo('Курс изменился');
       back.disableGoingBack(page);
@@ -428,7 +428,7 @@ describe('modals on the phone', () => {
       expect(alerts.shown).toMatchObject([{ header: 'Ошибка', message, cssClass: 'ion-alert_error' }]);
     });
 
-    it('is told by a notice when the kit’s alert can’t be loaded', async () => {
+    it('is shown by a notice when the kit’s alert can’t be loaded', async () => {
       const notices: string[] = [];
       const listening = NotificationsService.onNotify.subscribe(({ text }) => notices.push(text));
       vi.spyOn(TestBed.inject(AlertController), 'create').mockRejectedValue(new TypeError('Failed to fetch'));
@@ -464,7 +464,7 @@ describe('modals on the phone', () => {
 
       const [{ buttons = [], ...dialog }] = alerts.shown;
       expect(dialog).toMatchObject({ header: 'Удалить?', message: 'Шаблон<br>«Аренда»', cssClass: 'wrap-text' });
-      // A handler that gives false keeps the kit's dialog open.
+      // A handler that returns false would keep the kit's dialog open.
       for (const button of buttons) expect(typeof button === 'object' && button.handler?.(undefined)).toBeUndefined();
       expect(yes.onClick).toHaveBeenCalledTimes(1);
       expect(no.onClick).toHaveBeenCalledTimes(1);
@@ -490,7 +490,7 @@ describe('modals on the phone', () => {
       expect(alerts.shown).toMatchObject([{ dismissed: true }]);
     });
 
-    it('goes with whoever has asked it', async () => {
+    it('closes when the asker unsubscribes', async () => {
       const asking = modals.ask({ text: 'Удалить?', no: null }).subscribe();
       await wait(0);
       expect(alerts.shown).toMatchObject([{ buttons: [{ text: 'Да' }], dismissed: false }]);
@@ -499,7 +499,7 @@ describe('modals on the phone', () => {
       expect(alerts.shown).toMatchObject([{ dismissed: true }]);
     });
 
-    it('can be closed before it is on the screen', async () => {
+    it('can be closed before it is shown', async () => {
       const question = modals.showConfirm('Продолжить?', new ActionButton('Да'), null);
       const heard = vi.fn();
       question.onClose.subscribe(heard);

@@ -29,10 +29,10 @@ import { ResultModalComponent } from './result-modal.component';
 const longestMessage = 200;
 const notificationTime = 3000;
 const successTime = 5000;
-/** The bank's firewall blocked the request and answered with a page of its own. */
+/** The status with which the bank's firewall blocks a request. The answer is a page of its own. */
 const blockedByFirewall = 444;
 
-/** The app's modal service: contents in the root's one container, errors and questions as the interface kit's alerts. */
+/** The app's modal service. It shows contents in the root's containers, and errors and questions as the interface kit's alerts. */
 @Injectable()
 export class MobileModalService extends ModalService {
   protected override _infoComponentType = InfoModalComponent;
@@ -50,13 +50,14 @@ export class MobileModalService extends ModalService {
     globalEvents: GlobalEventService,
   ) {
     super(componentRegistry, messagesStorage, jsTracker, router);
-    // The PIN guards a session on a safe device; without one of the two it would only hide what comes next.
+    // The PIN is closed at a log-out and on an unsafe device, as it would cover the next page.
     globalEvents.onUnauthorize().subscribe(() => {
-      // What waits for this user is told to nobody else.
+      // Messages that wait for this user must not be shown to the next one.
       this._userIsBack.complete();
       this._userIsBack = new Subject();
       this.closePinModal();
-      // Nor may the next one read what it was about. Before the cabinet there is nothing to hide, but the reason to read.
+      // In the cabinet, open questions and notices are closed, too, as the next user must not read them. Before the cabinet they stay, as
+      // they tell why the log-in has failed.
       if (!router.url.startsWith('/cabinet')) return;
       NotificationsService.onForget.next();
       this._layers.makeWay();
@@ -73,7 +74,7 @@ export class MobileModalService extends ModalService {
     };
   }
 
-  /** Nothing may stand above the PIN, as the kit's alerts would. */
+  /** Closes the kit's alerts first, as they would lie above the PIN. */
   override showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
     this._layers.makeWay();
     return super.showPinModal(componentType);
@@ -83,7 +84,7 @@ export class MobileModalService extends ModalService {
     return super.showModalNotification(componentType, isAutoClose, notificationTime);
   }
 
-  /** Success asks for no answer: a short notice tells of it, and the user goes on. */
+  /** A success needs no answer, so a short notice is enough. */
   override showSuccess(message: string, title?: string): MessageLayerRef {
     const lines = [title, message].filter((line) => line !== undefined && line !== '');
     const text = lines.map((line) => this._translate.instant(line!)).join('\n');
@@ -105,7 +106,7 @@ export class MobileModalService extends ModalService {
     return this._showConfirm(header, okButton, cancelButton, message, css);
   }
 
-  /** Lets a sheet of the interface kit, created but not yet presented, stand for a container. */
+  /** Wraps a sheet of the interface kit, which isn't shown yet, so that it can be used like a container. */
   wrapSheetModal(modal: HTMLIonModalElement): IModalContainer<MobileModalComponent> {
     const content = new MobileModalComponent();
     const onClose = new Subject<void>();
@@ -132,7 +133,7 @@ export class MobileModalService extends ModalService {
     const buttons = [{ text: 'Ок', role: 'cancel' }];
     const message = cut(errorMessage(error));
     this._present({ header: header || 'Ошибка', lines: [message], buttons, cssClass: 'ion-alert_error' }, isAbovePin).catch(() =>
-      // Without a connection the kit's alerts may not have come yet; the notices are here from the start.
+      // Without a connection the kit's alerts may not be loaded; the notices always are.
       NotificationsService.showError(message),
     );
   }
@@ -146,13 +147,13 @@ export class MobileModalService extends ModalService {
     isAbovePin = false,
   ): ConfirmHandle {
     this.IsOpenModal = true;
-    // The kit would wait for a handler's promise and keep the dialog open for its `false`, so handlers return nothing.
+    // The kit would wait for a promise of a handler, and keep the dialog open when it returns `false`. So the handlers return nothing.
     const buttons: AlertButton[] = [{ text: okButton.title, handler: () => void okButton.onClick() }];
-    // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
+    // The kit also calls this handler when the user closes the question by "back" or by a tap beside it.
     if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => void cancelButton.onClick() });
 
     const alert = this._present({ header, lines: (message ?? '').split('<br>'), buttons, cssClass: css ?? '' }, isAbovePin).catch(() => {
-      // Nobody could be asked: that is no consent.
+      // The question couldn't be shown, which counts as "no".
       cancelButton?.onClick();
       NotificationsService.showError(lostAnswer);
       return undefined;

@@ -6,7 +6,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalService } from 'corvane/core/modals/modal.service';
 import { MobileModalService } from './mobile-modal.service';
 
-/** One modal service for the whole app, whatever name it is asked for by, and the back action that closes what it shows. */
+/** Provides one modal service for the whole app under all its names, and the back action that closes its modals. */
 export function provideMobileModals(): Provider[] {
   return [
     MobileModalService,

@@ -7,7 +7,7 @@ import { ResultModalContent } from 'corvane/core/modals/modal.service';
 import { DocumentSuccessSendComponent, SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** A result that the user confirms. `submit` gives the button that was pressed, or the model when it was the common one. */
+/** A result that the user confirms. `submit` emits the tapped button, or the model for the common button. */
 @Component({
   selector: 'result-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

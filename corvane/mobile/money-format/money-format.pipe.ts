@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 import { groupDigits, parseNumber, round } from 'corvane/core/utils/number.utils';
 
-/** "1 234,50": an amount as text, with as many decimals as asked. No amount gives no text. */
+/** An amount as a text, such as "1 234,50", with the given number of decimals. Empty without an amount. */
 export function moneyFormatValue(amount: number | string | null | undefined, fractionSize = 2): string {
   if (amount === null || amount === undefined || amount === '') return '';
   const [integer, fraction] = round(parseNumber(amount), fractionSize).toFixed(fractionSize).split('.');

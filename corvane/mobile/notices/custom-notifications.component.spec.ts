@@ -21,7 +21,7 @@ describe('the notices host', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    // jsdom measures nothing.
+    // jsdom computes no sizes.
     Range.prototype.getBoundingClientRect = () => ({ width: 128.5 }) as DOMRect;
     TestBed.configureTestingModule({
       providers: [provideTranslateService(), { provide: IModalService, useValue: { IsPinOpen: false, afterPin: () => of(undefined) } }],
@@ -50,7 +50,7 @@ describe('the notices host', () => {
     expect(alert()).toBeNull();
   });
 
-  it('shows a toast for its time, as wide as its text', async () => {
+  it('shows a toast for the given time, as wide as its text', async () => {
     const { toast, draw } = start();
     NotificationsService.showMessage('Номер карты скопирован');
     await draw(2999);
@@ -60,7 +60,7 @@ describe('the notices host', () => {
     expect(toast()).toBeNull();
   });
 
-  it('lets a result take the place of a toast', async () => {
+  it('replaces a toast by a result', async () => {
     const { alert, toast, draw } = start();
     NotificationsService.showMessage('Номер карты скопирован');
     NotificationsService.showSuccess('Шаблон создан');

@@ -9,8 +9,8 @@ import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.c
 import { ToastMessageWidthDirective } from './toast-message-width.directive';
 
 /**
- * Shows what the notice bus carries, one notice at a time. Alerts wait for each other, as each tells how an operation
- * ended; a toast gives way to whatever comes next. What comes while the PIN lies over them waits until the user is back.
+ * Shows the notices of `NotificationsService`, one at a time. An alert tells how an operation ended, so the next notice waits until it is
+ * closed; a toast is replaced by the next notice. While the PIN is open, all notices wait.
  */
 @Component({
   selector: 'app-custom-notifications',
@@ -20,7 +20,7 @@ import { ToastMessageWidthDirective } from './toast-message-width.directive';
   styleUrl: './custom-notifications.component.scss',
 })
 export class CustomNotificationsComponent implements OnDestroy {
-  /** The current notice is on the screen. */
+  /** Whether the current notice is shown. */
   show = false;
   notice?: Notice;
   readonly toMarkup = toMarkup;
@@ -46,7 +46,7 @@ export class CustomNotificationsComponent implements OnDestroy {
     clearTimeout(this._timer);
   }
 
-  /** The current notice is done with: the next one comes. */
+  /** Removes the current notice and shows the next one. */
   next(): void {
     clearTimeout(this._timer);
     this.notice = this._waiting.shift();
@@ -54,7 +54,7 @@ export class CustomNotificationsComponent implements OnDestroy {
       this._showNotice();
       return;
     }
-    // The old notice leaves the screen first, so that the new one is drawn, and read out, as another.
+    // Removes the old notice first, so that the new one is drawn as another element and screen readers read it.
     this.show = false;
     this._timer = setTimeout(() => this._showNotice());
   }
@@ -69,7 +69,7 @@ export class CustomNotificationsComponent implements OnDestroy {
       this.next();
       return;
     }
-    // The PIN has covered it.
+    // The PIN has covered the toast, so it is shown again later.
     this._waiting.unshift(this.notice);
     this.notice = undefined;
     this.show = false;
@@ -82,7 +82,7 @@ export class CustomNotificationsComponent implements OnDestroy {
     else if (this.notice?.type !== 'alert') this.next();
   }
 
-  /** Then every notice has its time. Whoever logs out at the PIN leaves none to the next user. */
+  /** Shows the waiting notices when the PIN has closed. After a log-out they are dropped, as the next user must not see them. */
   private _awaitUser(): void {
     this._return ??= this._modals
       .afterPin()

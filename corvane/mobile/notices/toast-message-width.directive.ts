@@ -1,6 +1,6 @@
 import { AfterViewInit, Directive, ElementRef } from '@angular/core';
 
-/** Fits an element to its text: a text of several lines leaves no empty edge. */
+/** Makes an element as wide as its longest line, so that a text of several lines has no empty space beside it. */
 @Directive({ selector: '[toastMessageWidth]' })
 export class ToastMessageWidthDirective implements AfterViewInit {
   constructor(private readonly _element: ElementRef<HTMLElement>) {}

@@ -1,7 +1,7 @@
 export interface LogoOptions {
   /** The picture's address. */
   image: string;
-  /** Width and height, as two style lengths. */
+  /** Width and height, as two CSS lengths. */
   size: string;
   additionalStyles?: Record<string, string>;
 }
@@ -29,7 +29,7 @@ export class CustomLogoOptions {
     return this._invertLogo;
   }
 
-  /** False takes the logos away; true leaves them as they are. */
+  /** `false` removes the logos, `true` doesn't change them. */
   setOptions(options: ICustomLogoOptions | boolean = {}): void {
     if (options === true) return;
     if (options === false) {

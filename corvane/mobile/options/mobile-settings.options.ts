@@ -17,7 +17,7 @@ export class MobileSettingsOptions {
     MobileSettingsOptions.Instance.setOptions(options);
   }
 
-  /** The login page shows the logo of `CustomLogoOptions`. */
+  /** Whether the login page shows the logo of `CustomLogoOptions`. */
   get CustomLogo(): boolean {
     return this._customLogo;
   }

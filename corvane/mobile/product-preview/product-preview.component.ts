@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-/** The head of an offer: its picture beside a heading that the page puts inside. */
+/** The top of an offer: a picture, and beside it the heading that the page sets. */
 @Component({
   selector: 'app-product-preview',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -38,9 +38,9 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
   `,
 })
 export class ProductPreviewComponent {
-  /** The product's kind: a class `product_…` of the element. */
+  /** The kind of product. It gives the element a class `product_…`. */
   @Input() product: string | number = '';
-  /** An address, or the same as a value for styles. */
+  /** An address, also in the form `url(...)`. */
   @Input() imageSrc?: string | null;
 
   protected get source(): string | null | undefined {

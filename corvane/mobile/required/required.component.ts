@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input, ViewEncapsulation } from '@angular/core';
 
-/** Marks the control inside it as required, whatever the form's own rules say. */
+/** Marks the control inside it as required, even when the form doesn't require it. */
 @Component({
   selector: 'app-required',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -25,7 +25,7 @@ describe('CustomSearchbarComponent', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('reports the text once the user pauses, the same text too, and nothing after it is gone', () => {
+  it('reports the text after a pause, also an unchanged one, and nothing after it is destroyed', () => {
     const { fixture, log, enter } = create();
     enter('к');
     vi.advanceTimersByTime(299);
@@ -39,7 +39,7 @@ describe('CustomSearchbarComponent', () => {
     expect(log).toEqual(['ко', 'ко']);
   });
 
-  it('opens on focus and closes empty: the page hears of the cancel first', () => {
+  it('opens on focus, and is emptied when the user cancels', () => {
     const { fixture, bar, log, input, enter } = create('half');
     bar.placeholder = 'Название или ИНН';
     expect(input.placeholder).toBe('Поиск');

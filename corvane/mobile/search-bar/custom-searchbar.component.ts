@@ -6,10 +6,10 @@ import { debounceTime, Observable, tap } from 'rxjs';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 
-/** How long the user has to pause before the page hears of the text. */
+/** In milliseconds. The page gets the text after this pause in typing. */
 const pause = 300;
 
-/** The search field of the lists. It filters nothing itself. */
+/** The search field of the lists. The page filters the list itself. */
 @Component({
   selector: 'app-custom-searchbar',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,7 +19,7 @@ const pause = 300;
   styleUrl: './custom-searchbar.component.scss',
 })
 export class CustomSearchbarComponent {
-  /** "half" tells the page when the search opens; "expand" is a title until then. */
+  /** "half" tells the page when the search opens; "expand" shows a title until then. */
   @Input() type: 'full' | 'half' | 'expand' = 'full';
   @Input() placeholder = 'Найти';
   @Input() title = '';
@@ -31,7 +31,7 @@ export class CustomSearchbarComponent {
 
   readonly control = new FormControl<string | null>('');
   isExpanded = false;
-  /** The view alone subscribes: a search bar that is gone reports nothing more. */
+  /** Only the template subscribes, so a destroyed search bar reports nothing more. */
   readonly changes$: Observable<string | null> = this.control.valueChanges.pipe(
     debounceTime(pause),
     tap((text) => this.search.emit(text)),
@@ -53,7 +53,7 @@ export class CustomSearchbarComponent {
     this.cancel.emit();
   }
 
-  /** "half" says little until it opens. */
+  /** A closed "half" search field shows a shorter placeholder. */
   protected get hint(): string {
     return this.type === 'half' && !this.isExpanded ? 'Поиск' : this.placeholder;
   }
@@ -62,7 +62,7 @@ export class CustomSearchbarComponent {
     if (this.type === 'half') this.onExpand();
   }
 
-  /** The field of the "expand" layout is drawn only now. */
+  /** In the type "expand" the field is drawn only when the search opens, so the focus has to wait. */
   protected open(): void {
     this.onExpand();
     setTimeout(() => this.field?.nativeElement.focus());

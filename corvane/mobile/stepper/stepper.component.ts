@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How far the user has come in a form of several steps. */
+/** Shows the current step of a form with several steps. */
 @Component({
   selector: 'app-stepper',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -45,7 +45,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class StepperComponent {
   @Input() steps = 2;
-  /** Counted from 1. */
+  /** The first step is 1. */
   @Input() current = 1;
 
   protected get numbers(): number[] {

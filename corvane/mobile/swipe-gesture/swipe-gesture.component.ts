@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, NgZone, OnInit, Output } from '@angular/core';
 
-/** How far a finger moves sideways for a swipe, in CSS pixels. */
+/** In CSS pixels. A shorter movement isn't a swipe. */
 const shortestSwipe = 50;
 
 /** Reports a swipe over its content. */
@@ -25,7 +25,7 @@ export class SwipeGestureComponent implements OnInit {
     private readonly _zone: NgZone,
   ) {}
 
-  /** Every tap and every scroll touches some row: the page neither waits for that nor is drawn anew. */
+  /** Listens passively and outside Angular's zone, as every tap and every scroll touches such a row. */
   ngOnInit(): void {
     const { nativeElement: row } = this._element;
     this._zone.runOutsideAngular(() => {

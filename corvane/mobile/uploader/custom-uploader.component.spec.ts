@@ -26,7 +26,7 @@ describe('CustomUploaderComponent', () => {
 
   afterEach(() => document.querySelectorAll('app-custom-alert').forEach((alert) => alert.remove()));
 
-  it('puts chosen files behind the others and takes them away again', () => {
+  it('adds chosen files at the end and removes them again', () => {
     const { fixture, control, pick } = create();
     const [scan, bill] = [file('scan.JPG', 40), file('bill.pdf', 5)];
 

@@ -27,7 +27,7 @@ import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/e
 })
 export class CustomUploaderComponent {
   @Input() hint?: string;
-  /** In bytes, as is the total. */
+  /** In bytes, like `totalFilesSize`. */
   @Input() maxFileSize?: number;
   @Input() totalFilesSize?: number;
   @Input() extensions?: string[] = [];
@@ -52,7 +52,7 @@ export class CustomUploaderComponent {
 
   addFiles(input: HTMLInputElement): void {
     const files = [...(input.files ?? [])];
-    // The same file may be chosen again after it was removed.
+    // Otherwise the same file couldn't be chosen again after it was removed.
     input.value = '';
     if (!files.length) return;
 
@@ -70,7 +70,7 @@ export class CustomUploaderComponent {
     this.isErrorShown = !this.isErrorShown;
   }
 
-  /** One wrong file takes no other with it, and none is attached twice. */
+  /** Separates files that can be attached from those that can't. Files that are attached already are skipped. */
   private _sort(files: File[]): { fitting: File[]; errors: string[] } {
     const limits = { extensions: this.extensions, singleSize: this.maxFileSize, totalSize: this.totalFilesSize };
     const fitting: File[] = [];
@@ -80,7 +80,7 @@ export class CustomUploaderComponent {
       if (attached.some((other) => isSameFile(file, other))) continue;
       const size = attached.reduce((sum, other) => sum + other.size, 0);
       const error = findFileError(file, limits, size, this._translate);
-      // The alert shows markup.
+      // The alert shows markup, so the name is escaped.
       if (error) errors.push(`${escapeHtml(file.name)}: ${error}`);
       else fitting.push(file);
     }

@@ -9,7 +9,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { DatePickerFormControlComponent } from '../form-controls/date/date-picker-form-control.component';
 import { SelectFormControlComponent } from '../form-controls/select/select-form-control.component';
 
-/** The web style of the form of a person: its page has the title and the loader, and asks for the addresses. */
+/** The form of a person in the web style. The page around it shows the title and the loader, and asks for the addresses. */
 @Component({
   selector: 'employee-info-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,7 +11,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { DateRangePickerFormControlComponent } from 'corvane/web/form-controls/date/date-range-picker-form-control.component';
 import { SelectFormControlComponent } from 'corvane/web/form-controls/select/select-form-control.component';
 
-/** The filter of the letters, all in one modal. A phone has its fields above the list. */
+/** The filter for letters in one modal. On a phone the fields are above the list. */
 @Component({
   selector: 'mail-list-filter-form-moda',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -50,12 +50,12 @@ export class MailListFilterFormModaComponent extends ModalBaseComponent implemen
   private _filter?: MailListFilterFormViewModel;
   private _defDataFilter = new MailFilterModel();
 
-  /** The user is looking for something else than all letters of the usual period. */
+  /** Whether the filter differs from the default one, so that it can be reset. */
   get showReset(): boolean {
     return Boolean(this.model) && !this.checkDefault();
   }
 
-  /** `filter` changes only when the user says so. */
+  /** `filter` changes only when the user applies the form. */
   override initialize(filter: MailListFilterFormViewModel, defaultFilter: MailFilterModel): void {
     this._filter = filter;
     this._defDataFilter = defaultFilter;

@@ -3,7 +3,7 @@ import { MailFilterModel } from 'corvane/mail/mail-filter.model';
 import { MailListFilterFormViewModel } from 'corvane/mail/mail-list-filter-form.view-model';
 import { MailListFilterFormModaComponent } from './mail-list-filter-form-moda.component';
 
-it('changes the filter of the letters only when the user applies it, and leads back to the usual one', () => {
+it('changes the filter for letters only when the user applies it, and can reset it', () => {
   const usual = new MailFilterModel(DateRangeModel.getLastMonth(), '');
   const filter = new MailListFilterFormViewModel(undefined, usual);
   const modal = new MailListFilterFormModaComponent();

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 
 import { MailNotificationViewModel } from 'corvane/mail/mail-notification.view-model';
 
-/** A letter as a card beside other news. A phone shows letters only in their list. */
+/** A letter as a card among other news. On a phone, letters are shown only in their list. */
 @Component({
   selector: 'mail-notification',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -19,10 +19,10 @@ const typesByKind = {
   [AccNumbers]: Object.keys(printTypeNames) as PrintTypes[],
   [IncludeContragent]: [PrintTypes.Pdf, PrintTypes.Xlsx, PrintTypes.Docx, PrintTypes.Rtf],
 };
-/** What the bank still makes for a long period. */
+/** The formats in which the bank can still create a statement for a long period. */
 const longPeriodTypes = [PrintTypes.Pdf, PrintTypes.Xlsx, PrintTypes.OneC];
 
-/** What the front ends for wide screens share. They also offer the turnovers with their balances. */
+/** The common part of the forms for wide screens. They also offer the turnovers with balances. */
 abstract class WidePrintAccountNumbersFormViewModel extends HistoryPrintAccountNumbersFormViewModel {
   constructor(private readonly _allowedTypes: PrintTypes[] = typesByKind[AccNumbers]) {
     super();

@@ -13,7 +13,7 @@ import { HistoryRegularStatementFormModalViewModel } from 'corvane/statement/reg
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
 const modes = [OnlyStmnt, OnlyLines, WithLines];
 
-/** What the front ends for wide screens share: a content that the format can't have is not offered at all. */
+/** The common part of the forms for wide screens. They offer only the contents that the chosen format can have. */
 abstract class WideRegularStatementFormViewModel extends HistoryRegularStatementFormModalViewModel {
   protected abstract createModeControl(): FormControlViewModel;
   protected abstract offerModes(offered: AccountNumberHistoryPrintMode[]): void;
@@ -35,7 +35,7 @@ abstract class WideRegularStatementFormViewModel extends HistoryRegularStatement
     ];
   }
 
-  /** Only accounting software leaves no choice; otherwise the user's own stays, also where it is no longer offered. */
+  /** Formats for accounting software allow only one content. For others the user's choice stays, even when it is no longer offered. */
   override setPrintModeControlListItems(printType: PrintTypes): void {
     if (printType === PrintTypes.OneC) this.setFormValue('PrintMode', WithLines, true, false);
     this.offerModes(getPossibleModes(printType) ?? modes);
@@ -63,7 +63,7 @@ export class HistoryRegularStatementFormModalAdaptiveViewModel extends WideRegul
   }
 }
 
-/** Its value outlives the item that stood for it. */
+/** Keeps its value when the list no longer contains it. */
 class KeepingSelectViewModel extends SelectFormControlViewModel {
   override setItems(items: SelectItemModel[]): void {
     const held = this.Control.value;

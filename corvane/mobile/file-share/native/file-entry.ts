@@ -1,8 +1,8 @@
 /** A file on the phone. */
 export interface FileEntry {
   name: string;
-  /** Where a user finds it. */
+  /** The path by which the user finds the file. */
   fullPath: string;
-  /** The address for other applications and plugins. */
+  /** The address by which other apps and plugins open the file. */
   nativeURL: string;
 }

@@ -4,7 +4,7 @@ import { from, Observable } from 'rxjs';
 
 import { FileEntry } from './file-entry';
 
-/** Shows a file in another application, which the phone chooses by the file's extension. Fails when there is none. */
+/** Opens a file in another app, which the phone chooses by the file's extension. Fails when there is no such app. */
 @Injectable({ providedIn: 'root' })
 export class FileOpenerService {
   open(file: FileEntry): Observable<void> {

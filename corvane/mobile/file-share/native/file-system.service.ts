@@ -4,13 +4,13 @@ import { defer, from, Observable, switchMap } from 'rxjs';
 
 import { FileEntry } from './file-entry';
 
-/** Within the application's cache: whatever is in it belongs to the signed-in user. */
+/** A folder in the app's cache for files of the signed-in user. */
 export const userFiles = 'user-files';
 
-/** The files that the application keeps for its user, until the log-out, and the phone's documents. */
+/** Stores the user's files until the log-out, and copies files to the phone's documents. */
 @Injectable({ providedIn: 'root' })
 export class FileSystemService {
-  /** The entry of a kept file, also of one that is still to come. */
+  /** The entry of a cached file. The file needn't exist yet. */
   getCacheEntry(name: string): Observable<FileEntry> {
     return defer(async () => {
       await Filesystem.mkdir({ path: userFiles, directory: Directory.Cache, recursive: true }).catch(() => undefined);
@@ -18,7 +18,7 @@ export class FileSystemService {
     });
   }
 
-  /** Keeps a file that the application has made itself, from its Base64. */
+  /** Caches a file that the app has created itself, from its Base64. */
   writeCacheFile(name: string, data: string): Observable<FileEntry> {
     return this.getCacheEntry(name).pipe(switchMap((file) => Filesystem.writeFile({ ...inCache(name), data }).then(() => file)));
   }
@@ -28,7 +28,7 @@ export class FileSystemService {
     return from(Filesystem.stat(inCache(name)).then(({ uri }) => toEntry(name, uri)));
   }
 
-  /** The text of a file that is no longer than `limit` bytes; empty for a longer one and for one that holds no text. */
+  /** The text of a file of at most `limit` bytes. Empty when the file is longer or isn't a text. */
   readShortText(file: FileEntry, limit: number): Observable<string> {
     return from(readShortText(file.name, limit).catch(() => ''));
   }
@@ -39,7 +39,7 @@ export class FileSystemService {
   }
 }
 
-/** The user has left the phone: nothing that they have opened stays on it. */
+/** Called at the log-out: deletes all files that the user has opened. */
 export async function forgetUserFiles(): Promise<void> {
   await Filesystem.rmdir({ path: userFiles, directory: Directory.Cache, recursive: true }).catch(() => undefined);
 }
@@ -57,7 +57,7 @@ async function readShortText(name: string, limit: number): Promise<string> {
 }
 
 async function copyToDocuments({ name }: FileEntry, folder: string): Promise<FileEntry> {
-  // The plugin refuses to make a folder that is there already; if it is not, the copy fails.
+  // The plugin fails when the folder already exists. When it really couldn't be created, the copy fails.
   await Filesystem.mkdir({ path: folder, directory: Directory.Documents, recursive: true }).catch(() => undefined);
   const { uri } = await Filesystem.copy({
     from: inCache(name).path,

@@ -6,7 +6,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { tryParseJson } from 'corvane/core/utils/string.utils';
 import { FileEntry } from './file-entry';
 
-/** Downloads files past the web view, straight into the phone's storage. */
+/** Downloads files directly into the phone's storage, without the web view. */
 @Injectable({ providedIn: 'root' })
 export class FileTransferService {
   download(url: string, target: FileEntry, headers: Record<string, string>): Observable<FileEntry> {
@@ -17,7 +17,7 @@ export class FileTransferService {
   }
 }
 
-/** The plugin hands over the failed answer's body as text, in the error itself or in its `data`. */
+/** The plugin gives the body of a failed answer as a text, in the error itself or in its `data`. */
 function toErrorModel(failure: Partial<FileTransferError> & { data?: Partial<FileTransferError> }): ErrorModel {
   const { httpStatus, body } = failure.data ?? failure;
   const error = new ErrorModel(tryParseJson(body));

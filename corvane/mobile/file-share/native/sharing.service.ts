@@ -6,7 +6,7 @@ import { CordovaBackGroundResumeService } from 'corvane/core/platform/background
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { FileEntry } from './file-entry';
 
-/** The phone's share sheet. Who comes back from it isn't asked for the PIN. */
+/** The phone's share sheet. A user who comes back from it isn't asked for the PIN. */
 @Injectable({ providedIn: 'root' })
 export class SharingService {
   constructor(
@@ -22,14 +22,14 @@ export class SharingService {
     return this._share({ text, url });
   }
 
-  /** A browser without a share sheet copies the text, and says so. */
+  /** In a browser without a share sheet the text is copied, and the user is told so. */
   shareText(text: string): Observable<void> {
     return defer(() => Share.canShare()).pipe(
       switchMap(({ value }) => (value ? this._share({ text }) : this._clipboard.copyLater(text).then(() => undefined))),
     );
   }
 
-  /** A user who closes the sheet without choosing has ended the sharing too; the plugin calls it a failure. */
+  /** Closing the sheet without a choice isn't an error, although the plugin reports it as one. */
   private _share(options: ShareOptions): Observable<void> {
     return defer(() => {
       this._background.BackGroundWork = true;

@@ -7,7 +7,7 @@ import { FormControlMobileComponent } from 'corvane/form-controls/components/bas
 import { CalendarWithFormComponent } from 'corvane/form-controls/components/date-range/calendar-with-form.component';
 import { DateRangePickerMobileComponent } from 'corvane/form-controls/components/date-range/date-range-picker-mobile.component';
 
-/** The period field of the phone's forms: the picker itself or, with the option `modalMode`, a field that opens it. */
+/** The period field of the phone's forms: the picker itself, or with the option `modalMode` a field that opens it. */
 @Component({
   selector: 'date-range-picker-control',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,12 +48,12 @@ import { DateRangePickerMobileComponent } from 'corvane/form-controls/components
   `,
 })
 export class DateRangePickerFormControlComponent extends FormControlMobileComponent<DateRangeFormControlViewModel> {
-  /** The calendar stands open. */
+  /** The calendar is always open. */
   @Input({ transform: booleanAttribute }) showAllMonths = false;
 
   rangeSelected(period: DateRangeModel): void {
     this.model?.setValue(period);
-    // The window of the choice lies outside the form's frame, which notes its user's taps.
+    // Marks the form as filled here, as `[noteChoices]` doesn't see taps in the picker's modal.
     this.model?.Control.markAsDirty();
     this.onblur();
   }
@@ -62,7 +62,7 @@ export class DateRangePickerFormControlComponent extends FormControlMobileCompon
     this.rangeSelected(period);
   }
 
-  /** The form gets the period when it is applied; until then the user is busy with the field. */
+  /** A chosen day only gives the field the focus. The form gets the period when it is applied. */
   selectRange(_period: DateRangeModel): void {
     if (!this.IsInputFocused) this.onfocus();
   }

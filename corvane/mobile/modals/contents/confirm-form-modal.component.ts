@@ -2,7 +2,7 @@ import { AfterViewInit, Directive, ElementRef, OnDestroy } from '@angular/core';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 
-/** Base of contents that hold a confirmation form: the container's window fits itself to them. */
+/** The base of modal contents with a confirmation form: it adapts the container's width to the form. */
 @Directive()
 export class ConfirmFormModalComponent extends ModalBaseComponent implements AfterViewInit, OnDestroy {
   private _restyling?: ReturnType<typeof setTimeout>;

@@ -8,7 +8,7 @@ import { DefaultConfirmMobileComponent } from './default-confirm-mobile.componen
 @Component({ selector: 'test-form', changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class FormComponent extends ConfirmFormModalComponent {}
 
-it('a confirmation closes after the handler of the button that was pressed, and never submits', () => {
+it('a confirmation runs the handler of the tapped button, then closes, and never submits', () => {
   const confirm = new DefaultConfirmMobileComponent();
   const heard: string[] = [];
   const [yes, no] = [new ActionButton('Да'), new ActionButton('Нет')];
@@ -24,7 +24,7 @@ it('a confirmation closes after the handler of the button that was pressed, and 
   expect(heard).toEqual(['yes', 'cancel', 'no', 'cancel']);
 });
 
-it('a confirmation form fits the window of its container to itself', async () => {
+it('a confirmation form adapts the width of its container', async () => {
   const form = TestBed.createComponent(FormComponent);
   const modal = document.createElement('div');
   modal.className = 'modal';

@@ -6,7 +6,7 @@ import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** A question with its two buttons. Either runs its handler, and then the confirmation closes. */
+/** A question with two buttons. A tap runs the button's handler and then closes the confirmation. */
 @Component({
   selector: 'default-confirm-mobile',
   changeDetection: ChangeDetectionStrategy.Eager,

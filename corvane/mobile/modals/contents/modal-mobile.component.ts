@@ -6,7 +6,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 
-/** A frame for a modal's content: an icon above it, a notice and one action below. */
+/** A frame for a modal's content, with an icon above it and a notice and a button below. */
 @Component({
   selector: 'app-modal-mobile',
   changeDetection: ChangeDetectionStrategy.Eager,

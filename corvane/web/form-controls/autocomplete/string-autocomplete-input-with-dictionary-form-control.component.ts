@@ -10,7 +10,7 @@ import {
   StringAutocompleteWithDictionaryMobileComponent,
 } from 'corvane/form-controls/components/autocomplete/string-autocomplete-with-dictionary-mobile.component';
 
-/** A payment purpose in the web style; the view model may carry a fixed beginning, `PrefillPart`. */
+/** A payment purpose in the web style. The view model may have a fixed beginning, `PrefillPart`. */
 @Component({
   selector: 'string-autocomplete-with-dictionary-control',
   changeDetection: ChangeDetectionStrategy.Eager,

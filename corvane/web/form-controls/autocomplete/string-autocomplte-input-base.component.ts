@@ -4,10 +4,10 @@ import { StringAutocompleteComponent } from 'corvane/form-controls/components/au
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** The string autocomplete that shows the suggestions as the form gives them and takes texts as they are typed. */
+/** A string autocomplete that doesn't filter the form's suggestions and accepts any typed text. */
 @Directive()
 export abstract class StringAutocomplteInputBaseComponent extends StringAutocompleteComponent {
-  /** An item without a description marks nothing. */
+  /** Does nothing for an item without a description. */
   highLightSelectValue(item: SelectItemModel | null | undefined, index?: number | null): void {
     if (index) this.CurrentIndex = index;
     if (!item) return;
@@ -17,7 +17,7 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
     }
   }
 
-  /** Takes the typed text as it is. */
+  /** Accepts the typed text unchanged. */
   setValue(): void {
     if (this.allowInput) {
       this.onTyped();

@@ -14,7 +14,7 @@ import { DatePicker } from 'corvane/form-controls/components/date/date-picker.co
   templateUrl: '../../../form-controls/components/date/date-picker-form-control.component.html',
 })
 export class DatePickerFormControlComponent extends FormControlWebComponent<DateFormControlViewModel> {
-  /** The language that the user had chosen when the field was made. */
+  /** The language of the interface when the field was created. */
   protected readonly locale = localStorage.getItem('lang');
 
   protected get isReadonly(): boolean {

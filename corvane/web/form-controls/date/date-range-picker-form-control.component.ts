@@ -30,7 +30,7 @@ import { DateRangePickerComponent } from './date-range-picker.component';
 })
 export class DateRangePickerFormControlComponent extends FormControlWebComponent<DateRangeFormControlViewModel> {
   shouldApplyContainerStyles = true;
-  /** What a screen reader adds to the label. */
+  /** A text that screen readers say after the label. */
   protected rangeName = '';
 
   getRangeName(name: string): void {

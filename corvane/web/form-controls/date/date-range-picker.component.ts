@@ -8,9 +8,9 @@ import { DateRangePickerMobileComponent } from 'corvane/form-controls/components
 import { PeriodPickerOptions } from 'corvane/form-controls/components/date-range/defaults';
 import { getPeriodName } from 'corvane/form-controls/components/date-range/period';
 
-/** The web style of the period picker: a field that unfolds into the calendar. */
+/** The period picker in the web style: a field that opens the calendar. */
 @Component({
-  // The attribute tells it from the phone's picker, which it unfolds.
+  // The attribute distinguishes it from the phone's picker, which it shows when it is open.
   selector: 'date-range-picker[shouldApplyContainerStyles]',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DateRangePickerMobileComponent, TranslatePipe],
@@ -36,7 +36,7 @@ export class DateRangePickerComponent implements OnChanges {
   @Input() dateRange?: DateRangeModel | null;
   @Input() options?: PeriodPickerOptions | null;
   @Input({ transform: booleanAttribute }) readOnly = false;
-  /** The unfolded calendar stands on a card of its own. */
+  /** Whether the open calendar lies on a card of its own. */
   @Input({ transform: booleanAttribute }) shouldApplyContainerStyles = true;
   @Output() readonly dateRangeChange = new EventEmitter<DateRangeModel>();
   /** The name of the period, such as "Месяц". */

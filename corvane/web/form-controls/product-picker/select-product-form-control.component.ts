@@ -10,7 +10,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
-/** The choice of a product in the web style: it also tells how much of the balance may be spent. */
+/** The choice of a product in the web style. It also shows how much of the balance may be spent. */
 @Component({
   selector: 'select-product-control',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { AbstractControl, NG_VALIDATORS, ValidationErrors, Validator } from '@an
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 
-/** Judges a required select by the options that it offers at present. */
+/** Validates a required select by the options that it has at the moment. */
 @Directive({
   selector: '[optionsvalidator]',
   providers: [{ provide: NG_VALIDATORS, useExisting: OptionsValidatorDirective, multi: true }],

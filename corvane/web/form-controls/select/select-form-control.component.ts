@@ -10,7 +10,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { OptionsValidatorDirective } from './options-validator.directive';
 
-/** The choice from a list in the web style: of one option or, with `Multi`, of several. */
+/** The choice from a list in the web style. With `Multi` the user can choose several options. */
 @Component({
   selector: 'select-control',
   changeDetection: ChangeDetectionStrategy.Eager,
