@@ -24,7 +24,7 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await expect(dialog).toBeHidden();
 }
 
-/** Actions of a document take no second tap within a second. */
+/** A document's page ignores a second tap within a second, so this taps until the signature's sheet opens. */
 async function sign(page: Page, bank: Bank, action: string): Promise<void> {
   const dialog = page.getByRole('dialog');
   await expect(async () => {
@@ -34,7 +34,7 @@ async function sign(page: Page, bank: Bank, action: string): Promise<void> {
   await signBySms(page, bank);
 }
 
-test('an account hands on its requisites, and hides once the bank has hidden it', async ({ page, bank }) => {
+test('an account shares its requisites, and is shown as hidden once the bank has hidden it', async ({ page, bank }) => {
   const [main] = bookOf(bank).accounts;
   await page.addInitScript(() => {
     const shared: string[] = [];
@@ -69,7 +69,7 @@ test('an account hands on its requisites, and hides once the bank has hidden it'
   await expect(page.locator('credit-payment-schedule').getByRole('button', { name: /₽/ })).not.toHaveCount(0);
 });
 
-test('a blocked account says so, and is offered no package', async ({ page, bank }) => {
+test('a blocked account is marked as such, and no package is offered for it', async ({ page, bank }) => {
   const [, taxes] = bookOf(bank).accounts;
   await signIn(page);
   await page.goto(`/cabinet/account/${taxes.id}`);
@@ -93,7 +93,7 @@ test('an account leads to its own operations', async ({ page, bank }) => {
   await expect(page.locator('app-history-item')).toHaveText([/Сосны.*\*1002/]);
 });
 
-test('the company learns why its money is held, and what to do', async ({ page, bank }) => {
+test('the company sees why its money is restricted, and what it can do', async ({ page, bank }) => {
   const [, taxes] = bookOf(bank).accounts;
   await signIn(page);
   bank.faults = [{ match: 'account/stays', times: 9, status: 500 }];
@@ -170,7 +170,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
   await expect(page.getByText('Наименование пакета')).toBeVisible();
   expect(listRecords(bank, company(bank), taxes.number)).toMatchObject([{ packageName: 'Пакет «Старт»' }]);
-  // A claim leads back to where it was made.
+  // After a claim "back" leads to the page where it was made.
   await press(page, 'Назад');
   await expect(page).toHaveURL(new RegExp(`/tariffs/with-accounts/${taxes.id}$`));
 });
@@ -204,7 +204,7 @@ test('an account is opened in an office, with a package and its option', async (
   await expect(page.getByText(parseAccountNumber(account.number))).toBeVisible();
 });
 
-test('an account in a currency brings a transit account, and its fee is paid in roubles', async ({ page, bank }) => {
+test('a currency account is opened with a transit account, and its fee is paid in roubles', async ({ page, bank }) => {
   const [main] = bookOf(bank).accounts;
   const before = main.cents;
   await signIn(page);

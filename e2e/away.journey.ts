@@ -66,7 +66,7 @@ test('on a phone the second company’s files can be opened after a renewed sess
   }
 });
 
-test('who reloads the page instead of signing is told that nothing is signed', async ({ page, bank }) => {
+test('a user who reloads the page instead of signing is told that nothing is signed', async ({ page, bank }) => {
   await signIn(page);
   await startPayment(page, bank);
   await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible();
@@ -76,7 +76,7 @@ test('who reloads the page instead of signing is told that nothing is signed', a
   await expect(page.getByRole('button', { name: 'Подписать и отправить' })).toBeVisible();
 });
 
-test('whoever is logged out while a payment is being sent finds it after the next log-in', async ({ page, bank }) => {
+test('a user who is logged out while a payment is being sent finds it after the next log-in', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   await startPayment(page, bank);
   await page.route('**/document/send*', (route) => {

@@ -44,7 +44,7 @@ async function fillTax(page: Page, bank: Bank, sum: string): Promise<void> {
   await choose(page, 'Введите счет или название счета', '* 1001');
 }
 
-test('a tax that differs from its charge takes over the charge before it is paid', async ({ page, bank }) => {
+test('a tax payment that differs from its charge is corrected by the charge before it is sent', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(`${budgetPayment}/nalog`);
   await fillTax(page, bank, '18000');
@@ -74,7 +74,7 @@ test('a tax that differs from its charge takes over the charge before it is paid
   });
 });
 
-test('a payment that the user insists on goes as it is', async ({ page, bank }) => {
+test('a payment with differences is sent unchanged if the user confirms it', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(`${budgetPayment}/nalog`);
   await fillTax(page, bank, '18000');
@@ -85,7 +85,7 @@ test('a payment that the user insists on goes as it is', async ({ page, bank }) 
   expect(payments(bank).at(-1)).toMatchObject({ body: { amount: 18000, gisGmpClientChoice: GisGmpClientChoice.CLEINT_CHOSE_OWN_DATA } });
 });
 
-test('the single tax payment asks for the sum alone', async ({ page, bank }) => {
+test('the single tax payment asks only for the sum', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(`${budgetPayment}/nalog`);
   await page.getByRole('link', { name: 'ЕНП' }).click();
@@ -97,7 +97,7 @@ test('the single tax payment asks for the sum alone', async ({ page, bank }) => 
   expect(payments(bank).at(-1)).toMatchObject({ body: { amount: 5000, kbk: '18201061201010000510', okato: '0', uin: '0' } });
 });
 
-test('an order to the treasury moves to the form of the budget with what was filled in', async ({ page, bank }) => {
+test('an order to the treasury is continued in the budget form, with the entered data', async ({ page, bank }) => {
   const { payeeAccount, payeeBik, payeeInn, payeeKpp } = tax(bank);
   await signIn(page);
   await page.goto('/cabinet/operations/payment-order-rub');
@@ -115,7 +115,7 @@ test('an order to the treasury moves to the form of the budget with what was fil
   await expect(page.getByLabel('Код таможенного органа (107)')).toBeVisible();
 });
 
-test('an order to a company takes neither the marks of a tax nor its VAT along from the form of the budget', async ({ page, bank }) => {
+test('an order that moves from the budget form to the one for companies keeps neither tax fields nor VAT', async ({ page, bank }) => {
   const account = createAccountNumber('40702', '810', '00000007711', '044525417');
   await signIn(page);
   await page.goto(`${budgetPayment}/nalog`);
@@ -132,7 +132,7 @@ test('an order to a company takes neither the marks of a tax nor its VAT along f
   expect([stat, kbk, okato, ground, tax1, uin].filter((mark) => mark && mark !== '0')).toEqual([]);
 });
 
-test('a charge of the company fills the order that pays it', async ({ page, bank }) => {
+test('the order for a charge is filled in with its data', async ({ page, bank }) => {
   const { id, uin } = tax(bank);
   await signIn(page);
   await page.goto(`${budgetPayment}/nalog?chargeId=${id}`);

@@ -25,7 +25,7 @@ async function expectInvoice(page: Page): Promise<void> {
   await expect(page.getByLabel('Назначение платежа')).toHaveValue('Оплата по счёту № 18');
 }
 
-test('the code of an invoice before the camera fills a payment of its own; one that was begun before waits', async ({ page }) => {
+test('the QR code of an invoice fills in a new payment, and a payment that was begun before is kept', async ({ page }) => {
   const create = async (payment: string) => {
     await page.getByRole('tab', { name: 'Создать' }).click();
     await press(page, payment);
@@ -36,7 +36,7 @@ test('the code of an invoice before the camera fills a payment of its own; one t
   await page.getByLabel('Сумма перевода').fill('77');
   await create('Платёж по QR-коду');
   await expectInvoice(page);
-  // The payment from the code waits, too, and comes back first.
+  // The payment from the QR code is kept, too, and is shown first.
   await page.getByRole('tab', { name: 'История' }).click();
   await expect(page).toHaveURL(/documents/);
   await page.goBack();
@@ -48,7 +48,7 @@ test('the code of an invoice before the camera fills a payment of its own; one t
   await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('');
 });
 
-test('without a camera a picture is read; one that pays nothing is refused', async ({ page }) => {
+test('without a camera a picture can be read, and a QR code that is no payment is refused', async ({ page }) => {
   await holdBeforeCamera(page);
   await signIn(page);
   await page.goto('/cabinet/operations/qr-scanner');
@@ -70,7 +70,7 @@ test('without a camera a picture is read; one that pays nothing is refused', asy
   await expectInvoice(page);
 });
 
-test('a card is paid by its number, which the bank alone can read', async ({ page, bank }) => {
+test('a transfer goes to a card by its number, which only the bank can decrypt', async ({ page, bank }) => {
   const transfers = () => documentsOf(bank).of(companyId, DocumentTypes.card_b2c_transfer);
   const first = transfers().length;
   await signIn(page);
@@ -84,10 +84,10 @@ test('a card is paid by its number, which the bank alone can read', async ({ pag
   await expect(page.getByRole('paragraph').getByText('Банк этой карты не принимает переводы')).toBeVisible();
   await page.getByLabel('Номер карты получателя').fill('2200990000000006');
   await expect(page.getByText('АО «Меридиан Банк»')).toBeVisible();
-  // The only card that can pay.
+  // This is the only card that can pay.
   await expect(page.getByText('*4455')).toBeVisible();
   await expect(page.getByText('60,00')).toBeVisible();
-  // Nobody signs without the price; it is asked for again at the next try.
+  // Without the price the transfer can't be signed; the next try asks for it again.
   bank.faults = [{ match: 'mode=commission', times: 1, status: 503 }];
   await press(page, 'Подписать и отправить');
   await press(page, 'Ок');
@@ -108,7 +108,7 @@ test('a card is paid by its number, which the bank alone can read', async ({ pag
   await expect(page.getByText('АО «Меридиан Банк»')).toBeVisible();
 });
 
-test('a transfer to a card waits for the second of two who sign together', async ({ page, bank }) => {
+test('a transfer to a card that needs two signatures waits for the second one', async ({ page, bank }) => {
   await signInFor(page, bank, 'Орлов и партнёры');
   await page.goto('/cabinet/operations/b2c');
   await page.getByLabel('Номер карты получателя').fill('2200990000000006');

@@ -9,7 +9,7 @@ import { expectRefusal } from './late-refusals';
 import { signIn, signInFor } from './sign-in';
 import { chooseOption, press, signBySms } from './steps';
 
-test('a business card is ordered for somebody whom the bank knows', async ({ page, bank }) => {
+test('a business card is ordered for an employee whom the bank knows', async ({ page, bank }) => {
   const book = productBook(bank, bank.company('1001')!);
   await signIn(page);
   await page.goto('/cabinet/cards');
@@ -30,8 +30,8 @@ test('a business card is ordered for somebody whom the bank knows', async ({ pag
   expect(book.cards.at(-1)).toMatchObject({ cardHolder: 'Сомова Вера Ильинична', paymentSystem: 'MasterCard', procStatus: 'set_pin' });
 });
 
-test('nobody holds two virtual cards', async ({ page, bank }) => {
-  // A draft keeps nobody from asking again.
+test('a holder can’t have two virtual cards', async ({ page, bank }) => {
+  // A draft doesn't prevent another claim.
   const draft = { viewCard: 2, ownerFullname: 'Сомова Вера Ильинична', employeeId: '1001903', paymentSystem: 'МИР', accId: '1001004' };
   const names = { cardCategory: String(cardCategories[0].id), ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER' };
   documentsOf(bank).save('1001', 'demo', DocumentTypes.open_card_request, { ...draft, ...names });
@@ -57,10 +57,10 @@ test('nobody holds two virtual cards', async ({ page, bank }) => {
   });
 });
 
-test('a company without a card account opens one with its first card', async ({ page, bank }) => {
+test('a company without a card account orders its first card together with one', async ({ page, bank }) => {
   const company = bank.company('2002')!;
   const book = productBook(bank, company);
-  // A closed one takes no card.
+  // A closed account can't have a card.
   openAccount(company, book, 'RUB', '', { status: 'close' }).type = AccountTypes.SPECIAL_CARD;
   const before = book.accounts.length;
   await signInFor(page, bank, 'ИП Орлов М. А.');
@@ -70,7 +70,7 @@ test('a company without a card account opens one with its first card', async ({ 
   await chooseOption(page, 'Держатель карты', 'Орлов Михаил Андреевич');
   await page.getByText('Информировать держателя карты').click();
 
-  // Reading the bank's rules is no consent yet.
+  // Opening the bank's rules doesn't give the consent.
   const consent = page.getByRole('checkbox', { name: 'Согласие' });
   await press(page, 'персональных данных');
   await press(page.getByRole('dialog'), 'Закрыть');
@@ -97,7 +97,7 @@ test('a card waits for the account that is being opened with another one', async
   await page.getByText('МИР', { exact: true }).click();
   await page.getByText('Информировать держателя карты').click();
   await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
-  // The form has said that it will wait.
+  // The form has told the user that the claim waits for the account.
   expectRefusal(bank, 'Карточный счёт ещё не открыт');
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);

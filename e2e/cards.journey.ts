@@ -12,7 +12,7 @@ import { openCard, press, signBySms } from './steps';
 const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
 const sent = 'Заявка отправлена в банк.';
 
-test('a card is found at its account, blocked for a time and unblocked again', async ({ page, bank }) => {
+test('a card is found on its account’s page, blocked temporarily and unblocked again', async ({ page, bank }) => {
   const [card] = bookOf(bank).cards;
   await signIn(page);
   await page.goto(`/cabinet/account/${card.accountId}`);
@@ -21,7 +21,7 @@ test('a card is found at its account, blocked for a time and unblocked again', a
   await page.getByText('Временная блокировка карты').click();
   await press(page, 'Подписать и отправить');
 
-  // Who gives up the signature leaves neither a block nor a draft.
+  // After a cancelled signature there is neither a block nor a draft.
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   await expect.poll(() => documentsOf(bank).of('1001', DocumentTypes.card_block_request)).toEqual([]);
   expect(card.status).toBe('new');
@@ -38,7 +38,7 @@ test('a card is found at its account, blocked for a time and unblocked again', a
   expect(card.status).toBe('new');
 });
 
-test('a block that was saved first holds as soon as it is sent from the history', async ({ page, bank }) => {
+test('a saved claim blocks the card as soon as it is sent from the history', async ({ page, bank }) => {
   await openCard(page, bank);
   await press(page, 'Заблокировать');
   await page.getByText('Временная блокировка карты').click();
@@ -56,7 +56,7 @@ test('a block that was saved first holds as soon as it is sent from the history'
   await expect(page.getByText('Временно заблокирована')).toBeVisible();
 });
 
-test('a card whose block awaits a second signature says so and offers no other', async ({ page, bank }) => {
+test('a card shows that its block awaits a second signature, and offers no other block', async ({ page, bank }) => {
   documentsOf(bank).signaturesNeeded.set(DocumentTypes.card_block_request, 2);
   await openCard(page, bank);
   await press(page, 'Заблокировать');
@@ -95,7 +95,7 @@ test('a block that was signed but not sent waits on the page of its card', async
   await expect.poll(() => card.status).toBe('block');
 });
 
-test('a lost card is blocked at the second try, and another one takes its place', async ({ page, bank }) => {
+test('a lost card is blocked at the second try and replaced by a new one', async ({ page, bank }) => {
   const { pans } = bookOf(bank);
   const card = await openCard(page, bank);
   const lost = pans[card.id];
@@ -122,11 +122,11 @@ test('a lost card is blocked at the second try, and another one takes its place'
   expect(pans[card.id]).not.toBe(lost);
 });
 
-test('the history of a card is searched, narrowed to a kind, and tells of one operation', async ({ page, bank }) => {
+test('the history of a card can be searched and filtered, and shows the details of an operation', async ({ page, bank }) => {
   bank.faults = [{ match: 'card/history', times: 1, status: 500 }];
   await openCard(page, bank, { place: 'history' });
   await press(page, 'Повторить');
-  // Shortly after midnight the last of them are from yesterday.
+  // Shortly after midnight the newest operations are from yesterday.
   await expect(page.getByRole('heading', { name: /^(Сегодня|Вчера), / }).first()).toBeVisible();
   const rows = page.locator('.operation');
   await expect(rows).toHaveCount(20);
@@ -165,7 +165,7 @@ test('only its holder sees the number of a card, after a signature', async ({ pa
   await expect(page.getByRole('button', { name: 'Номер карты' })).toBeHidden();
 });
 
-test('the limits of a card change for each period by itself', async ({ page, bank }) => {
+test('the limits of a card change separately for each period', async ({ page, bank }) => {
   const card = await openCard(page, bank);
   await press(page, 'Лимиты');
   const cash = page.locator('app-container-with-shadow').filter({ hasText: 'Снятие наличных' });
@@ -183,14 +183,14 @@ test('the limits of a card change for each period by itself', async ({ page, ban
   await press(page, 'Хорошо');
   await expect(cash.getByText(/700\s000/)).toBeVisible();
 
-  // All cards of the account together may take out three millions a month.
+  // The limit for all cards of the account is three million a month.
   await press(cash, 'Настроить');
   const month = page.getByRole('dialog').getByRole('textbox').last();
   await month.fill('4000000');
   await month.blur();
   await expect(page.getByText('не больше 3 000 000 ₽ в месяц')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Установить' })).toBeDisabled();
-  // Less than a minute ago it was more than the bank allows now.
+  // The app still knows the former maximum, which it read less than a minute ago; the bank now allows less.
   const ofAccount = bank.keep('card-limits', () => new Map<string, { period: string; max: number }[]>()).value.get(String(card.accountId))!;
   ofAccount.find(({ period }) => period === 'ACCOUNT_MONTH')!.max = 1_000_000;
   await set('200000', '2000000');
@@ -210,7 +210,7 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
   await page.getByText('Отключить').click();
   await sign();
   expect(card.smsInform).toBe(0);
-  // What is off can only be switched on.
+  // While the service is off, its only action is to switch it on.
   await page.getByText('СМС-сервис').click();
   await page.getByLabel('Номер телефона').fill('9031112233');
   await press(page, 'Отправить');
@@ -250,7 +250,7 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
   await expect(page).toHaveURL(new RegExp(`account/${card.accountId}$`));
 });
 
-test('what went through one card comes as a file', async ({ page, bank }) => {
+test('the operations of one card are downloaded as a file', async ({ page, bank }) => {
   await openCard(page, bank, { place: 'statement' });
   await press(page, 'XLSX');
   const download = page.waitForEvent('download');
@@ -258,7 +258,7 @@ test('what went through one card comes as a file', async ({ page, bank }) => {
   expect((await download).suggestedFilename()).toMatch(/\.xlsx$/);
 });
 
-test('an unblocked MasterCard is let pay to people', async ({ page, bank }) => {
+test('an unblocked MasterCard gets permission for payments to persons', async ({ page, bank }) => {
   const card = await openCard(page, bank, { index: 2 });
   await press(page, 'Разблокировать');
   await signBySms(page, bank);
@@ -270,7 +270,7 @@ test('an unblocked MasterCard is let pay to people', async ({ page, bank }) => {
   expect(card.stateB2C).toBe('true');
 });
 
-test('a card is closed on the day that its company names', async ({ page, bank }) => {
+test('a card is closed on the day that the company has chosen', async ({ page, bank }) => {
   const [card] = bookOf(bank).cards;
   await signIn(page);
   await page.goto(`/cabinet/account/${card.accountId}/cards`);

@@ -16,12 +16,12 @@ const accountsOf = (bank: Bank) => productBook(bank, bank.company('1001')!).acco
 const claimsOf = (bank: Bank, type: DocumentTypes) => documentsOf(bank).of('1001', type);
 
 test.beforeEach(({ bank }) => {
-  // The journeys run at weekends, too.
+  // The journeys also run at weekends, so the next days are made working days.
   for (let day = 0; day < 10; day++) openDaysOf(bank).push(dayjs().add(day, 'day').format('YYYY-MM-DD'));
 });
 const soon = dayjs().add(3, 'day');
 
-test('cash is ordered for somebody who is written down on the way, and can be ordered again', async ({ page, bank }) => {
+test('cash is ordered for a new recipient, and the order can be repeated', async ({ page, bank }) => {
   await signIn(page);
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await page.getByText('Операции с наличными').click();
@@ -60,7 +60,7 @@ test('cash is ordered for somebody who is written down on the way, and can be or
   await expect(form.getByText('обязательно').first()).toBeVisible();
   await form.getByLabel('Код подразделения').fill('770123');
   await press(form, 'Сохранить');
-  // Of two people with one name it is the one just written down.
+  // Two people have this name; the one who was just added is chosen.
   await press(page, 'Личные данные получателя');
   await expect(page.locator('cash-recipient')).toContainText('4510 777888');
   await chooseOption(page, 'Офис выдачи', 'Офис «Тульский»');
@@ -128,7 +128,7 @@ test('an order that the bank has changed meanwhile is not signed', async ({ page
   expect(claimsOf(bank, DocumentTypes.electronic_checkbook_order)).toMatchObject([{ signatures: [], body: { orderAmount: 6000 } }]);
 });
 
-test('banknotes are ordered by a paper cheque, and changed for others', async ({ page, bank }) => {
+test('banknotes are ordered by a paper cheque, and exchanged for others', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/cash-order/paper-checkbook');
   await chooseOption(page, 'Счёт списания', 'Основной');
@@ -175,7 +175,7 @@ test('banknotes are ordered by a paper cheque, and changed for others', async ({
   await expect(page).toHaveURL(/cabinet\/main/);
 });
 
-test('cash is announced by somebody whose papers are completed on the way', async ({ page, bank }) => {
+test('a payment of cash is announced, and the data of its bearer are completed first', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/cash-order/contribution');
   await chooseOption(page, 'Счёт зачисления', 'Основной');
@@ -205,7 +205,7 @@ test('cash is announced by somebody whose papers are completed on the way', asyn
   ]);
 });
 
-test('the electronic checkbook is connected to an account, and taken away in its menu', async ({ page, bank }) => {
+test('the electronic checkbook is connected to an account, and disconnected in its menu', async ({ page, bank }) => {
   const taxes = accountsOf(bank).find(({ alias }) => alias === 'Налоги и взносы')!;
   await signIn(page);
   await page.goto(`/cabinet/account/${taxes.id}`);

@@ -25,7 +25,7 @@ test('a crypto token gets a certificate and signs with it', async ({ page, bank 
   await page.getByRole('button', { name: 'Понятно' }).click();
   await expect(page.getByText('AKTIV_RUTOKEN')).toBeVisible();
 
-  // The page is opened anew: the token keeps the key, the app has forgotten the PIN.
+  // After a reload the token still has the key, but the app has forgotten the PIN.
   await page.goto('/cabinet/settings/secret');
   await page.getByLabel('Новое кодовое слово').fill('Ветерок7');
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();

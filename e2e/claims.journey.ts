@@ -20,15 +20,15 @@ async function openClaims(page: Page, bank: Bank, faults: Bank['faults'] = []): 
   await page.getByRole('tab', { name: 'Заявки' }).click();
 }
 
-/** The user reads what has become of it. */
+/** Reads and closes the message about the result. */
 async function read(page: Page, text: string): Promise<void> {
   await expect(page.getByText(text)).toBeVisible();
   await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
   await expect(page.getByText(text)).toBeHidden();
 }
 
-test('claims stand by their days, are filtered by kind and status, and read again after a failure', async ({ page, bank }) => {
-  // The bank begins it when a code is asked for: nobody has confirmed it yet.
+test('claims are grouped by day, filtered by kind and status, and read again after a failure', async ({ page, bank }) => {
+  // The bank creates this claim when the user asks for a code. It isn't confirmed yet, so the list leaves it out.
   documentsOf(bank).add({ companyId: '1001', type: DocumentTypes.change_email, body: {}, createdBy: 'demo' });
   await openClaims(page, bank, [{ match: 'document/list/last', times: 1, status: 500 }]);
   await expect(page.getByText('Не удалось загрузить заявки')).toBeVisible();
@@ -48,7 +48,7 @@ test('claims stand by their days, are filtered by kind and status, and read agai
   await expect(rows(page)).toHaveText([/Проверка контрагентов/]);
 });
 
-test('a claim is signed, sent, taken back with a reason, and the list knows', async ({ page, bank }) => {
+test('a claim is signed, sent and revoked with a reason, and the list follows', async ({ page, bank }) => {
   await openClaims(page, bank);
   await rows(page).filter({ hasText: 'Велмора' }).click();
   await expect(page.getByText('С возможностью подписания документов в 1С или Saby')).toBeVisible();
@@ -71,7 +71,7 @@ test('a claim is signed, sent, taken back with a reason, and the list knows', as
   await expect(rows(page).filter({ hasText: 'Велмора' })).toHaveText(/Отозвана/);
 });
 
-test('a claim tells how far it is and shows its papers', async ({ page, bank }) => {
+test('a claim shows its status and its files', async ({ page, bank }) => {
   const { credit_req_express, open_card_request } = DocumentTypes;
   const claim = { companyId: '1001', status: DocumentStatuses.in_progress, createdBy: 'demo' };
   const papers = [{ id: '1', fileName: 'Устав.pdf', type: 'application/pdf', content: Buffer.from('') }];

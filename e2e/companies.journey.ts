@@ -17,7 +17,7 @@ import { choose, enterSmsCode, press } from './steps';
 const firm = { id: '2001', name: 'ООО «Орлов и партнёры»', inn: '7736050003', right: 'Первая подпись' };
 const own = { id: '2002', name: 'ИП Орлов М. А.', inn: '500100732259', right: 'Единственная подпись' };
 
-/** The name and the money of one company, and nothing of the other. */
+/** The main page shows the name and the total of this company. */
 async function expectMainPageOf(page: Page, bank: Bank, { id, name }: typeof firm): Promise<void> {
   const rubles = productBook(bank, bank.company(id)!).accounts.filter(({ currency }) => currency === 'RUB' || currency === 'RUR');
   const digits = (rubles.reduce((sum, { cents }) => sum + cents, 0) / 100).toFixed(2).replace('.', ',');
@@ -36,7 +36,7 @@ async function expectUserPageOf(page: Page, { inn, name, right }: typeof firm): 
   await expect(userPage(page).locator('[aria-current=true]')).toHaveText(name);
 }
 
-test('the director finds the way out of a blocked company', async ({ page, bank }) => {
+test('the director can switch away from a blocked company', async ({ page, bank }) => {
   userBook(bank).files.get(own.id)!.blocked = true;
   await signInFor(page, bank, 'Орлов М. А.');
   await expect(page.getByText('Компания заблокирована')).toBeVisible();
@@ -46,7 +46,7 @@ test('the director finds the way out of a blocked company', async ({ page, bank 
   await expectUserPageOf(page, firm);
 });
 
-test('everything on the screen follows the director from one company to the other', async ({ page, bank }) => {
+test('the whole screen changes when the director switches the company', async ({ page, bank }) => {
   await signInFor(page, bank, firm.name);
   await expectMainPageOf(page, bank, firm);
   await goToTab(page, 'Еще...');
@@ -61,7 +61,7 @@ test('everything on the screen follows the director from one company to the othe
   await expectUserPageOf(page, own);
   await page.goBack();
   await expectMainPageOf(page, bank, own);
-  // The list of the former company has ended with it.
+  // The former company's page of contacts was destroyed by the switch.
   await page.goBack();
   await expect(page).toHaveURL(/cabinet\/main/);
   await expect(contacts(page)).toHaveCount(0);
@@ -71,7 +71,7 @@ test('everything on the screen follows the director from one company to the othe
   await expect(contacts(page).getByText('Здесь будут люди')).toBeVisible();
   await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toHaveCount(0);
 
-  // A page loaded anew goes on for the same company.
+  // After a reload the same company is active.
   await page.goto('/cabinet/main');
   await expectMainPageOf(page, bank, own);
   await openUserPage(page);
@@ -104,7 +104,7 @@ test('a company without accounts sees no search, and the next one has it again',
   await expect(page.locator('app-dbo-search')).toBeVisible();
 });
 
-test('the rights of the other company hold at once', async ({ page, bank }) => {
+test('the user’s rights for the other company apply at once', async ({ page, bank }) => {
   userBook(bank).rights.set('director/2002', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second });
   await signInFor(page, bank, firm.name);
   await openUserPage(page);
@@ -116,7 +116,7 @@ test('the rights of the other company hold at once', async ({ page, bank }) => {
   bank.messages = [];
   await page.getByRole('button', { name: 'Получить код' }).click();
   await enterCode(page, bank);
-  // The head of the company would have sent it alone.
+  // A user with the right to sign alone would have sent the claim at once.
   await expect(page.getByText('Заявка создана')).toBeVisible();
 });
 
@@ -136,7 +136,7 @@ test('a refused switch leaves the app with the company on the screen', async ({ 
   await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toBeVisible();
 });
 
-test('balances are hidden for the company on the screen, however soon the user goes on to the other', async ({ page, bank }) => {
+test('balances are hidden for the right company, even if the user switches to the other one at once', async ({ page, bank }) => {
   await signInFor(page, bank, firm.name);
   await expectMainPageOf(page, bank, firm);
   bank.faults.push({ match: 'balance_visibility', times: 4, delay: 2500 });
@@ -158,7 +158,7 @@ test('balances are hidden for the company on the screen, however soon the user g
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a switch goes through when the user does not wait for it', async ({ page, bank }) => {
+test('a switch is completed even if the user does not wait for it', async ({ page, bank }) => {
   await signInFor(page, bank, firm.name);
   await openUserPage(page);
   await expectUserPageOf(page, firm);
@@ -168,7 +168,7 @@ test('a switch goes through when the user does not wait for it', async ({ page, 
   await expectMainPageOf(page, bank, own);
 });
 
-test('a form that was left half filled in begins anew for the other company', async ({ page, bank }) => {
+test('a half-filled form starts anew for the other company', async ({ page, bank }) => {
   const openForm = async () => {
     await goToTab(page, 'Создать');
     await page.getByRole('button', { name: 'Между своими счетами' }).click();
@@ -196,7 +196,7 @@ test('a form that was left half filled in begins anew for the other company', as
   await expect(offered.filter({ hasText: theirs })).toHaveCount(0);
 });
 
-test('a payment that is being signed is sent for its own company, and leaves nothing with the other', async ({ page, bank }) => {
+test('a payment that is being signed is sent for its own company, and leaves no trace in the other', async ({ page, bank }) => {
   const payee = { name: 'ООО «Новая земля»', inn: '7736050003' };
   const known = ({ id }: typeof firm) => contragentBook(bank, bank.company(id)!).all.length;
   const payments = ({ id }: typeof firm) => documentsOf(bank).of(id, DocumentTypes.doc_platpor);

@@ -11,17 +11,17 @@ import { DocumentTypes } from '../corvane/document/core/document-types.enum';
 import { expect, test } from './fixtures';
 import { signInFor } from './sign-in';
 
-/** The company with the fullest books. */
+/** The company with the most products and documents. */
 const former = { id: '1001', name: 'ООО «Северный ветер»' };
 const next = { id: '2002', name: 'ИП Орлов М. А.' };
 
-/** Addresses that begin alike; an empty end is the beginning itself. */
+/** Addresses with the same beginning; "-" stands for the beginning itself. */
 const below = (start: string, ends: string): string[] => ends.split(' ').map((end) => (end === '-' ? start : `${start}/${end}`));
 
 /**
- * Every page of the cabinet by its address below "/cabinet/", with the first company's own things. Left out: the list of companies
- * itself, forms opened by "repeat", "update", "template" or "opposite" (the same page as the empty form), and pages that need a
- * claim on its way (a loan's offer, a payment's end).
+ * All pages of the cabinet by their addresses below "/cabinet/", with data of the first company. Left out are the list of companies, forms
+ * opened by "repeat", "update", "template" or "opposite" (the same pages as the empty forms), and pages that need a claim under way (the
+ * offer of a credit, the result of a payment).
  */
 const pages: Record<string, (bank: Bank) => string[]> = {
   payments: (bank) => {
@@ -101,7 +101,7 @@ const pages: Record<string, (bank: Bank) => string[]> = {
   ],
 };
 
-/** As a link inside the app does: without loading it anew. */
+/** Changes the page like a link in the app, without reloading it. */
 async function open(page: Page, address: string): Promise<void> {
   await page.evaluate((url) => {
     history.pushState(null, '', url);
@@ -111,26 +111,26 @@ async function open(page: Page, address: string): Promise<void> {
   await expect(page.locator('[aria-busy="true"]:visible')).toHaveCount(0);
 }
 
-/** What a user can read there, also in the fields. */
+/** All visible text, including the values of fields. */
 const read = (page: Page) =>
   page.evaluate(() => {
     const fields = [...document.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value);
     return [document.body.innerText, ...fields].join(' ').replace(/\s/g, '');
   });
 
-/** By these a company, its accounts, cards, credits and deposits, and what is on them are known on the screen. */
+/** Texts by which the company's data can be recognised on the screen: its names, the numbers of its products and their balances. */
 function getMarks(bank: Bank, id: string): string[] {
   const company = bank.company(id)!;
   const { accounts, cards, creditLines, credits, deposits } = productBook(bank, company);
   const products = [...accounts, ...cards, ...creditLines, ...credits, ...deposits];
   const numbers = products.map(({ number }) => String(number).replace(/\s/g, ''));
-  // A round sum may be anybody's.
+  // Round sums are left out, as another company may have the same.
   const sums = products.filter(({ cents }) => cents % 100).map(({ cents }) => (cents / 100).toFixed(2).replace('.', ','));
   return [company.inn, ...sums, ...numbers.flatMap((number) => [number, `*${number.slice(-4)}`, `•${number.slice(-4)}`])];
 }
 
 for (const [section, getAddresses] of Object.entries(pages))
-  test(`${section} show nothing of the company that was left`, async ({ page, bank }) => {
+  test(`${section} show nothing of the former company`, async ({ page, bank }) => {
     test.setTimeout(180_000);
     bank.users.find(({ login }) => login === 'director')!.companyIds = [former.id, next.id];
     const addresses = getAddresses(bank);
@@ -141,7 +141,7 @@ for (const [section, getAddresses] of Object.entries(pages))
     };
 
     await signInFor(page, bank, former.name);
-    // Else nothing would be found afterwards either.
+    // Makes sure that the marks can be found at all.
     await expect.poll(findMarks).not.toEqual([]);
     for (const address of addresses) await open(page, address);
 

@@ -11,13 +11,13 @@ const bik = '044525417';
 const account = createAccountNumber('40702', '810', '00000004321', bik);
 const directory = (bank: Bank) => contragentBook(bank, bank.company('1001')!).all;
 
-/** One of the two lists of the payments' tab. */
+/** Opens one of the two lists on the payments' tab. */
 async function open(page: Page, list: string): Promise<void> {
   await page.getByRole('tab', { name: 'Создать' }).click();
   await press(page, list);
 }
 
-/** A company of the register that isn't in the directory. */
+/** Enters a company that isn't in the directory yet. */
 async function enterCompany(page: Page): Promise<void> {
   await page.getByRole('combobox', { name: 'Наименование или ИНН' }).fill('горизонт');
   await page.getByText('ООО «Горизонт Медиа»').click();
@@ -66,7 +66,7 @@ test('a payee is entered once, found, changed, paid and deleted', async ({ page,
   await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('ООО «Горизонт Медиа»');
 
   await open(page, 'Контрагенты');
-  // As the list shows it, whatever the legal form is called in the directory.
+  // The name as the list shows it, although the directory stores the legal form in full.
   await page.getByPlaceholder('Поиск по наименованию').fill('ООО «Горизонт Мед');
   await expect(page.locator('contragent-list-item')).toHaveCount(1);
   await press(page, 'Действия');
@@ -76,7 +76,7 @@ test('a payee is entered once, found, changed, paid and deleted', async ({ page,
   expect(directory(bank).some(({ inn }) => inn === '7704341271')).toBe(false);
 });
 
-test('a failure passes, and what has been typed survives a reload and a refusal', async ({ page, bank }) => {
+test('the user can try again after a failure, and the entered data survive a reload and a refusal', async ({ page, bank }) => {
   await signIn(page);
   bank.faults = [{ match: 'contragent/list', times: 1, status: 500 }];
   await open(page, 'Контрагенты');
@@ -100,7 +100,7 @@ test('a failure passes, and what has been typed survives a reload and a refusal'
   await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
 });
 
-test('a half-changed payee comes back to its own page, user and day alone, and only while the bank holds the same', async ({
+test('an unfinished change is restored only for the same payee, user and day, and only if the bank’s data are unchanged', async ({
   page,
   bank,
 }) => {
@@ -110,7 +110,7 @@ test('a half-changed payee comes back to its own page, user and day alone, and o
   const record = () => page.evaluate(() => localStorage.getItem('_formAutosave'));
   const address = `/cabinet/contragents/${payee.id}/update`;
   const change = (text: string) => contact.fill(text).then(() => expect.poll(record).toContain(text));
-  /** As if somebody else had written it, or long ago. */
+  /** Changes the stored record, as if another user had written it or long ago. */
   const rewrite = (fields: object) =>
     page.evaluate((given) => {
       const stored = JSON.parse(localStorage.getItem('_formAutosave')!);
@@ -142,7 +142,7 @@ test('a half-changed payee comes back to its own page, user and day alone, and o
     await expect(restored).toBeHidden();
   }
 
-  // Looking elsewhere keeps it, giving it up forgets it.
+  // The entered data are kept when the user looks at another page, and dropped when they cancel.
   await change('Anna');
   await page.getByRole('tab', { name: 'История' }).click();
   await page.goBack();
@@ -152,7 +152,7 @@ test('a half-changed payee comes back to its own page, user and day alone, and o
   expect(await record()).toBeNull();
 });
 
-test('a late answer leaves the user where he is, and a form ends with its company', async ({ page, bank }) => {
+test('a late answer does not change the page, and a form does not outlive a switch of the company', async ({ page, bank }) => {
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await open(page, 'Контрагенты');
   await press(page, 'Добавить контрагента');
@@ -210,7 +210,7 @@ test('payees abroad are added, searched for, opened and paid', async ({ page }) 
   await expect(page.getByText('Нет бенефициаров с таким наименованием')).toBeVisible();
   await press(page, 'Добавить бенефициара');
 
-  // The list's search field has the same name, and the list is still there.
+  // The search field of the list has the same name, and the list is still in the page.
   const form = page.locator('beneficiary-create');
   await form.getByLabel('Наименование бенефициара').fill('Acme GmbH');
   await form.getByLabel('Страна').click();

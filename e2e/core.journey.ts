@@ -4,7 +4,7 @@ import { expect, test } from './fixtures';
 import { chooseCompany, enterPassword, signIn } from './sign-in';
 import { press } from './steps';
 
-/** An account by which each company is known. */
+/** An account that only this user has. */
 const accountOf = { demo: 'Основной', partners: 'Аренда и услуги', orlov: 'На отпуск' };
 const partners = 'Орлов и партнёры';
 const orlov = 'Орлов М. А.';
@@ -20,14 +20,14 @@ async function switchCompany(page: Page, from: string, to: string): Promise<void
   await page.getByRole('button', { name: 'Назад' }).click();
 }
 
-/** The main page shows the accounts of this one and of nobody else. */
+/** The main page shows only the accounts of this user. */
 async function expectAccountsOf(page: Page, owner: keyof typeof accountOf): Promise<void> {
   const plates = page.locator('product-plates-items');
   await expect(plates.getByText(accountOf[owner])).toBeVisible();
   for (const other of Object.values(accountOf)) if (other !== accountOf[owner]) await expect(plates.getByText(other)).toHaveCount(0);
 }
 
-test('a window that was open while a new version was put up goes on with that', async ({ page }) => {
+test('a window that was open during an update of the app goes on with the new version', async ({ page }) => {
   await signIn(page);
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await expect(page.getByRole('button', { name: 'Настройки' })).toBeVisible();
@@ -37,7 +37,7 @@ test('a window that was open while a new version was put up goes on with that', 
   await expect(page.getByRole('button', { name: 'Логин и пароль' })).toBeVisible();
 });
 
-test('a signature whose files have gone with the old version asks before it loads the new one', async ({ page }) => {
+test('if the files for a signature were removed by an update, the app asks before it loads the new version', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create?sell=USD&buy=RUB');
   const amount = page.getByRole('group', { name: 'Отдать', exact: true }).getByRole('textbox');

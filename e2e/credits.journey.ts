@@ -13,7 +13,7 @@ import { chooseOption, press, signBySms } from './steps';
 
 const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
 
-test('a company sees what it owes and when, also what is overdue', async ({ page, bank }) => {
+test('a company sees its debt and the schedule, with overdue payments', async ({ page, bank }) => {
   const [credit] = bookOf(bank, '2001').credits;
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await page.getByText('Другие продукты').click();
@@ -23,7 +23,7 @@ test('a company sees what it owes and when, also what is overdue', async ({ page
   await press(page, 'График платежей');
   await expect(page.getByText('Не удалось загрузить график платежей')).toBeVisible();
   await press(page, 'Повторить');
-  // What is overdue stands beside the parts of the last payment.
+  // The overdue amount belongs to the last payment.
   const late = page.locator('credit-payment-item', { hasText: 'Просрочен' });
   await expect(late).toHaveCount(1);
   await expect(late).toContainText(/210\s000,00/);
@@ -45,7 +45,7 @@ test('a company sees what it owes and when, also what is overdue', async ({ page
   await expect(page.getByRole('button', { name: 'Убрать из скрытых' })).toBeVisible();
   expect(credit.hiddenByClient).toBe('true');
 
-  // Who repays all of it knows what comes on top.
+  // For a full repayment the app also shows the interest and the penalty.
   for (const account of bookOf(bank, '2001').accounts) account.cents = 7_300_000_00;
   await press(page, 'Погасить досрочно');
   await page.getByLabel('Причина погашения').fill('Проданы станки');
@@ -79,10 +79,10 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
     status: DocumentStatuses.accept,
     body: { repaymentType: 'PARTIAL', changeSchedule: 'TERM', currCode: '643' },
   });
-  // Together they would repay more than is owed.
+  // Both repayments together would exceed the debt.
   const repeat = (amount: number) => documentsOf(bank).save('1001', 'demo', claim.type, { ...claim.body, amount });
   expect(() => repeat(3_000_000)).toThrow('Вместе с принятыми заявками');
-  // On its day the account no longer has the money for another one.
+  // When the repayments are made, the account only has money for the first one.
   const late = repeat(1_000_000);
   documentsOf(bank).sign(late, claim.signatures[0]);
   documentsOf(bank).send(late, 'demo');
@@ -92,7 +92,7 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
   expect([main.cents, credits[0].cents]).toEqual([100_000_00, 2_912_500_00]);
 });
 
-test('a repayment that awaits a second signature stands on the page of its credit, which offers no other', async ({ page, bank }) => {
+test('a repayment that awaits a second signature is shown on the credit’s page, which offers no other one', async ({ page, bank }) => {
   documentsOf(bank).signaturesNeeded.set(DocumentTypes.credit_prior_repayment, 2);
   await signIn(page);
   await page.goto(`/cabinet/credit/${bookOf(bank).credits[0].id}`);
@@ -108,7 +108,7 @@ test('a repayment that awaits a second signature stands on the page of its credi
   await expect(page.getByRole('button', { name: 'Погасить досрочно' })).toHaveCount(0);
 });
 
-/** The result of a signed claim, and back to the claims. */
+/** Closes the result of a signed claim and returns to the list of claims. */
 async function seeSent(page: Page, title = 'Заявка отправлена'): Promise<void> {
   await expect(page.getByText(title)).toBeVisible();
   await press(page.getByRole('dialog'), 'Закрыть');
@@ -116,7 +116,7 @@ async function seeSent(page: Page, title = 'Заявка отправлена'):
   await expect(page).toHaveURL(/documents\?selectedTab=claims/);
 }
 
-test('a company draws money under its credit line', async ({ page, bank }) => {
+test('a company gets a tranche of its credit line', async ({ page, bank }) => {
   const { accounts, creditLines } = bookOf(bank);
   const before = accounts[0].cents;
   await signIn(page);
@@ -126,7 +126,7 @@ test('a company draws money under its credit line', async ({ page, bank }) => {
   await page.getByLabel('Срок в днях').fill('90');
   await chooseOption(page, 'Счет для зачисления', 'Основной');
   await press(page, 'Далее');
-  // More than is left of the line.
+  // The sum exceeds the free amount of the credit line.
   await expect(page.getByText('Подписание')).toBeHidden();
   await page.getByLabel('Сумма транша').fill('500000');
   await press(page, 'Далее');
@@ -163,7 +163,7 @@ test('a saved claim for a tranche is changed before the bank gets it', async ({ 
   expect(claim).toMatchObject({ attachments: [], body: { ...terms, amount: 400_000 }, status: DocumentStatuses.end });
 });
 
-test('a credit that the bank has approved in advance is claimed and paid out', async ({ page, bank }) => {
+test('a pre-approved credit is ordered and paid out', async ({ page, bank }) => {
   const { credits } = bookOf(bank);
   await signIn(page);
   await page.getByText('Вам одобрен кредит').click();
@@ -184,7 +184,7 @@ test('a credit that the bank has approved in advance is claimed and paid out', a
   await signBySms(page, bank);
   await expect(page.getByText('Оферта подписана')).toBeVisible();
   expect(credits.at(-1)).toMatchObject({ cents: 1_000_000_00, interestRate: 15.9 });
-  // Whoever goes on from the result finds the credit in the place of the offer.
+  // After the result, the main page shows the credit instead of the offer.
   await press(page, 'Посмотреть заявку');
   await expect(page).toHaveURL(/documents\/claim/);
   await page.getByRole('tab', { name: 'Главная' }).click();
@@ -214,7 +214,7 @@ test('an express credit goes through all its steps', async ({ page, bank }) => {
     await page.getByRole('button', { name: 'Заявка на экспресс-кредит' }).click();
     await press(page, step);
     await expect(page).toHaveURL(/credit\/express/);
-    // Its button bears the name of the one that has led here.
+    // Waits for the next page, whose button has the same name as the one that was tapped.
     await expect(page.getByRole('heading', { name: 'Заявка', exact: true })).toBeHidden();
     if (step === 'Предоставить документы') {
       await press(page, 'Сохранить и отправить');
@@ -232,7 +232,7 @@ test('an express credit goes through all its steps', async ({ page, bank }) => {
   expect(credits.at(-1)).toMatchObject({ cents: 600_000_00, interestRate: 18.5 });
 });
 
-test('what the bank has made of a revoked claim can be signed no more', ({ bank }) => {
+test('documents that the bank has created for a revoked claim can not be signed any more', ({ bank }) => {
   const books = documentsOf(bank);
   const { accounts } = bookOf(bank);
   const send = (type: DocumentTypes, body: Record<string, unknown>) => {

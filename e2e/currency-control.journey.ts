@@ -24,13 +24,13 @@ async function introduceExecutor(page: Page): Promise<void> {
   await page.getByLabel('Телефон исполнителя').fill('9161234567');
 }
 
-/** From the menu of a contract or of a receipt. */
+/** Chooses an action in the menu of a contract or a receipt. */
 async function act(page: Page, about: string, action: string): Promise<void> {
   await page.locator('.contract, .notice').filter({ hasText: about }).locator('kw-content-menu').getByRole('button').click();
   await press(page, action);
 }
 
-test('a contract is registered with its papers and found by the number that the bank gave it', async ({ page, bank }) => {
+test('a contract is registered with its files, and found by the number that the bank has given it', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(section);
   await press(page, 'Контракт');
@@ -46,7 +46,7 @@ test('a contract is registered with its papers and found by the number that the 
   await introduceExecutor(page);
   await page.getByLabel('Прикрепить файл').setInputFiles(paper);
   await press(page, 'Отправить заявку');
-  // The sum is below the one from which contracts have to be registered.
+  // The sum is too low for a mandatory registration, so the app asks first.
   await press(page, 'ОК');
   await signBySms(page, bank);
   await expect(page.getByText('отправлено в банк')).toBeVisible();
@@ -60,14 +60,14 @@ test('a contract is registered with its papers and found by the number that the 
   await expect(page.getByText('SHENZHEN')).toBeHidden();
 });
 
-test('a company without a contract has nothing to certify, and is led to register one', async ({ page, bank }) => {
+test('a company without a contract is led from the certificates to the registration of a contract', async ({ page, bank }) => {
   await signInFor(page, bank, 'ИП Орлов М. А.');
   await page.goto(`${section}/certificate`);
   await press(page, 'Поставить контракт на учёт');
   await expect(page.getByLabel('Номер контракта')).toBeVisible();
 });
 
-test('a contract is prolonged, gives its statement, and goes to the archive', async ({ page, bank }) => {
+test('a contract is prolonged, its statement is ordered, and it is moved to the archive', async ({ page, bank }) => {
   const [contract] = bookOf(bank).contracts;
   await signIn(page);
   bank.faults = [{ match: 'cur_rko_dealpass', times: 1, status: 500 }];
@@ -100,7 +100,7 @@ test('a contract is prolonged, gives its statement, and goes to the archive', as
   await expect(page.getByText('SHENZHEN')).toBeVisible();
 });
 
-test('a declaration gets its certificate, which can be paid for to be quicker', async ({ page, bank }) => {
+test('a declaration gets its certificate, which can be issued faster for a fee', async ({ page, bank }) => {
   const before = centsOf(bank, '1001001');
   await signIn(page);
   await page.goto(section);
@@ -121,7 +121,7 @@ test('a declaration gets its certificate, which can be paid for to be quicker', 
   await expect(page.getByText('Выполнена')).toBeVisible();
   expect(centsOf(bank, '1001001')).toBeLessThan(before);
 
-  // The bank's answer counts at once, not after the next log-in. The form may still be sliding away.
+  // The certificate is shown without a new log-in. The form may still be sliding away, so the button is searched for in the new page.
   await press(page.locator('currency-control-documents'), 'Назад');
   await page.getByRole('button', { name: /^Декларации/ }).click();
   await page.getByRole('searchbox').fill('3044975');
@@ -153,7 +153,7 @@ test('certificates are loaded from a file, once, and wait for their signature', 
   expect(claimsOf(bank, DocumentTypes.inq_conf_181)).toHaveLength(1);
 });
 
-test('what has come from a non-resident is explained, now or later', async ({ page, bank }) => {
+test('a receipt from a non-resident is explained, at once or later', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(section);
   await page.getByText('Поступления').click();
@@ -177,7 +177,7 @@ test('what has come from a non-resident is explained, now or later', async ({ pa
   await expect(page.getByLabel('Номер контракта')).toHaveValue('HT-5');
   await page.getByLabel('Номер контракта').fill('HT-6');
   await press(page, 'Отправить заявку');
-  // Whoever signs answers for the code and the contract.
+  // The signature's sheet shows the operation code and the contract, which the user confirms by signing.
   for (const said of ['20200', `HT-6 от ${day(-30)}`]) await expect(page.getByRole('dialog').getByText(said)).toBeVisible();
   await signBySms(page, bank);
   await expect(page.getByText('Выполнена')).toBeVisible();
@@ -192,7 +192,10 @@ async function sell(page: Page, amount: string): Promise<void> {
   await chooseOption(page, 'Код валютной операции', '20200');
 }
 
-test('currency on a transit account is sold at a rate of the moment, and the rest goes to its own account', async ({ page, bank }) => {
+test('currency on a transit account is sold at the current rate, and the rest goes to the company’s currency account', async ({
+  page,
+  bank,
+}) => {
   const accounts = productBook(bank, bank.company('1001')!).accounts;
   const dollars = accounts.find(({ currency, type }) => currency === 'USD' && type !== AccountTypes.TRANSIT_CURRENCY)!;
   const before = dollars.cents;
@@ -228,7 +231,7 @@ test('currency on a transit account is sold at a rate of the moment, and the res
   await expect(page.getByRole('button', { name: 'Распорядиться средствами' })).toBeHidden();
 });
 
-test('currency on a transit account moves on as it has come, from the page of its account', async ({ page, bank }) => {
+test('currency on a transit account is transferred unsold, from the page of its account', async ({ page, bank }) => {
   const accounts = productBook(bank, bank.company('1001')!).accounts;
   const transit = accounts.find(({ type }) => type === AccountTypes.TRANSIT_CURRENCY)!;
   const owner = accounts.find(({ number }) => number === transit.contractId)!;
@@ -243,7 +246,7 @@ test('currency on a transit account moves on as it has come, from the page of it
   expect([owner.cents - before, transit.cents]).toEqual([credit, 0]);
 });
 
-test('what waits for a second signature is opened in place of a second form', async ({ page, bank }) => {
+test('a claim that waits for a second signature is opened instead of a second form', async ({ page, bank }) => {
   const { doc_transit_pay_doc, inq_conf_181, transfer_to_transit } = DocumentTypes;
   for (const type of [doc_transit_pay_doc, inq_conf_181]) documentsOf(bank).signaturesNeeded.set(type, 2);
   await signIn(page);
@@ -251,7 +254,12 @@ test('what waits for a second signature is opened in place of a second form', as
   await act(page, 'GULF DIGITAL', 'Распорядиться средствами');
   await chooseOption(page, 'Код валютной операции', '20200');
   await press(page, 'Подписать и отправить');
-  await expect(page.getByRole('dialog').getByText(/12\s000,00\s\$/).first()).toBeVisible();
+  await expect(
+    page
+      .getByRole('dialog')
+      .getByText(/12\s000,00\s\$/)
+      .first(),
+  ).toBeVisible();
   await signBySms(page, bank);
   await expect(page.getByText('Частично подписана')).toBeVisible();
 
@@ -274,11 +282,11 @@ test('what waits for a second signature is opened in place of a second form', as
   await page.getByRole('searchbox').fill('3044975');
   await press(page, 'Открыть справку');
   await expect(page.getByRole('button', { name: 'Удалить подпись' })).toBeVisible();
-  // The bank has nothing to correct yet.
+  // There is no correction yet, as the bank doesn't have the certificate.
   await expect(page.getByRole('button', { name: 'Исправить' })).toHaveCount(0);
 });
 
-test('the bank hears of a contract with a marketplace by a letter', async ({ page, bank }) => {
+test('the company informs the bank about a contract with a marketplace by a letter', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(section);
   await press(page, 'Контракт с нерезидентом-агрегатором');
@@ -294,7 +302,7 @@ test('the bank hears of a contract with a marketplace by a letter', async ({ pag
   await press(page, 'Сохранить');
   await expect(page.getByText('Сообщение создано')).toBeVisible();
 
-  // The draft opens in its own form again.
+  // The draft opens in the form in which it was written.
   await page.goto('/cabinet/mail/drafts');
   await page.locator('mail-item').getByText('агрегатором').click();
   await expect(page.getByLabel('Наименование иностранного контрагента')).toHaveValue('LOTUS TRADE PLATFORM');

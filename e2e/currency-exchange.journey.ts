@@ -21,7 +21,7 @@ async function getRate(page: Page): Promise<void> {
   await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
 }
 
-test('currency is bought at the rate on the screen, and the order stands in the history', async ({ page, bank }) => {
+test('currency is bought at the rate on the screen, and the order appears in the history', async ({ page, bank }) => {
   const [rubles, dollars] = [accountOf(bank, 'RUB'), accountOf(bank, 'USD')];
   const before = [rubles.cents, dollars.cents];
   await signIn(page);
@@ -45,7 +45,7 @@ test('currency is bought at the rate on the screen, and the order stands in the 
   const [order] = documentsOf(bank).of('1001', DocumentTypes.doc_currbuy);
   expect(order.status).toBe(DocumentStatuses.end);
   expect(dollars.cents - before[1]).toBe(1000_00);
-  // The bank's fee is at least a hundred rubles.
+  // The minimum fee of the bank is a hundred rubles.
   expect(before[0] - rubles.cents - cost).toBeGreaterThanOrEqual(100_00);
 
   await page.goto('/cabinet/currency-exchange');
@@ -53,7 +53,7 @@ test('currency is bought at the rate on the screen, and the order stands in the 
   await expect(page.getByRole('button', { name: /Поручение на покупку валюты/ })).toContainText(/\+1\s000/);
 });
 
-test('a rate that has run out is never signed: the saved order takes a new one', async ({ page, bank }) => {
+test('an expired rate can’t be signed: the saved order gets a new one', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create?sell=USD&buy=RUB');
   await amount(page, 'Отдать').fill('500');
@@ -62,7 +62,7 @@ test('a rate that has run out is never signed: the saved order takes a new one',
   await expect(page.getByText('На подпись', { exact: true })).toBeVisible();
   const [order] = documentsOf(bank).of('1001', DocumentTypes.doc_currsell);
 
-  // An hour later.
+  // Moves the order an hour into the past.
   const sent = new Date(`${order.body['primeSendTime']}Z`).getTime() - 3_600_000;
   order.body['primeSendTime'] = new Date(sent).toISOString().slice(0, -1);
   await page.reload();
@@ -78,7 +78,7 @@ test('a rate that has run out is never signed: the saved order takes a new one',
   expect(documentsOf(bank).of('1001', DocumentTypes.doc_currsell)).toEqual([order]);
 });
 
-test('a quote is refused, fails, runs out, and ends with what it was about', async ({ page, bank }) => {
+test('a quote is refused, fails, expires, and is dropped when its order changes', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create');
   await amount(page, 'Купить').fill('900000');
@@ -102,14 +102,14 @@ test('a quote is refused, fails, runs out, and ends with what it was about', asy
   await expect(page.getByRole('button', { name: 'Получить курс' })).toBeVisible();
   await expect(amount(page, 'Отдать')).toHaveValue('');
 
-  // Whoever goes elsewhere while the bank thinks can still fill in the form.
+  // The user can go on with the form while the bank calculates the quote.
   bank.faults = [{ match: 'curr_rate/prime', times: 1, delay: 2000 }];
   await press(page, 'Получить курс');
   await page.getByRole('tab', { name: 'Свой курс' }).click();
   await expect(amount(page, 'Купить')).toBeEditable();
 });
 
-test('an order waits for the rate that the company wishes, or for the central bank’s', async ({ page, bank }) => {
+test('an order waits for the rate that the company has chosen, or for the central bank’s', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create');
   await page.getByRole('tab', { name: 'Свой курс' }).click();
@@ -143,7 +143,7 @@ test('an order waits for the rate that the company wishes, or for the central ba
   expect(sold?.cents).toBe(-300_00);
 });
 
-test('a policy fixes the whole deal, once', async ({ page, bank }) => {
+test('a policy fixes the terms of a single deal', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create');
   await page.getByRole('tab', { name: 'Полис ИСЖ' }).click();
@@ -161,14 +161,14 @@ test('a policy fixes the whole deal, once', async ({ page, bank }) => {
   await expect(page.getByText('Исполнен')).toBeVisible();
 });
 
-/** So many days from today, which is another day in Moscow when it is late here. */
+/** The date is that of Moscow, which may differ from the computer's. */
 async function chooseDay(page: Page, field: string, days: number): Promise<void> {
   const day = new Date(Date.now() + days * 86_400_000);
   await page.getByLabel(field).fill(day.toLocaleDateString('ru-RU', { timeZone: 'Europe/Moscow' }));
   await page.keyboard.press('Tab');
 }
 
-/** The first of the next days on which the central bank sets a rate. */
+/** Chooses the next day on which the central bank sets a rate. */
 async function chooseWorkingDay(page: Page, field: string): Promise<void> {
   for (let days = 1; days < 15; days++) {
     await chooseDay(page, field, days);

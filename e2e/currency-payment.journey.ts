@@ -17,7 +17,7 @@ const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
 const accountOf = (bank: Bank, currency: string) => bookOf(bank).accounts.find((account) => account.currency === currency)!;
 const paymentsOf = (bank: Bank) => documentsOf(bank).of('1001', type);
 
-/** What every payment needs beside its payee. */
+/** Fills in the fields that every payment needs besides the payee. */
 async function describe(page: Page, account: string, sum: string, purpose: string): Promise<void> {
   await chooseOption(page, 'Счёт списания', account);
   await page.getByLabel('Сумма перевода').fill(sum);
@@ -25,7 +25,7 @@ async function describe(page: Page, account: string, sum: string, purpose: strin
   await chooseOption(page, 'Кто платит комиссию', 'Каждый платит комиссию своего банка');
 }
 
-test('a new payee abroad is paid under a contract, and offered the next time', async ({ page, bank }) => {
+test('a new payee abroad is paid under a contract, and saved for the next payment', async ({ page, bank }) => {
   const account = accountOf(bank, 'CNY');
   const before = account.cents;
   await signIn(page);
@@ -51,7 +51,7 @@ test('a new payee abroad is paid under a contract, and offered the next time', a
   await chooseOption(page, 'Контракт', '24030017');
   await page.getByLabel('Ожидаемый срок репатриации').fill('01.12.2030');
 
-  // The bank knows the payer: whoever has spoilt the name needn't write it again.
+  // The user can restore the payer's name from the bank's data.
   const payer = page.getByLabel('Наименование плательщика');
   const known = await payer.inputValue();
   expect(known).not.toBe('');
@@ -78,7 +78,7 @@ test('a new payee abroad is paid under a contract, and offered the next time', a
   await expect(swift).toHaveValue('BKCHCNBJ');
 });
 
-test('purposes of payments abroad are remembered, changed and forgotten', async ({ page }) => {
+test('purposes of payments abroad are saved, changed and deleted', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/payments');
   await press(page, 'Валютный перевод');
@@ -104,7 +104,7 @@ test('purposes of payments abroad are remembered, changed and forgotten', async 
   await expect(option).toHaveCount(0);
 });
 
-test('the bank refuses what it can’t send, and a draft waits as it is', async ({ page, bank }) => {
+test('the bank refuses a payment that it can’t send, and a draft is saved unfinished', async ({ page, bank }) => {
   await signIn(page);
   const openForm = async () => {
     await page.getByRole('tab', { name: 'Создать' }).click();
@@ -113,7 +113,7 @@ test('the bank refuses what it can’t send, and a draft waits as it is', async 
   await openForm();
   await page.getByLabel('Наименование получателя').fill('Фонарь');
   await page.getByLabel('Сумма перевода').fill('100');
-  // What is half done waits while the user looks elsewhere.
+  // An unfinished payment is kept while the user looks at another page.
   await page.getByRole('tab', { name: 'История' }).click();
   await openForm();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');
@@ -138,7 +138,7 @@ test('the bank refuses what it can’t send, and a draft waits as it is', async 
   await chooseOption(page, 'Код валютной операции', '21200');
   await page.getByText('Сохранить как черновик').first().click();
   await press(page, 'Сохранить');
-  // Such an operation has a contract: the form itself asks for it.
+  // This kind of operation needs a contract, so the form asks for it.
   await expect(page.getByRole('combobox', { name: 'Контракт' })).toHaveAttribute('aria-invalid', 'true');
   await page.getByText('Указать контракт вручную').click();
   await page.getByLabel('Номер контракта').fill('77-K');
@@ -155,7 +155,7 @@ test('the bank refuses what it can’t send, and a draft waits as it is', async 
   expect(paymentsOf(bank).map(({ status }) => status)).toEqual([DocumentStatuses.new, DocumentStatuses.end]);
 });
 
-test('a deposit in a currency takes as much as its terms allow', async ({ page, bank }) => {
+test('a currency deposit can be topped up within its terms', async ({ page, bank }) => {
   const deposit = bookOf(bank).deposits.find(({ currency }) => currency === 'CNY')!;
   await signIn(page);
   await page.goto(`/cabinet/deposit/${deposit.id}`);
@@ -172,7 +172,7 @@ test('a deposit in a currency takes as much as its terms allow', async ({ page, 
   expect(deposit.cents).toBe(170_000_00);
 });
 
-test('an invoice in dollars is paid in yuan, and its payee again from the statement', async ({ page, bank }) => {
+test('an invoice in dollars is paid in yuan, and the same payee is paid again from the statement', async ({ page, bank }) => {
   const account = accountOf(bank, 'CNY');
   await signIn(page);
   await page.goto('/cabinet/operations/payment-order-curr');
@@ -193,7 +193,7 @@ test('an invoice in dollars is paid in yuan, and its payee again from the statem
   const lines = ledgerOf(bank)
     .postings({ account: account.number })
     .filter(({ documentId }) => documentId === payment.id);
-  // The payment, its fee and that of the conversion. A dollar is some seven yuan.
+  // The payment, its fee and the fee for the conversion. A dollar is worth about seven yuan.
   expect(lines).toHaveLength(3);
   expect(-lines[0].cents).toBeGreaterThan(500_00);
   expect(payment.body).toMatchObject({ amount: 100, currCodeIso: 'USD' });

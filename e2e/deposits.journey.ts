@@ -15,7 +15,7 @@ import { chooseOption, press, signBySms } from './steps';
 
 const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
 
-test('a deposit is found by its terms, opened from an account, and stands among the products', async ({ page, bank }) => {
+test('a deposit is found by its terms, opened with money from an account, and shown among the products', async ({ page, bank }) => {
   const [main] = bookOf(bank).accounts;
   const before = main.cents;
   await signIn(page);
@@ -59,7 +59,7 @@ test('a deposit is found by its terms, opened from an account, and stands among 
   await expect(page.getByText(`До конца срока: ${dayjs(closeDate).diff(openDate, 'day')} `)).toBeVisible();
 });
 
-test('a deposit that is to be filled later names its sum and its day, and takes nothing less', async ({ page, bank }) => {
+test('a deposit that is paid in later shows its sum and its last day, and accepts no smaller sum', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/deposit/open');
   await page.locator('deposit-program-group', { hasText: '«Онлайн»' }).first().click();
@@ -87,11 +87,11 @@ test('a deposit that is to be filled later names its sum and its day, and takes 
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => deposit.cents).toBe(250_000_00);
-  // The term begins with the money.
+  // The term begins on the day of the payment.
   expect(deposit).toMatchObject({ openDate: today, closeDate: end });
 });
 
-test('a personal offer is taken as it is; who gives up the signature leaves no claim', async ({ page, bank }) => {
+test('a personal offer is accepted unchanged, and a cancelled signature leaves no claim', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/deposit/open');
   await page.getByText('«Партнёр»').click();
@@ -117,7 +117,7 @@ test('a personal offer is taken as it is; who gives up the signature leaves no c
   await expect(page.getByText('Новый депозит')).toBeVisible();
 });
 
-test('a deposit tells its terms, takes a name, gives a part of its money and is closed early', async ({ page, bank }) => {
+test('a deposit shows its terms, is renamed, partly withdrawn and closed early', async ({ page, bank }) => {
   const [deposit] = bookOf(bank).deposits;
   const [main, taxes] = bookOf(bank).accounts;
   const claim = async (account: string, button: string, sent: string) => {
@@ -155,7 +155,7 @@ test('a deposit tells its terms, takes a name, gives a part of its money and is 
   expect(bookOf(bank).deposits).not.toContain(deposit);
 });
 
-test('a withdrawal that awaits a second signature stands on the page of its deposit, which offers no other', async ({ page, bank }) => {
+test('a withdrawal that awaits a second signature is shown on the deposit’s page, which offers no other one', async ({ page, bank }) => {
   documentsOf(bank).signaturesNeeded.set(DocumentTypes.partial_deposit_return, 2);
   const address = `/cabinet/deposit/${bookOf(bank).deposits[0].id}`;
   await signIn(page);
@@ -170,7 +170,7 @@ test('a withdrawal that awaits a second signature stands on the page of its depo
   await expect(page.getByRole('button', { name: 'Частичное снятие' })).toHaveCount(0);
 });
 
-test('a deposit is topped up from an account and is to return elsewhere', async ({ page, bank }) => {
+test('a deposit is topped up from an account, and the account for its return is changed', async ({ page, bank }) => {
   const [deposit] = bookOf(bank).deposits;
   await signIn(page);
   await page.goto(`/cabinet/deposit/${deposit.id}`);
@@ -194,7 +194,7 @@ test('a deposit is topped up from an account and is to return elsewhere', async 
   await expect.poll(() => deposit.cents).toBe(2_050_000_00);
 });
 
-test('a general agreement is asked for together with the declaration of the risks', async ({ page, bank }) => {
+test('a general agreement is requested together with the declaration of risks', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/deposit/open');
   await press(page, 'Генеральное соглашение');
@@ -211,7 +211,7 @@ test('a general agreement is asked for together with the declaration of the risk
   expect(documentsOf(bank).of('1001', DocumentTypes.risk_decl)).toMatchObject([{ body: { parentId: request.id, appType: '1' } }]);
 });
 
-test('an offer and a repayment hold though the last signature comes a day late', ({ bank }) => {
+test('an offer and a repayment are carried out although the last signature comes a day late', ({ bank }) => {
   const books = documentsOf(bank);
   const { accounts, credits } = bookOf(bank);
   const [{ id: accId }] = accounts;
@@ -224,7 +224,7 @@ test('an offer and a repayment hold though the last signature comes a day late',
     books.save('1001', 'demo', DocumentTypes.request_open_contr, opening),
     books.save('1001', 'demo', DocumentTypes.credit_prior_repayment, { ...terms, creditDocId: credits[0].id, accountId: accId }),
   ];
-  // They were made yesterday.
+  // As if the claims had been made yesterday.
   Object.assign(claims[0].body, { endDate: dayFrom(endDate, -1) });
   Object.assign(claims[1].body, { repaymentDate: dayFrom(getBankToday(), -1) });
   for (const claim of claims) {

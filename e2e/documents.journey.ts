@@ -11,10 +11,10 @@ import { signIn } from './sign-in';
 import { enterSmsCode, press, signBySms } from './steps';
 
 const company = '1001';
-/** A document that no feature has a form or rules of its own for. */
+/** This type of document has neither a form nor rules of its own. */
 const { doc_pay_credit: plain, request_cancel, request_paycontrol_on } = DocumentTypes;
 
-/** A payment in the bank's books, open on its page. */
+/** Adds a payment to the bank and opens its page. */
 async function openPayment(page: Page, bank: Bank, state: Partial<BankDocument> = {}): Promise<BankDocument> {
   registerDocument(bank, { type: plain });
   const payment = documentsOf(bank).add({ companyId: company, type: plain, createdBy: 'demo', body: { amount: 1500 }, ...state });
@@ -24,13 +24,13 @@ async function openPayment(page: Page, bank: Bank, state: Partial<BankDocument> 
   return payment;
 }
 
-/** The buttons of a document take one tap a second. */
+/** A document's page ignores a second tap within a second, so the clock is moved on first. */
 async function choose(page: Page, action: string): Promise<void> {
   await page.clock.fastForward(1000);
   await press(page, action);
 }
 
-/** The connection breaks once, before the bank hears of the request or after it has done its work. */
+/** Breaks the connection once: before the bank gets the request, or after it has carried it out. */
 async function cut(page: Page, method: string, path: string, when: 'before' | 'after'): Promise<void> {
   let isCut = false;
   await page.route(new RegExp(`/client/${path}`), async (route) => {
@@ -41,7 +41,7 @@ async function cut(page: Page, method: string, path: string, when: 'before' | 'a
   });
 }
 
-/** The user reads what has become of it. As long as a notice fades away, "back" is still its own. */
+/** Reads and closes the message about the result. Waits until it has disappeared, as "back" would only close the message. */
 async function read(page: Page, text: string | RegExp): Promise<void> {
   await expect(page.getByText(text)).toBeVisible();
   await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
@@ -62,13 +62,13 @@ test('a document is copied, signed and sent once, however often the connection b
   await expect(page).not.toHaveURL(new RegExp(`/${original.id}$`));
   const [, copy, ...others] = payments(bank);
   expect(others).toEqual([]);
-  // The original's page fades away with buttons of the same names: the next tap must wait until the copy stands alone.
+  // While the original's page fades away, it still has buttons with the same names, so this waits until only the copy is left.
   await expect(page.locator('document-info:visible')).toHaveText([new RegExp(`Номер документа\\s*${copy.number}\\s`)]);
 
   await status('На подпись');
   await choose(page, 'Подписать');
   await enterSmsCode(page, bank);
-  // Another window changes it meanwhile: nobody signs what they have not seen.
+  // Another window changes the document, so the user must see the change before signing.
   copy.body = { ...copy.body, amount: 99_000 };
   await press(page, 'Подтвердить');
   await read(page, 'Документ изменился, пока вы его подписывали');
@@ -78,7 +78,7 @@ test('a document is copied, signed and sent once, however often the connection b
   await enterSmsCode(page, bank);
   await cut(page, 'POST', '.*sign', 'after');
   await press(page, 'Подтвердить');
-  // The answer was lost, not the signature.
+  // Only the answer was lost: the document is signed.
   await read(page, 'Документ успешно подписан.');
   await read(page, 'Статус подписи обновлен: документ подписан');
   await status('К отправке');
@@ -117,7 +117,7 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await dialog.getByRole('button', { name: 'Отозвать' }).click();
   await expect(dialog.getByText('SMS-подпись')).toBeVisible();
   expect(requests()).toHaveLength(1);
-  // Who gives up the signature has revoked nothing.
+  // After a cancelled signature the payment isn't revoked.
   await page.keyboard.press('Escape');
   await expect.poll(requests).toEqual([]);
 
@@ -127,7 +127,7 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await cut(page, 'PUT', 'document/send', 'before');
   await signBySms(page, bank);
   await read(page, 'не отправлен в банк. Повторите отправку');
-  // The request stands in the button's place. It has its signature, and is only sent.
+  // The request is shown instead of the button. It is already signed and only has to be sent.
   await page.getByText('Заявка подписана, но не отправлена').click();
   await expect(page.getByRole('button', { name: 'Отозвать' })).toHaveCount(0);
   await choose(page, 'Отправить');
@@ -142,7 +142,7 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await expect(page.getByText(`Документ № ${payment.number}`)).toBeVisible();
 });
 
-test('a revocation that another has signed outlives a signature that is given up, and shows on the payment', async ({ page, bank }) => {
+test('a revocation signed by another user survives a cancelled signature, and is shown on the payment', async ({ page, bank }) => {
   documentsOf(bank).signaturesNeeded.set(request_cancel, 2);
   const payment = await openPayment(page, bank, { status: DocumentStatuses.send });
   const dialog = page.getByRole('dialog');
@@ -160,7 +160,7 @@ test('a revocation that another has signed outlives a signature that is given up
   expect(documentsOf(bank).of(company, request_cancel)).toEqual([request]);
 });
 
-test('a document is printed, read with its files, and deleted once the user has agreed', async ({ page, bank }) => {
+test('a document is printed, opened with its files, and deleted after a question', async ({ page, bank }) => {
   const attachments = [{ id: '1', fileName: 'Договор.txt', type: 'text/plain', content: Buffer.from('Договор № 17') }];
   await openPayment(page, bank, { attachments });
 
@@ -206,7 +206,7 @@ test('a claim opens from its list and is sent from its page', async ({ page, ban
   await page.goto('/cabinet/settings/pay-control/history');
   await page.getByRole('button', { name: 'Подключение PayControl' }).click();
   await expect(page.getByRole('heading', { name: 'Заявление на подключение PayControl' })).toBeVisible();
-  // Who would rather keep it goes on with it.
+  // The user can decide to keep the claim.
   await choose(page, 'Удалить');
   await press(page.getByRole('alertdialog'), 'Отмена');
   await choose(page, 'Подписать и отправить');

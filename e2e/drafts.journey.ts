@@ -9,13 +9,13 @@ import { signIn } from './sign-in';
 import { chooseOption, describePayment, press, signBySms } from './steps';
 
 const companyId = '1001';
-// While one page takes the other's place, both are there.
+// While one page slides over the other, both are visible, so the last one is used.
 const sum = (page: Page) => page.getByLabel('Сумма перевода').filter({ visible: true }).last();
 const abroad = (page: Page) => page.locator('payment-order-curr').getByLabel('Сумма перевода').last();
 const paper = { name: 'Договор.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 const payments = (bank: Bank) => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor);
 
-/** Within the running app: a reload would forget what has been typed. */
+/** Changes the page without a reload, which would lose the entered data. */
 async function open(page: Page, address: string): Promise<void> {
   await page.evaluate((url) => {
     history.pushState(null, '', url);
@@ -24,7 +24,7 @@ async function open(page: Page, address: string): Promise<void> {
   await expect(page).toHaveURL(new RegExp(address.replace('?', '\\?')));
 }
 
-/** The bank does what it is asked for, and nobody hears of it. */
+/** The bank carries out the request, but its answer is lost. */
 const loseAnswer = async (route: Route) => {
   await route.fetch();
   await route.abort();
@@ -37,9 +37,9 @@ async function look(page: Page, tab: string): Promise<void> {
 interface Form {
   address: string;
   fill(page: Page): Promise<void>;
-  /** What the user finds again. */
+  /** Checks that the entered data are still there. */
   find(page: Page): Promise<void>;
-  /** What a new form shows. */
+  /** Checks that the form is empty. */
   findNew(page: Page): Promise<void>;
 }
 
@@ -123,7 +123,7 @@ const forms: Record<string, Form> = {
 };
 
 for (const [name, { address, fill, find, findNew }] of Object.entries(forms))
-  test(`${name} waits while the user looks elsewhere`, async ({ page }) => {
+  test(`${name} is kept while the user looks at another page`, async ({ page }) => {
     await signIn(page);
     await open(page, address);
     await fill(page);
@@ -131,7 +131,7 @@ for (const [name, { address, fill, find, findNew }] of Object.entries(forms))
     await page.goBack();
     await find(page);
     await look(page, 'Главная');
-    // Another form of the same section, and back by the form's own address.
+    // Opens another form of the same section, and then this form by its own address.
     await open(page, '/cabinet/operations/my-accounts');
     await open(page, address);
     await find(page);
@@ -143,7 +143,7 @@ for (const [name, { address, fill, find, findNew }] of Object.entries(forms))
     await findNew(page);
   });
 
-test('a payment that is on its way isn’t offered a second time', async ({ page, bank }) => {
+test('a payment that is being sent can’t be sent a second time', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   const before = payments(bank).length;
   await signIn(page);
@@ -160,7 +160,7 @@ test('a payment that is on its way isn’t offered a second time', async ({ page
   expect(payments(bank)).toHaveLength(before + 1);
 });
 
-test('who leaves a payment while it is being saved is asked for no signature elsewhere, and hears that it waits unsigned', async ({
+test('a user who leaves a payment while it is being saved is not asked to sign on another page, but told that it is unsigned', async ({
   page,
   bank,
 }) => {
@@ -171,7 +171,7 @@ test('who leaves a payment while it is being saved is asked for no signature els
   await expect(sum(page)).toHaveValue('5 000,00');
   bank.faults = [{ match: `documents/${DocumentTypes.doc_platpor}`, method: 'POST', times: 1, delay: 3000 }];
   await press(page, 'Подписать и отправить');
-  // What is under way isn't lost: nobody is asked.
+  // Nothing would be lost, so the app doesn't ask.
   await press(page.locator('kw-navbar'), 'Назад');
   await expect(page).not.toHaveURL(/template/);
   await expect(page.getByText('сохранен, но не подписан')).toBeVisible();
@@ -179,7 +179,7 @@ test('who leaves a payment while it is being saved is asked for no signature els
   expect(payments(bank).slice(before)).toMatchObject([{ signatures: [], body: { amount: 5000 } }]);
 });
 
-test('so is a claim without a document’s form', async ({ page, bank }) => {
+test('the same applies to a claim that has no document’s form', async ({ page, bank }) => {
   await signIn(page);
   await open(page, '/cabinet/settings/secret');
   await page.getByRole('textbox', { name: 'Новое кодовое слово' }).fill('журавль');
@@ -190,7 +190,7 @@ test('so is a claim without a document’s form', async ({ page, bank }) => {
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('whoever looks elsewhere while their code is checked signs the claim once they are back', async ({ page, bank }) => {
+test('a user who leaves while the code is checked signs the claim after coming back', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/settings/email');
   await page.getByLabel('Новый адрес электронной почты').fill('anna@example.org');
@@ -208,7 +208,7 @@ test('whoever looks elsewhere while their code is checked signs the claim once t
   await signBySms(page, bank);
 });
 
-test('a payment that the bank has saved without being heard goes with its form', async ({ page, bank }) => {
+test('a payment that was saved although the answer was lost is deleted with its form', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   const before = payments(bank).length;
   await signIn(page);
@@ -223,7 +223,7 @@ test('a payment that the bank has saved without being heard goes with its form',
   await expect.poll(() => payments(bank).length).toBe(before);
 });
 
-test('a letter that the bank has saved without being heard goes with its form', async ({ page, bank }) => {
+test('a letter that was saved although the answer was lost is deleted with its form', async ({ page, bank }) => {
   const letters = () => documentsOf(bank).of(companyId, DocumentTypes.mail2bank);
   await signIn(page);
   await page.goto('/cabinet/mail/new-mail');
@@ -240,7 +240,7 @@ test('a letter that the bank has saved without being heard goes with its form', 
   await expect.poll(() => letters().length).toBe(0);
 });
 
-test('who begins with a template again pays what the bank holds by then', async ({ page, bank }) => {
+test('a template that is opened again shows its current payment', async ({ page, bank }) => {
   const { corrAccNumber, ...order } = describePayment(bank);
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...order, corrAccNumber });
   await signIn(page);
@@ -252,7 +252,7 @@ test('who begins with a template again pays what the bank holds by then', async 
   await expect(sum(page)).toHaveValue('5 000,00');
 });
 
-test('a payment that was only priced goes from the bank with the log-out', async ({ page, bank }) => {
+test('a payment that was only saved to calculate its price is deleted at the log-out', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   await signIn(page);
   const before = payments(bank).length;
@@ -268,7 +268,7 @@ test('a payment that was only priced goes from the bank with the log-out', async
   await expect.poll(() => payments(bank).length).toBe(before);
 });
 
-test('an untouched form lets its user go, and two quick steps back leave a filled one whole', async ({ page }) => {
+test('an empty form can be left without a question, and two quick steps back don’t lose a filled one', async ({ page }) => {
   const question = page.getByText('введенные ранее данные не сохранятся');
   await signIn(page);
   await look(page, 'Создать');

@@ -23,7 +23,7 @@ async function choose(page: Page, field: string, option: string | RegExp): Promi
   await expect(dialog).toBeHidden();
 }
 
-/** On the form of a code. */
+/** Fills in the form for a QR code. */
 async function createCode(page: Page, bank: Bank, vat: RegExp): Promise<void> {
   await choose(page, 'Счёт зачисления', 'Основной');
   await choose(page, 'Торговая точка', /Электромонтаж/);
@@ -33,7 +33,7 @@ async function createCode(page: Page, bank: Bank, vat: RegExp): Promise<void> {
   await signBySms(page, bank);
 }
 
-test('a company without faster payments is offered them, and asks for them', async ({ page, bank }) => {
+test('a company without faster payments gets the offer to connect, and sends the claim', async ({ page, bank }) => {
   await signInFor(page, bank, 'Орлов и партнёры');
   await page.getByRole('tab', { name: 'Создать' }).click();
   await page.getByRole('button', { name: 'СБП-перевод' }).click();
@@ -71,13 +71,13 @@ test('a company without faster payments is offered them, and asks for them', asy
   await expect(page.getByText('Входящие/исходящие переводы')).toBeVisible();
 });
 
-test('a scanned code is paid once, with the VAT and the fee that the user has seen', async ({ page, bank }) => {
+test('a scanned code is paid only once, with the VAT and the fee that were shown', async ({ page, bank }) => {
   const [account] = productBook(bank, bank.company('1001')!).accounts;
   const before = account.cents;
   const balance = () => (account.cents / 100).toLocaleString('ru-RU', { minimumFractionDigits: 2 }).replace(/\s/g, ' ');
   await signIn(page);
   await expect(page.getByText(balance()).first()).toBeVisible();
-  // Within the app: what the main page knows stays.
+  // Changes the page without a reload, so that the main page keeps its data.
   await page.evaluate(() => {
     history.pushState({}, '', '/cabinet/sbp/payment/AS100010002');
     dispatchEvent(new PopStateEvent('popstate'));
@@ -122,7 +122,7 @@ test('a scanned code is paid once, with the VAT and the fee that the user has se
   await expect(page.getByRole('dialog').getByText('Срок действия QR-кода истёк')).toBeVisible();
 });
 
-test('a payment link that is opened on the phone leads to its payment, after the log-in as after the PIN', async ({ page, bank }) => {
+test('a payment link opens its payment on the phone, both after the log-in and after the PIN', async ({ page, bank }) => {
   const link = 'https://qr.nspk.ru/AS100010002?type=01&bank=100000000007';
   const phone = await Phone.hold(page);
   await page.clock.install();
@@ -134,13 +134,13 @@ test('a payment link that is opened on the phone leads to its payment, after the
   await setPin(page, bank, phone, /sbp\/payment\/AS100010002$/);
   await expect(page.getByText('Северные сети').first()).toBeVisible();
 
-  // Closed and opened again by the link.
+  // The app is closed, and opened again by the link.
   await page.goto('/');
   await phone.openLink(link);
   await phone.enterPin(pin);
   await expect(page).toHaveURL(/sbp\/payment\/AS100010002$/);
 
-  // Within the cabinet; the link counts once.
+  // The link is opened while the app is running. It is used once, so the next start doesn't open the payment again.
   await page.getByRole('tab', { name: 'Главная' }).click();
   await phone.openLink(link);
   await expect(page.getByLabel('Сумма перевода')).toBeVisible();
@@ -168,12 +168,12 @@ test('all transfers can be reached, and one that waits for a signature can be si
   await page.getByRole('button', { name: /Склад.*На подпись/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' }).click();
   await expect(page).toHaveURL(new RegExp(`${id}$`));
-  // Each payment is made once, by its code.
+  // Such a payment belongs to one QR code, so it can't be copied.
   await expect(page.getByRole('button', { name: 'Удалить' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Копировать' })).toHaveCount(0);
 });
 
-test('a company makes a code, gives its link away and is paid by it', async ({ page, bank }) => {
+test('a company creates a code, shares its link and is paid by it', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/sbp/accounts');
   await page.getByText('Одноразовый QR-код и ссылка').click();
@@ -200,7 +200,7 @@ test('a company makes a code, gives its link away and is paid by it', async ({ p
   await page.getByRole('tab', { name: 'Переводы' }).click();
   await expect(page.getByRole('button', { name: /ООО «Заря»/ })).toContainText('1 000,00 ₽');
 
-  // The history shows the transfer and the line of the statement as one, which nobody has to sign.
+  // The history shows the transfer and the statement's line as one operation, which needs no signature.
   await page.goto('/cabinet/documents');
   const rows = page.locator('app-history-item').filter({ hasText: 'Заря' });
   await expect(rows).toHaveCount(1);
@@ -209,7 +209,7 @@ test('a company makes a code, gives its link away and is paid by it', async ({ p
   await expect(rows).toHaveCount(0);
 });
 
-test('a code that needs a second signature is signed later, and is no longer paid once the company has left the service', async ({
+test('a code that needs a second signature is signed later, and can’t be paid any more when the company has left the service', async ({
   page,
   bank,
 }) => {
@@ -245,7 +245,7 @@ test('a code that needs a second signature is signed later, and is no longer pai
   expect(() => findCode(bank, id)).toThrow('больше не принимает оплату');
 });
 
-test('a code whose maker may not send it waits among the requests', async ({ page, bank }) => {
+test('a code of a user who may not send it waits among the requests', async ({ page, bank }) => {
   documentsOf(bank).withoutSending.add('demo');
   await signIn(page);
   await page.goto('/cabinet/sbp/qr-code?single=true');

@@ -5,7 +5,7 @@ import { createBankServer } from '../bank/server';
 import { lateRefusals } from './late-refusals';
 import { delayTimers, goOnWhenRendered } from './pace';
 
-/** Every worker has a bank of its own that serves the built app; every journey starts with its first state. */
+/** Each worker has its own bank, which serves the built app and is reset before every journey. */
 export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { bank: Bank; address: string } }>({
   server: [
     async ({}, use) => {
@@ -22,7 +22,7 @@ export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { 
   },
   lateRefusals: [lateRefusals, { auto: true }],
   baseURL: async ({ server }, use) => use(server.address),
-  // A page that throws or breaks its own security policy is a fault, whatever else the journey sees.
+  // Errors in the page and violations of its security policy let every journey fail.
   page: async ({ page, bank }, use) => {
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(String(error.stack ?? error)));

@@ -18,7 +18,7 @@ const sender = { name: 'ООО «Сосны»', account: '40702810500000007777',
 
 const rows = (page: Page) => page.locator('app-history-item:visible');
 const row = (page: Page, text: string) => rows(page).filter({ hasText: text });
-/** A tab by its name, with its number if it has one. */
+/** Finds a tab by its name, with or without a number behind it. */
 const tab = (page: Page, name: string) => page.locator('app-custom-chip').filter({ hasText: new RegExp(`^\\s*${name}`) });
 const mainAccount = (bank: Bank) => productBook(bank, bank.company(company)!).accounts.find(({ currency }) => currency === 'RUB')!;
 
@@ -27,13 +27,13 @@ async function openHistory(page: Page): Promise<void> {
   await page.locator('ion-tab-button').getByText('История').click();
 }
 
-/** The payments that wait for the user's signature. */
+/** The payments that the user can sign. */
 const unsigned = (bank: Bank): BankDocument[] =>
   documentsOf(bank)
     .of(company, DocumentTypes.doc_platpor)
     .filter(({ signatures, status }) => status === DocumentStatuses.new && !signatures.length);
 
-/** Chooses the first operation by a long press. */
+/** Starts the selection with a long press on the first operation. */
 async function startSelection(page: Page): Promise<void> {
   const { x, y } = (await rows(page).first().boundingBox())!;
   await page.mouse.move(x + 40, y + 20);
@@ -47,7 +47,7 @@ async function selectAll(page: Page): Promise<void> {
   await press(page, 'Выбрать все операции');
 }
 
-test('every balance is what the postings have made of the one before', ({ bank }) => {
+test('every balance follows from the former one and the postings', ({ bank }) => {
   const ledger = ledgerOf(bank);
   const days: [string, string] = [dayjs().subtract(30, 'day').format('YYYY-MM-DD'), dayjs().format('YYYY-MM-DD')];
   const accounts = bank.companies.flatMap((one) => productBook(bank, one).accounts);
@@ -66,7 +66,7 @@ test('every balance is what the postings have made of the one before', ({ bank }
   expect(lineCount).toBeGreaterThan(50);
 });
 
-test('money that arrives stands on top, can be looked at and paid back', async ({ page, bank }) => {
+test('a receipt is shown at the top, can be opened and paid back', async ({ page, bank }) => {
   ledgerOf(bank).transfer({ key: 'new', from: sender, to: mainAccount(bank).number, cents: 432_100, purpose: 'За берёзы' });
   await openHistory(page);
   await expect(rows(page).first()).toContainText(/4.321,00/);
@@ -93,7 +93,7 @@ test('money that arrives stands on top, can be looked at and paid back', async (
     .toContain('4321,00');
 });
 
-test('money that arrives while the history is open shows after a pull, in every period', async ({ page, bank }) => {
+test('a receipt that comes while the history is open is shown after a refresh, in every period', async ({ page, bank }) => {
   const arrive = (key: string, cents: number) =>
     ledgerOf(bank).transfer({ key, from: sender, to: mainAccount(bank).number, cents, purpose: 'За берёзы' });
   const choosePeriod = async (name: string) => {
@@ -112,7 +112,7 @@ test('money that arrives while the history is open shows after a pull, in every 
   const client = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     client.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] });
-  // The page may be there before the kit follows the finger.
+  // The page may be visible before Ionic reacts to touches, so this is repeated.
   await expect(async () => {
     await touch('touchStart', 400);
     for (let y = 410; y <= 720; y += 10) await touch('touchMove', y);
@@ -123,7 +123,7 @@ test('money that arrives while the history is open shows after a pull, in every 
   await choosePeriod('Квартал');
   await expect(rows(page).first()).toContainText(/4.321,00/);
 
-  // After a while the page needs no pull.
+  // After more than a minute the list is refreshed by itself.
   arrive('newer', 765_400);
   await page.locator('ion-tab-button').getByText('Главная').click();
   await page.clock.setSystemTime(Date.now() + 61_000);
@@ -131,7 +131,7 @@ test('money that arrives while the history is open shows after a pull, in every 
   await expect(row(page, '7 654,00')).toBeVisible();
 });
 
-test('of all operations those are signed at once that wait for it, those with differences only after a question', async ({
+test('all waiting operations are signed at once, those that differ from the state’s register only after a question', async ({
   page,
   bank,
 }) => {
@@ -142,7 +142,7 @@ test('of all operations those are signed at once that wait for it, those with di
   await selectAll(page);
   await page.getByRole('button', { name: new RegExp(`^${waiting.length}\\s*Подписать$`) }).click();
 
-  // "Отмена" leaves the clean ones.
+  // After "Отмена" only the payments without differences can be signed.
   await page.getByText('Подписать их без изменений?').waitFor();
   await press(page, 'Отмена');
   await page.getByText('Подписать только платежи не требующие сверки').waitFor();
@@ -150,11 +150,11 @@ test('of all operations those are signed at once that wait for it, those with di
   await signBySms(page, bank);
 
   await expect.poll(() => unsigned(bank).map(({ id }) => id)).toEqual(differing.map(({ id }) => id));
-  // The list hears of it by itself.
+  // The list is updated by itself.
   await expect(tab(page, 'На подпись')).toContainText(String(differing.length));
 });
 
-test('of payments signed together those leave that nobody else has to sign', async ({ page, bank }) => {
+test('of payments that are signed together, those that need no further signature are sent', async ({ page, bank }) => {
   const books = documentsOf(bank);
   const accountant = { login: 'expired', means: '108', signedAt: new Date().toISOString() };
   const [first, second] = [[accountant], []].map((signatures) =>
@@ -168,7 +168,7 @@ test('of payments signed together those leave that nobody else has to sign', asy
   );
   books.signaturesNeeded.set(DocumentTypes.doc_platpor, 2);
   await openHistory(page);
-  // The second is the newest: it stands on top, and is chosen by the long press.
+  // The second payment is the newest, so it is at the top and gets the long press.
   await startSelection(page);
   await rows(page).nth(1).click();
   await page.getByRole('button', { name: /^2\s*Подписать и отправить$/ }).click();
@@ -176,15 +176,18 @@ test('of payments signed together those leave that nobody else has to sign', asy
   await expect(page.getByText('Те, что ожидают остальных подписей, ещё не отправлены')).toBeVisible();
   expect([first.status, second.status, second.signatures.length]).toEqual([DocumentStatuses.end, DocumentStatuses.new, 1]);
 
-  // Both signatories find their own.
+  // Both users who sign find their own signature.
   await page.goto(`/cabinet/documents/document-info/rozuvoz/${first.type}/${first.id}`);
   await expect(page.locator('valid-signatures div')).toHaveCount(2);
 });
 
-test('of payments sent together one without cover keeps none of the others here, and is named', async ({ page, bank }) => {
+test('if one of several payments has no money behind it, the others are still sent, and the user is told which one failed', async ({
+  page,
+  bank,
+}) => {
   const signatures = [{ login: 'demo', means: '101', signedAt: new Date().toISOString() }];
   const payment = { companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'demo', signatures };
-  // It had its signature before the money was gone.
+  // It was signed while there was still money.
   expectRefusal(bank, 'Недостаточно средств');
   const [first, short, last] = [5000, 999_000_000, 7000].map((amount) =>
     documentsOf(bank).add({ ...payment, body: { ...describePayment(bank), amount } }),
@@ -198,8 +201,11 @@ test('of payments sent together one without cover keeps none of the others here,
   expect([first, short, last].map(({ status }) => status)).toEqual(['end', 'new', 'end']);
 });
 
-test('the main page leads to the payments that wait for a signature, wherever the history was left', async ({ page, bank }) => {
-  // A tax may be dated some days ahead.
+test('the main page leads to the payments that wait for a signature, whichever part of the history was open before', async ({
+  page,
+  bank,
+}) => {
+  // The date of a tax payment may be some days ahead.
   const body = { ...describePayment(bank), docDate: dayjs().add(3, 'day').format('YYYY-MM-DD') };
   documentsOf(bank).add({ companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'expired', body });
   await openHistory(page);
@@ -209,7 +215,7 @@ test('the main page leads to the payments that wait for a signature, wherever th
   await expect(rows(page)).toHaveCount(unsigned(bank).length);
 });
 
-test('the tab leads to the list, not to what was looked at last', async ({ page }) => {
+test('the tab leads to the list, not to the last opened page', async ({ page }) => {
   await openHistory(page);
   await rows(page).first().click();
   await expect(rows(page)).toHaveCount(0);
@@ -218,7 +224,7 @@ test('the tab leads to the list, not to what was looked at last', async ({ page 
   await expect(rows(page).first()).toBeVisible();
 });
 
-test('operations are found by a name, and a filter that leaves none says so', async ({ page }) => {
+test('operations are found by a name, and a filter without results says so', async ({ page }) => {
   await openHistory(page);
   const count = () => rows(page).count();
   await expect.poll(count).toBeGreaterThan(5);
@@ -232,7 +238,7 @@ test('operations are found by a name, and a filter that leaves none says so', as
   await page.getByLabel('Сумма от').fill('999999999');
   await press(page, 'Применить');
   await expect(page.getByText('Операции не найдены')).toBeVisible();
-  // It may stand elsewhere: the chip names the days, and other ones are searched for the same.
+  // The operation may be in another period: the chip shows the current one, and the same search works in others.
   const period = page.locator('app-calendar-in-chip');
   const days = await period.textContent();
   expect(days).toMatch(/\d\d .+ - \d\d/);
@@ -258,7 +264,7 @@ test('a history that can not be read says so and is read again', async ({ page, 
   await expect(rows(page).first()).toBeVisible();
 });
 
-test('a statement is ordered over the history, and money is counted above it', async ({ page }) => {
+test('a statement is ordered without leaving the history, which shows totals at its top', async ({ page }) => {
   await openHistory(page);
   await expect(page.getByRole('button', { name: /Поступления/ })).toContainText('₽');
   await press(page, 'Выписка');
@@ -267,7 +273,7 @@ test('a statement is ordered over the history, and money is counted above it', a
   expect(statement.suggestedFilename()).toMatch(/\.xlsx$/);
 });
 
-test('the history of a counterparty holds its operations alone, and signs them', async ({ page, bank }) => {
+test('the history of a counterparty shows only its operations, which can be signed there', async ({ page, bank }) => {
   const [{ body }] = unsigned(bank).filter((document) => !document.body['gisGmpStatus']);
   const ofPayee = () => unsigned(bank).filter((document) => document.body['corrInn'] === body['corrInn']);
   await signIn(page);

@@ -31,7 +31,7 @@ test('an expired password has to be changed first', async ({ page }) => {
   await expect(page.getByLabel('Текущий пароль')).toBeVisible();
 });
 
-test('a token that has ended is renewed while the user works', async ({ page, bank, request }) => {
+test('an expired token is renewed while the user works', async ({ page, bank, request }) => {
   await signIn(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await request.post('/sandbox/expire-tokens');
@@ -40,7 +40,11 @@ test('a token that has ended is renewed while the user works', async ({ page, ba
   expect(bank.sessions.size).toBe(1);
 });
 
-test('a renewal without an answer ends no session, a refused one says that it is over', async ({ page, bank, request }) => {
+test('a session survives a failed renewal of its token, and ends with a message if the renewal is refused', async ({
+  page,
+  bank,
+  request,
+}) => {
   await page.goto('/cabinet/main');
   await expect(page).toHaveURL(/\/account\/login/);
   await signIn(page);
@@ -56,14 +60,14 @@ test('a renewal without an answer ends no session, a refused one says that it is
   await request.post('/sandbox/expire-tokens');
   bank.faults.push({ match: 'openid-connect/token', times: 1, status: 400, body: { error: 'invalid_grant' } });
   await page.getByRole('button', { name: 'Назад' }).click();
-  // The main page may have heard of it first.
+  // The main page may have noticed the end of the session before this tap.
   const history = page.getByRole('tab', { name: 'История' });
   await history.click({ timeout: 3000 }).catch(() => undefined);
   await expect(page.getByText('Сеанс завершён. Войдите заново')).toHaveCount(1);
   await expect(page).toHaveURL(/\/account\/login/);
 });
 
-test('a new password leaves the session as it is', async ({ page }) => {
+test('the session goes on after a change of the password', async ({ page }) => {
   await signIn(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await page.goto('/cabinet/settings/login-password');
@@ -78,7 +82,7 @@ test('two windows share one session until a log-out in one of them', async ({ pa
   await expect(page).toHaveURL(/\/cabinet\/main/);
   const other = await context.newPage();
   await other.goto('/cabinet/user');
-  // Both renew the one token, and neither loses the session by it.
+  // Both windows renew the same token, and both keep the session.
   await request.post('/sandbox/expire-tokens');
   await Promise.all([page.reload(), other.reload()]);
   await expect(page.getByText('Главная')).toBeVisible();
@@ -119,7 +123,7 @@ test('the bank’s own app gets tokens by each of its grants', async ({ request,
     const user = await request.get('/bank/identity/connect/userinfo', bearer);
     expect(await user.json(), form.grant_type).toMatchObject({ preferred_username: 'demo' });
 
-    // The bank's server vouches for its signed-in user.
+    // The bank's server creates a one-time code for its signed-in user.
     const vouched = await request.post('/bank/rest/client/oauth/authorize', { ...bearer, form: ownClient });
     const auth_data = Buffer.from(await vouched.text()).toString('base64');
     const onBehalf = { grant_type: 'on_behalf_of', provider: 'vornect', username: hash, auth_data };

@@ -44,7 +44,7 @@ test('an invoice is issued with its VAT, downloaded, and followed by an act', as
   expect(act.body).not.toHaveProperty('accId');
 });
 
-test('the archive finds what the company has written', async ({ page, bank }) => {
+test('the archive finds the company’s invoices and acts', async ({ page, bank }) => {
   await signIn(page);
   bank.faults = [{ match: 'invoices/list', times: 2, status: 500 }];
   await page.goto('/cabinet/invoices/documents-archive');
@@ -88,7 +88,7 @@ test('an invoice is corrected, mailed to its customer, and deleted', async ({ pa
   await press(page, 'Отправить на e-mail');
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('E-mail получателя').fill('belov@example.com');
-  // What has been typed is still there after a failure.
+  // After a failure the entered data are still there.
   bank.faults = [{ match: 'email', times: 1, status: 500 }];
   await press(sheet, 'Отправить');
   await press(page, 'Ок');

@@ -5,12 +5,12 @@ import { Bank } from '../bank/frame/bank';
 
 const expected = new WeakMap<Bank, string[]>();
 
-/** The journey is about a document that the bank refuses after its signature, for this reason: nobody could have known before. */
+/** Allows the bank to refuse a signed document for this reason, in a journey where the app couldn't know it before the signature. */
 export function expectRefusal(bank: Bank, reason: string): void {
   expected.set(bank, [...(expected.get(bank) ?? []), reason]);
 }
 
-/** A fixture of every journey: what the bank won't take has to be said before the user signs. */
+/** Lets a journey fail if the bank refuses a signed document: the app must tell the user before the signature. */
 export const lateRefusals = async ({ bank }: { bank: Bank }, use: () => Promise<void>): Promise<void> => {
   expected.delete(bank);
   await use();

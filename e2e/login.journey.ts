@@ -53,7 +53,7 @@ test('a wrong code locks the account at the third time', async ({ page, bank }) 
   expect(bank.sessions.size).toBe(0);
 });
 
-test('expired gets a new password before anything else', async ({ page, bank }) => {
+test('the user "expired" must choose a new password first', async ({ page, bank }) => {
   await page.goto('/account/login');
   await enterPassword(page, 'expired');
   await expect(page).toHaveURL(/password-expired/);
@@ -74,7 +74,7 @@ test('expired gets a new password before anything else', async ({ page, bank }) 
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
-test('a password that expires while its user works is changed on the way', async ({ page, bank }) => {
+test('a password that expires while the user works is changed without losing the form', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create?sell=USD&buy=RUB');
   await page.getByRole('group', { name: 'Отдать', exact: true }).getByRole('textbox').fill('500');
@@ -91,7 +91,7 @@ test('a password that expires while its user works is changed on the way', async
   await expect(page).toHaveURL(/account\/password-expired/);
 });
 
-test('whoever signs in again in the next window keeps what is typed in the first', async ({ page, bank, context }) => {
+test('after a new log-in in a second window, the first one still has the entered data', async ({ page, bank, context }) => {
   await signInFor(page, bank, 'Орлов М. А.');
   await page.goto('/cabinet/mail/new-mail');
   await page.getByLabel('Тема').fill('Доверенность');
@@ -100,13 +100,13 @@ test('whoever signs in again in the next window keeps what is typed in the first
   await next.goto('/account/login');
   await enterPassword(next, 'director');
   await expect.poll(() => bank.messages.length).toBe(1);
-  // Whoever gives up at the code has lost nothing either.
+  // A cancelled log-in in the second window doesn't change the first one either.
   await next.keyboard.press('Escape');
   await expect(page.getByText('Вход в другом окне не завершён')).toBeVisible();
   bank.messages = [];
   await enterPassword(next, 'director');
   await expect.poll(() => bank.messages.length).toBe(1);
-  // The bank answers nobody before the code.
+  // The bank answers no requests before the code is entered.
   await page.getByRole('tab', { name: 'История' }).click();
   await enterCode(next, bank);
   await next.getByRole('dialog').getByText('Орлов М. А.').click();
@@ -161,7 +161,7 @@ test('a bank that is down says so and lets the user try again', async ({ page, b
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
-test('a bank that takes no more sessions asks to wait', async ({ page, bank }) => {
+test('a bank that accepts no more sessions asks the user to wait', async ({ page, bank }) => {
   sessionBook(bank).maxLimit = -1;
   await page.clock.install();
   await page.goto('/account/login');

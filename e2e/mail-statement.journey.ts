@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { chooseOption, press, pressAgain, signBySms } from './steps';
 
-test('the bank hears of new company data by a statement that asks for what has changed', async ({ page, bank }) => {
+test('new data of a company are sent to the bank by a statement with the fields for the change', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/mail/new-mail');
   await chooseOption(page, 'Категория', 'Сведения о компании');

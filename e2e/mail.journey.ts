@@ -26,9 +26,9 @@ test('the letters of the bank are found, read and answered, and the badges follo
   await expect(page.getByText('Письма не найдены')).toBeVisible();
   await page.getByLabel('Слово или фраза для поиска').fill('график');
   await expect(items).toHaveCount(1);
-  // Nobody answers a notice.
+  // Notices can't be answered.
   await expect(items.getByText('Ответить')).toBeHidden();
-  // The list shows the last month, a search finds what is older.
+  // The list shows the last month; a search also finds older letters.
   await page.getByLabel('Слово или фраза для поиска').fill('подтвердите');
   await expect(items).toHaveCount(1);
   await page.getByLabel('Слово или фраза для поиска').fill('');
@@ -69,7 +69,7 @@ test('a question about a payment gets the prepared answer', async ({ page }) => 
   await expect(page.getByLabel('Текст письма')).toHaveValue(/что по платежному поручению №/);
 });
 
-test('the bank is asked for papers by a letter that only wants a signature', async ({ page, bank }) => {
+test('documents are ordered from the bank by a prepared letter, which the user only signs', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/invoices/delivery');
   const fields = {
@@ -83,7 +83,7 @@ test('the bank is asked for papers by a letter that only wants a signature', asy
   for (const [label, value] of Object.entries(fields)) await page.getByLabel(label).fill(value);
   await press(page, 'Продолжить');
   await expect(page.getByLabel('Текст письма')).toHaveValue(/Договор\nАдрес доставки: 105064, Москва, Москва, Покровка, д\. 7$/);
-  // What is signed but hasn't arrived goes from its own page.
+  // A signed letter that hasn't reached the bank can be sent from its own page.
   bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
   await press(page, 'Отправить');
   await signBySms(page, bank);
@@ -98,7 +98,7 @@ test('the bank is asked for papers by a letter that only wants a signature', asy
   expect(Buffer.concat(pdf).toString('latin1')).toMatch(/Tema: Dostavka dokumentov[^]*Pokrovka/);
 });
 
-test('a draft keeps its files, is changed, and sent or thrown away from the list', async ({ page, bank }) => {
+test('a draft keeps its files, is changed, and can be sent or deleted from the list', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/mail/new-mail');
   await chooseOption(page, 'Категория', 'Расчетное обслуживание');
@@ -110,11 +110,11 @@ test('a draft keeps its files, is changed, and sent or thrown away from the list
   const picker = page.locator('input[type=file]');
   await picker.setInputFiles([file('virus.exe'), file('Выписка.txt'), file('Счет.txt')]);
   await expect(page.getByText('Файл этого типа прикрепить нельзя')).toBeVisible();
-  // Nobody shall believe that it has gone along.
+  // The user must remove the refused file first, so that they don't believe it was sent.
   await press(page, 'Сохранить без подписи');
   await expect(page.getByText('Уберите файлы, которые нельзя отправить')).toBeVisible();
   await page.getByRole('button', { name: 'Удалить virus.exe' }).click();
-  // Without all of its files it is no letter.
+  // If one of its files can't be uploaded, the letter isn't saved.
   bank.faults = [{ match: 'mail2bank/attachment', times: 1, status: 500 }];
   await press(page, 'Сохранить без подписи');
   await expect(page.getByText('Ошибка загрузки файла')).toBeVisible();
@@ -140,7 +140,10 @@ test('a draft keeps its files, is changed, and sent or thrown away from the list
   expect(written(bank)).toEqual([]);
 });
 
-test('an application to currency control is withdrawn by a letter that only wants the reason', async ({ page, bank }) => {
+test('an application to currency control is revoked by a prepared letter, in which the user only writes the reason', async ({
+  page,
+  bank,
+}) => {
   const application = documentsOf(bank).add({
     ...{ companyId: '1001', type: DocumentTypes.dealpass_contr_181, status: DocumentStatuses.in_progress, createdBy: 'demo' },
     body: { conNumber: 'EXP-7', conDate: '2026-03-05' },
@@ -161,7 +164,7 @@ test('an application to currency control is withdrawn by a letter that only want
   ]);
 });
 
-test('what must be read comes first, and a statement goes with its paper', async ({ page, bank }) => {
+test('required letters are shown first, and a statement is sent with its file', async ({ page, bank }) => {
   const formatedDescription = '<ul><li>Прочитайте</li></ul>';
   for (const [caption, more] of [['Новый договор', { formatedDescription }], ['Работы ночью']] as const)
     documentsOf(bank).add({

@@ -11,7 +11,7 @@ import { describePayment, press } from './steps';
 
 const accountsOf = (bank: Bank, company: string) => productBook(bank, bank.company(company)!).accounts;
 
-/** What the bank's books say, as a screen writes it: any blank stands between the digits. */
+/** An amount as the screens write it, with any kind of space between the digits. */
 function money(cents: number): RegExp {
   const [whole, fraction] = (cents / 100).toFixed(2).split('.');
   return new RegExp(`(^|[^\\d\\s])\\s*${whole.replace(/\B(?=(\d{3})+$)/g, '\\s')},${fraction}`);
@@ -57,7 +57,7 @@ for (const [login, id, company] of [
   });
 }
 
-test('demo renames an account, hides it and its balances, and finds everything as it was left', async ({ page, bank }) => {
+test('an account is renamed, hidden and shown again, and hidden balances stay hidden after a reload', async ({ page, bank }) => {
   const [account] = accountsOf(bank, '1001');
   await signIn(page);
   await choose(page, 'Основной', 'Переименовать');
@@ -82,7 +82,7 @@ test('demo renames an account, hides it and its balances, and finds everything a
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
 });
 
-test('balances that come after the user has hidden all of them are hidden, too', async ({ page, bank }) => {
+test('if the user hides all balances, those that are read later are hidden, too', async ({ page, bank }) => {
   bank.faults.push({ match: 'client/deposit', times: 1, delay: 3000 });
   await signIn(page);
   await page.getByRole('button', { name: 'Скрыть остатки' }).click();
@@ -92,7 +92,7 @@ test('balances that come after the user has hidden all of them are hidden, too',
   await expect.poll(() => deposits.every(({ amountHiddenByClient }) => String(amountHiddenByClient) === 'true')).toBe(true);
 });
 
-test('the requisites for payers abroad are copied whole or not at all', async ({ page, bank, context }) => {
+test('the requisites for payers abroad are copied completely or not at all', async ({ page, bank, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const copy = async () => {
     await page
@@ -115,7 +115,7 @@ test('the requisites for payers abroad are copied whole or not at all', async ({
   const readCopy = () => page.evaluate(() => navigator.clipboard.readText());
   expect(await readCopy()).toContain(`Банк: ${ownBankAbroad.interFullName}`);
 
-  // The account's own page does so, too.
+  // The account's own page does the same.
   const { id } = accountsOf(bank, '1001').find(({ currency }) => currency === 'USD')!;
   bank.faults = [{ match: 'bank_details', times: 1, delay: 2000 }];
   await page.goto(`/cabinet/account/${id}/requisites`);
@@ -123,7 +123,7 @@ test('the requisites for payers abroad are copied whole or not at all', async ({
   await expect.poll(readCopy).toContain(`Bank address: ${ownBankAbroad.interAddress}`);
 });
 
-test('a deposit, a credit and a credit line take the names that the user gives them', async ({ page }) => {
+test('a deposit, a credit and a credit line are renamed by the user', async ({ page }) => {
   await signIn(page);
   await page.getByRole('button', { name: /^Другие продукты/ }).click();
   for (const name of ['Накопительный', 'Кредит на развитие', 'Кредитная линия']) {
@@ -134,7 +134,7 @@ test('a deposit, a credit and a credit line take the names that the user gives t
   }
 });
 
-test('money that has come in, and a payment that a colleague has made, show after a pull', async ({ page, bank }) => {
+test('receipts and payments of other users are shown after a refresh', async ({ page, bank }) => {
   await signIn(page);
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
   const waiting = page.getByRole('button', { name: /^На подпись \d/ });
@@ -145,7 +145,7 @@ test('money that has come in, and a payment that a colleague has made, show afte
   const client = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     client.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] });
-  // The page may be there before the kit follows the finger.
+  // The page may be visible before Ionic reacts to touches, so this is repeated.
   await expect(async () => {
     await touch('touchStart', 300);
     for (let y = 310; y <= 620; y += 10) await touch('touchMove', y);
@@ -155,7 +155,7 @@ test('money that has come in, and a payment that a colleague has made, show afte
   await expect(waiting).toContainText(String(before + 1));
 });
 
-test('a kind of products that fails or takes its time keeps no other waiting', async ({ page, bank }) => {
+test('a kind of products that fails or is slow does not delay the others', async ({ page, bank }) => {
   bank.faults.push({ match: 'client/credit', times: 9, status: 500 }, { match: 'client/deposit', times: 1, delay: 5000 });
   await signIn(page);
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
@@ -181,11 +181,8 @@ test('a payment can be started before the accounts are there, and its button sta
   expect(await button.boundingBox()).toEqual(before);
 });
 
-test('nothing on the main page moves while the answers come, and what comes too late shows when the user is back', async ({
-  page,
-  bank,
-}) => {
-  // All of the page at once: a user may have scrolled to any of it.
+test('nothing on the main page moves while the answers come, and late data are shown when the user comes back', async ({ page, bank }) => {
+  // The whole page is visible, as a user may have scrolled to any part of it.
   await page.setViewportSize({ width: 390, height: 2600 });
   await page.addInitScript(() => {
     const moved: string[] = [];
@@ -203,7 +200,7 @@ test('nothing on the main page moves while the answers come, and what comes too 
   await expect(plate(page, 'Основной')).toContainText('Овердрафт');
   await expect(page.getByRole('heading', { name: 'Помощь бизнесу' })).toBeVisible();
   await (await last).finished();
-  // The browser tells of them half a second later.
+  // The browser reports movements half a second later.
   const moved = await page.evaluate(async () => {
     for (let frame = 0; frame < 60; frame++) await new Promise(requestAnimationFrame);
     return (window as unknown as { moved: string[] }).moved;
@@ -216,7 +213,7 @@ test('nothing on the main page moves while the answers come, and what comes too 
   await expect(plate(page, 'Основной')).toContainText('Следующий платёж');
 });
 
-test('the last operations wait until the user comes near them, each tab with its own, and lead to the history', async ({ page, bank }) => {
+test('the last operations are read when the user scrolls near them, with tabs and a link to the history', async ({ page, bank }) => {
   let asked = 0;
   page.on('request', (request) => (asked += Number(request.url().includes('statement/list'))));
   bank.faults.push({ match: 'statement/list', times: 1, status: 500 });
@@ -232,7 +229,7 @@ test('the last operations wait until the user comes near them, each tab with its
   await expect(rows).toHaveCount(10);
   await expect(rows.filter({ hasText: 'Отклонен' })).toHaveCount(0);
 
-  // What the bank has refused lies further back.
+  // Refused operations are older, so the app has to read further back.
   const tab = last.locator('app-custom-chip').filter({ hasText: 'Отклоненные' });
   await tab.click();
   await expect(rows.filter({ hasText: 'Отклонен' })).toHaveCount(1);
@@ -243,7 +240,7 @@ test('the last operations wait until the user comes near them, each tab with its
   await expect(page.locator('app-history-list app-history-item')).toHaveCount(1);
 });
 
-test('accounts that the bank refuses to list are no missing accounts', async ({ page, bank }) => {
+test('if the accounts can’t be read, the company isn’t treated as one without accounts', async ({ page, bank }) => {
   bank.faults.push({ match: 'client/account?', times: 9, status: 200, body: { errorCode: 5001, errorText: 'Сервис недоступен' } });
   await signIn(page);
   await expect(plates(page).getByText('Не удалось загрузить счета')).toBeVisible();
@@ -259,7 +256,7 @@ test('accounts that the bank refuses to list are no missing accounts', async ({ 
   await expect(page.getByRole('dialog').getByRole('button', { name: /^USD/ })).toBeVisible();
 });
 
-test('a company without accounts is offered its first, also after a reload', async ({ page, bank }) => {
+test('a company without accounts gets the offer to open one, also after a reload', async ({ page, bank }) => {
   accountsOf(bank, '1001').length = 0;
   await signIn(page);
   const offer = plates(page).getByRole('button', { name: 'Открыть счёт' });

@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 
 const address = '/maps/api.js';
 
-/** Puts a small map service behind the app's setting: it draws every placemark as a button and knows where the user is. */
+/** Replaces the map service by a small one, which draws every placemark as a button and knows the user's position. */
 export async function serveMaps(page: Page, { position }: { position?: number[] } = {}): Promise<void> {
   const isPage = ({ pathname }: URL) => /^\/(account|cabinet)\//.test(pathname);
   await page.route(isPage, async (route) => {
@@ -15,7 +15,7 @@ export async function serveMaps(page: Page, { position }: { position?: number[] 
   );
 }
 
-/** Runs in the page and knows nothing of this file. */
+/** This function runs in the page, so it can't use anything else from this file. */
 function mapService(found: number[] | null): void {
   interface Placemark {
     id: string;
@@ -65,7 +65,7 @@ function mapService(found: number[] | null): void {
     }
   }
 
-  /** All placemarks stand in one row; the last button is a cluster of all. */
+  /** Shows all placemarks in one row. The last button is a cluster with all of them. */
   class ObjectManager {
     private readonly _layer = document.createElement('div');
     private _placemarks: Placemark[] = [];

@@ -14,7 +14,7 @@ async function open(page: Page, name: string): Promise<void> {
   await press(page, name);
 }
 
-test('the user finds whom to call at the bank, or writes to it', async ({ page, bank }) => {
+test('the user finds the bank’s phone numbers, or writes to the bank', async ({ page, bank }) => {
   await signIn(page);
   await open(page, 'Связь с банком');
   await expect(page.getByRole('link', { name: 'Позвонить менеджеру' })).toHaveAttribute('href', 'tel:+74950000117');
@@ -35,7 +35,7 @@ test('the user finds whom to call at the bank, or writes to it', async ({ page, 
   await expect(page).toHaveURL(/contact-the-bank/);
 });
 
-test('the user invites a partner by a link or leaves the phone to the bank', async ({ page }) => {
+test('the user invites a partner by a link, or gives the bank the partner’s phone number', async ({ page }) => {
   await page.addInitScript(() => {
     const select = async () => [{ name: ['Пётр'], tel: ['8 900 765-43-21'] }];
     Object.defineProperty(navigator, 'contacts', { value: { select } });
@@ -76,7 +76,7 @@ test('the bank rates the company, and a payment before it is sent', async ({ pag
   await expect(dialog.getByText('Почему и что делать?')).toBeVisible();
 });
 
-test('the company ends the rating service and connects the check of people', async ({ page, bank }) => {
+test('the company ends the rating service and orders the check of persons', async ({ page, bank }) => {
   await signIn(page);
   await open(page, 'Защита бизнеса');
   await press(page, 'Люмерант');
@@ -102,7 +102,7 @@ test('the company ends the rating service and connects the check of people', asy
   await expect(await report).toHaveURL(`https://lumerant.example/reports/${claim.id}`);
 });
 
-test('the bank shows its offers, and each leads somewhere', async ({ page, bank }) => {
+test('every offer of the bank leads to a page', async ({ page, bank }) => {
   await signIn(page);
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await press(page, 'Предложения от Банка');
@@ -117,7 +117,7 @@ test('the bank shows its offers, and each leads somewhere', async ({ page, bank 
   await expect(page).toHaveURL(/invite-partner/);
 });
 
-test('anybody looks around in the demo, and a tap leads to the log-in', async ({ page }) => {
+test('the demo is open to everybody, and a tap leads to the log-in', async ({ page }) => {
   await page.goto('/account/login');
   await press(page, 'Посмотреть демо');
   await page.getByRole('tab', { name: 'Письма' }).click();

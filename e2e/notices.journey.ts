@@ -9,7 +9,7 @@ import { chooseOption, press, signBySms } from './steps';
 import { Phone } from './phone';
 import { enterCode, enterPassword, signIn } from './sign-in';
 
-test('the bank tells news, and a notice leads on', async ({ page, bank }) => {
+test('the bank’s notices are shown, and open their pages', async ({ page, bank }) => {
   await signIn(page);
   const bell = page.getByRole('button', { name: 'Уведомления' });
   await expect(bell).toContainText('2');
@@ -27,7 +27,7 @@ test('the bank tells news, and a notice leads on', async ({ page, bank }) => {
   await expect(page.getByText('Не удалось получить уведомления')).toBeVisible();
 });
 
-test('a phone hears of an account, then of less, then of nothing', async ({ page, bank }) => {
+test('the notices about an account are set up for a phone, reduced and switched off', async ({ page, bank }) => {
   const list = page.locator('notifications');
   const form = page.locator('sms-notifications');
   const contacts = () => informingsOf(bank).get('1001')!;
@@ -68,7 +68,7 @@ test('a phone hears of an account, then of less, then of nothing', async ({ page
   expect(contacts()).toHaveLength(2);
 });
 
-test('pushes move to this phone by a signed claim, and end by another', async ({ page, bank }) => {
+test('pushes move to this phone by a signed claim, and are switched off by another', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   phone.pushToken = 'this-phone';
   await page.goto('/');
@@ -87,7 +87,7 @@ test('pushes move to this phone by a signed claim, and end by another', async ({
   const tokens = () => [...noticeBook(bank).devices.values()].map(({ token }) => token);
   await expect.poll(tokens).toEqual(['this-phone']);
 
-  // The bank has lost the registration: the phone brings it back.
+  // If the bank has lost the registration, the phone registers again.
   claim().status = DocumentStatuses.end;
   noticeBook(bank).devices.clear();
   await page.getByRole('tab', { name: 'Еще' }).click();
@@ -101,7 +101,7 @@ test('pushes move to this phone by a signed claim, and end by another', async ({
   expect([claim().body['action'], tokens()]).toEqual(['0', []]);
 });
 
-test('a poll opens by itself, and news open over the page', async ({ page, bank }) => {
+test('a survey opens by itself, and news open over the page', async ({ page, bank }) => {
   const dialog = page.getByRole('dialog');
   targetNoticeBook(bank).notices.set('1001', [
     { id: '1', type: 'news', rank: 2, title: 'Вторая новость', body: 'Её текст', image: 'lost' },
@@ -119,7 +119,7 @@ test('a poll opens by itself, and news open over the page', async ({ page, bank 
   await expect(dialog).toBeHidden();
   await expect.poll(() => targetNoticeBook(bank).answers).toMatchObject([{ to: 'polls@bank.example', text: 'Карты, Чат' }]);
 
-  // No answer is none.
+  // An empty answer can't be sent.
   await dialog.getByLabel('Ваш ответ').fill('  ');
   await expect(dialog.getByRole('button', { name: 'Отправить' })).toBeDisabled();
   await dialog.getByLabel('Ваш ответ').fill('Шрифт');

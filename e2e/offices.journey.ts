@@ -12,7 +12,7 @@ async function open(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Отделения и банкоматы' }).click();
 }
 
-test('without a map the offices are a list that begins with the own one', async ({ page, bank }) => {
+test('without a map the offices are a list that begins with the company’s own one', async ({ page, bank }) => {
   bank.faults = [{ match: 'service=atms', times: 1, status: 500 }];
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await open(page);
@@ -53,7 +53,7 @@ test('without a map the offices are a list that begins with the own one', async 
   await expect(rows(page)).toHaveCount(1);
 });
 
-test('who tells where they are finds the nearest office first', async ({ context, page }) => {
+test('a user who allows the position sees the nearest office first', async ({ context, page }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 55.7397, longitude: 37.6538 });
   await signIn(page);
@@ -62,7 +62,7 @@ test('who tells where they are finds the nearest office first', async ({ context
   await expect(page.locator('atm-row').first()).toContainText('160 м');
 });
 
-test('another company gets its own office and nothing that was left open', async ({ page, bank }) => {
+test('after a switch the other company sees its own office, and no open page of the former one', async ({ page, bank }) => {
   const changeCompany = async (name: string) => {
     await page.getByRole('tab', { name: 'Главная' }).click();
     await page.locator('kw-user-info').getByRole('button').click();
@@ -78,7 +78,7 @@ test('another company gets its own office and nothing that was left open', async
   await expect(rows(page).first()).toHaveText('Головной офис');
 });
 
-test('the map shows the offices, and the list begins where the user is', async ({ page }) => {
+test('the map shows the offices, and the list begins with the nearest one', async ({ page }) => {
   await serveMaps(page, { position: [55.79, 49.11] });
   await signIn(page);
   await open(page);

@@ -7,10 +7,10 @@ import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { companyId, Fields, openNextWeek, Stored, storedDocuments } from './stored-documents';
 
-/** Of each document its own. */
+/** Fields that differ in every document. */
 const own = ['docNumber', 'docDate', 'docType', 'id', 'clientUuid'];
 
-/** "5000.00" and 5000 are one sum; what is empty isn't there. */
+/** "5000.00" and 5000 count as equal, and empty fields as missing. */
 function normalise(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(normalise);
   if (value && typeof value === 'object') {
@@ -31,7 +31,7 @@ function compare(stored: Fields, saved: Fields): string[] {
     .map((name) => `${name}: ${show(before[name])} → ${show(after[name])}`);
 }
 
-/** Opens the form, goes through its steps and saves what stands there. Yields what is otherwise than in the stored document. */
+/** Opens the form, goes through its steps and saves it unchanged. Returns the differences from the stored document. */
 async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' | 'update', id: string): Promise<string[]> {
   const { body, form, needsPaper, save = 'Сохранить', type } = stored;
   await page.goto(`${form}/${mode}/${id}`);
@@ -59,14 +59,17 @@ async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' |
 }
 
 for (const [title, stored] of Object.entries(storedDocuments)) {
-  test(`${title} comes back from its form as it was`, async ({ page, bank }) => {
+  test(`${title} is unchanged after opening and saving its form`, async ({ page, bank }) => {
     const { answers, asked = [], known, type } = stored;
     openNextWeek(bank);
     await signIn(page);
-    // The page is loaded anew while a form that can't only be saved waits for its signature.
+    // Some forms can't only be saved: then the page is reloaded while the signature's sheet is open, and the app asks about the unsigned
+    // document.
     const close = page.getByRole('button', { name: 'Закрыть', exact: true });
-    // The question goes by itself when its page gives way to the next one.
-    await page.addLocatorHandler(page.getByText(/Проверьте документ|Вы ушли, не подписав/), () => close.click({ timeout: 2000 }).catch(() => undefined));
+    // The question disappears by itself when the page changes.
+    await page.addLocatorHandler(page.getByText(/Проверьте документ|Вы ушли, не подписав/), () =>
+      close.click({ timeout: 2000 }).catch(() => undefined),
+    );
     const documents = documentsOf(bank);
     if (answers) writeNotices(bank, companyId);
     const body = { ...structuredClone(stored.body), ...(answers && { parentId: documents.of(companyId, answers).at(-1)?.id }) };

@@ -6,7 +6,7 @@ import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { signBySms } from './steps';
 
-test('money goes from one account to the other, and the purpose writes itself', async ({ page, bank }) => {
+test('money is transferred from one account to the other, and the purpose is filled in automatically', async ({ page, bank }) => {
   const accounts = () => productBook(bank, bank.company('1001')!).accounts;
   const [main, taxes] = accounts().map(({ cents }) => cents);
   const dialog = page.getByRole('dialog');

@@ -6,11 +6,11 @@ type Act = (this: Locator, ...params: unknown[]) => Promise<unknown>;
 const paced = new WeakSet<object>();
 
 /**
- * The app renders at the next timer or frame after an event. A journey is quicker than that, and would act on the former screen:
- * after each of its acts it goes on when its user could, too.
+ * The app renders in the next timer or frame after an event. A journey is faster and would act on the former screen, so after each action
+ * it waits until a user could go on, too.
  */
 export function goOnWhenRendered(page: Page): void {
-  // All locators share their methods.
+  // All locators have the same prototype, so the methods are replaced there.
   const locators = Object.getPrototypeOf(page.locator('html')) as Record<string, Act>;
   if (paced.has(locators)) return;
   paced.add(locators);
@@ -25,13 +25,13 @@ export function goOnWhenRendered(page: Page): void {
   }
 }
 
-/** The report shows the line that stands first. */
+/** Removes this file's lines from the stack, so that the report shows the journey's line. */
 function blameJourney(failure: Error): never {
   failure.stack = failure.stack?.replace(/^.*pace\.ts.*\n/gm, '');
   throw failure;
 }
 
-/** A button reports its tap once it has come up again; and what the app has asked for before comes first. */
+/** A button emits its click at the end of its animation. After that, timers and frames that were requested before run first. */
 const waitForRender = (page: Page) =>
   waitFor(page, async () => {
     const presses = document.getAnimations().filter(({ id }) => id === 'press');
@@ -39,7 +39,7 @@ const waitForRender = (page: Page) =>
     await new Promise<void>((resolve) => setTimeout(() => requestAnimationFrame(() => resolve())));
   });
 
-/** While one page takes the other's place, both can be seen. */
+/** Waits while one page slides over the other, as both are visible then. */
 const waitForPage = (page: Page) =>
   waitFor(page, async () => {
     const isChanging = () =>
@@ -50,11 +50,11 @@ const waitForPage = (page: Page) =>
   });
 
 async function waitFor(page: Page, event: () => Promise<void>): Promise<void> {
-  // The page may have gone meanwhile, or its clock may stand.
+  // The page may have been closed, or its clock may be stopped.
   await Promise.race([page.evaluate(event).catch(() => undefined), new Promise((resolve) => setTimeout(resolve, 1000))]);
 }
 
-/** Proves that no journey leans on a quick machine: all that the app puts off comes so many milliseconds late. */
+/** Delays all timers and frames by this number of milliseconds, to prove that no journey depends on a fast machine. */
 export async function delayTimers(page: Page, delay: number): Promise<void> {
   if (!delay) return;
   await page.addInitScript((late) => {

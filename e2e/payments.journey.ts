@@ -22,7 +22,7 @@ const newPayment = '/cabinet/operations/payment-order-rub';
 
 const accounts = (bank: Bank) => productBook(bank, bank.company(companyId)!).accounts;
 const payments = (bank: Bank) => documentsOf(bank).of(companyId, doc_platpor);
-/** What the company has paid or received since the journey began. */
+/** The company's payments and receipts since the beginning of the journey. */
 const movements = (bank: Bank) =>
   ledgerOf(bank)
     .postings({ companyId })
@@ -41,7 +41,7 @@ async function lookElsewhere(page: Page): Promise<void> {
   await expect(page).toHaveURL(/cabinet\/documents/);
 }
 
-test('a company that nobody has paid before is paid and remembered', async ({ page, bank }) => {
+test('a new payee is paid and saved in the directory', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(newPayment);
   await page.getByRole('combobox', { name: 'Получатель' }).fill('ООО «Новая земля»');
@@ -50,17 +50,17 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
   await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
   await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
-  // What is half done waits while the user looks elsewhere.
+  // An unfinished payment is kept while the user looks at another page.
   await lookElsewhere(page);
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
-  // So does what the bank refuses meanwhile.
+  // A payment that the bank refuses meanwhile is kept, too.
   const refusal = { match: `documents/${doc_platpor}`, method: 'POST', times: 1, delay: 2000, status: 503 };
   bank.faults.push(refusal);
   await press(page, 'Сохранить');
   await expect.poll(() => refusal.times).toBe(0);
   await lookElsewhere(page);
-  // Nobody must miss that, wherever they are.
+  // The user must see this error on every page.
   await expect(page.getByRole('alertdialog')).toContainText('Сервис временно недоступен');
   await press(page, 'Ок');
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
@@ -83,7 +83,7 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   expect(contragentBook(bank, bank.company(companyId)!).all).toContainEqual(expect.objectContaining({ inn: '7736050003' }));
 });
 
-test('every way back asks before what has been typed is lost, and staying changes nothing', async ({ page }) => {
+test('every way back asks before the entered data are lost, and they stay if the user does', async ({ page }) => {
   const question = page.getByText('введенные ранее данные не сохранятся');
   const sum = page.getByLabel('Сумма перевода');
   const position = () => page.evaluate(() => window.navigation?.currentEntry?.index);
@@ -110,7 +110,7 @@ test('every way back asks before what has been typed is lost, and staying change
   await press(page, 'Юрлицу');
   await expect(sum).toHaveValue('');
 
-  // A form on another tab of the page waits for its user.
+  // A form on another tab of the page is also kept.
   const purpose = page.locator('regular-payments-create-form').getByLabel('Назначение');
   await page.getByRole('link', { name: 'Регулярно' }).click();
   await purpose.fill('Аренда');
@@ -120,7 +120,10 @@ test('every way back asks before what has been typed is lost, and staying change
   await expect(purpose).toHaveValue('Аренда');
 });
 
-test('a saved payment is changed, then repeated; the draft that was only priced goes with its form', async ({ page, bank }) => {
+test('a saved payment is changed and repeated, and a draft that only served to calculate the price is deleted with its form', async ({
+  page,
+  bank,
+}) => {
   const first = payments(bank).length;
   const added = () => payments(bank).slice(first);
   await signIn(page);
@@ -144,7 +147,7 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await expect(page.getByText('800,00').first()).toBeVisible();
   expect(added()).toMatchObject([{ id, number, body: { amount: 800, accId: '1001002' } }]);
 
-  // A tap right after the last one on the same strip counts as that one.
+  // A second tap on the same row within a short time is ignored, so this is repeated.
   await expect(async () => {
     await press(page, 'Копировать');
     await expect(page).toHaveURL(/\/repeat\//, { timeout: 1500 });
@@ -152,13 +155,13 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await press(page, 'Рассчитать комиссию');
   await expect(page.getByText('Расчет комиссии актуален на')).toBeVisible();
   expect(added()).toHaveLength(2);
-  // Nothing has been typed: nothing is asked.
+  // Nothing has been entered, so the app doesn't ask.
   await press(page, 'Отмена');
   await expect(page).toHaveURL(new RegExp(`/${id}$`));
   await expect.poll(() => added().length).toBe(1);
 });
 
-test('another account of a known payee is kept in the directory', async ({ page, bank }) => {
+test('a new account of a known payee is saved in the directory', async ({ page, bank }) => {
   const { corrFullname, corrBankBik } = describePayment(bank);
   const accounts = () => contragentBook(bank, bank.company(companyId)!).all.find(({ fullname }) => fullname === corrFullname)!.accList;
   const number = createAccountNumber('40702', '810', '00000007712', corrBankBik!);
@@ -175,7 +178,7 @@ test('another account of a known payee is kept in the directory', async ({ page,
   await expect(page.getByRole('button', { name: 'Сохранить счёт у контрагента' })).toBeHidden();
 });
 
-test('a company in bankruptcy pays from its main account, by which right it says itself', async ({ page, bank }) => {
+test('a company in bankruptcy pays from its main account and states the kind of payment', async ({ page, bank }) => {
   const { corrFullname } = describePayment(bank);
   userBook(bank).files.get(companyId)!.isInBankruptcy = true;
   await signIn(page);
@@ -191,7 +194,7 @@ test('a company in bankruptcy pays from its main account, by which right it says
   await chooseOption(page, 'Вид платежа должника', 'Текущий');
   await chooseOption(page, 'Что оплачивает должник', 'Государственная пошлина');
   await expect(page.getByLabel('Назначение платежа')).toHaveValue(/^Государственная пошлина/);
-  // Whoever thinks better of it has a payment like all others.
+  // If the user switches the mode off again, it is a payment like all others.
   await mode.click();
   await expect(page.getByRole('combobox', { name: 'Вид платежа должника' })).toBeHidden();
   await mode.click();
@@ -200,7 +203,7 @@ test('a company in bankruptcy pays from its main account, by which right it says
   expect(payments(bank).at(-1)!.body).toMatchObject({ bankruptPaymentType: 'other', urgenttype: '5' });
 });
 
-test('a payer pays what the company demands, and another one declines', async ({ page, bank }) => {
+test('a payment demand is paid by one payer and refused by another', async ({ page, bank }) => {
   const { corrFullname } = describePayment(bank);
   const unwilling = contragentBook(bank, bank.company(companyId)!).all.find(({ fullname }) => fullname?.includes('Медный всадник'))!;
   const requests = () => documentsOf(bank).of(companyId, DocumentTypes.doc_payment_request_outgoing);
@@ -223,7 +226,7 @@ test('a payer pays what the company demands, and another one declines', async ({
   await expect(page.getByText('Платёжное требование отправлено в банк.')).toBeVisible();
   expect(movements(bank)).toEqual([[7300_00, corrFullname]]);
 
-  // The demand and the money that came for it are one operation.
+  // The demand and the payment for it are shown as one operation.
   await page.goto('/cabinet/documents');
   const rows = page.locator('app-history-item').filter({ hasText: '7 300,00' });
   await expect(rows).toHaveCount(1);
@@ -239,7 +242,7 @@ test('a payer pays what the company demands, and another one declines', async ({
   expect(movements(bank)).toHaveLength(1);
 });
 
-test('a price that the bank has told is no leave to pay twice', async ({ page, bank }) => {
+test('the warning about a repeated payment is also shown when its price has been calculated', async ({ page, bank }) => {
   const body = { ...describePayment(bank) };
   const paid = documentsOf(bank).add({ companyId, type: doc_platpor, createdBy: 'demo', status: DocumentStatuses.end, body });
   await signIn(page);
@@ -263,7 +266,7 @@ test('a template is paid on another day', async ({ page, bank }) => {
   expect(movements(bank)).toEqual([]);
 });
 
-test('money goes back to its sender; what the account can not cover is not signed, unless it was emptied meanwhile', async ({
+test('a receipt is paid back; a payment without enough money can not be signed, unless the money has gone only just now', async ({
   page,
   bank,
 }) => {
@@ -282,7 +285,7 @@ test('money goes back to its sender; what the account can not cover is not signe
   await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue(sender.name);
   await page.getByLabel('Сумма перевода').fill('100');
   await choose(page, 'Выберите вид НДС', 'Без НДС');
-  // Meanwhile the money goes elsewhere.
+  // The account is emptied meanwhile.
   const former = account.cents;
   account.cents = 0;
   await press(page, 'Подписать и отправить');
@@ -291,7 +294,7 @@ test('money goes back to its sender; what the account can not cover is not signe
   account.cents = former;
   await press(page, 'Подписать и отправить');
   await enterSmsCode(page, bank);
-  // Nobody could have known that.
+  // The app couldn't know this before the signature.
   account.cents = 0;
   expectRefusal(bank, 'Недостаточно средств на счёте');
   await press(page, 'Подтвердить');
@@ -328,7 +331,7 @@ test('payments from an accounting program wait for a signature once, however oft
   await signIn(page);
   await load();
   await expect(page.getByText(/Платежей в файле: 3, на сумму 4\s501,50/)).toBeVisible();
-  // The answer to the first one is lost after the bank has made it.
+  // The bank creates the first payment, but its answer is lost.
   bank.faults.push({ match: `documents/${doc_platpor}`, method: 'POST', times: 1, drop: true });
   await press(page, 'Загрузить');
   await expect(page.getByText(/Загружено платежей: 2 из 3/)).toBeVisible();
@@ -349,7 +352,7 @@ test('payments from an accounting program wait for a signature once, however oft
   await expect.poll(() => movements(bank)).toContainEqual([-1500_50, 'ООО «Новая земля»']);
 });
 
-test('a payment that two have to sign leaves with the second signature', async ({ page, bank }) => {
+test('a payment that needs two signatures is sent with the second one', async ({ page, bank }) => {
   const [{ id: accId }] = productBook(bank, bank.company('2001')!).accounts;
   const body = { ...describePayment(bank, '2001'), accId };
   const payment = documentsOf(bank).add({ companyId: '2001', type: doc_platpor, createdBy: 'director', body });

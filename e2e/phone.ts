@@ -8,7 +8,7 @@ interface Transfer {
   headers: Record<string, string>;
 }
 
-/** What Android's plugins offer, as their Java classes name it. */
+/** The methods of Android's plugins, named as in their Java classes. */
 const plugins = {
   App: ['exitApp', 'getInfo', 'getState', 'getLaunchUrl', 'getAppLanguage', 'minimizeApp', 'toggleBackButtonHandler'],
   Filesystem: ['copy', 'getUri', 'mkdir', 'readFile', 'rmdir', 'stat', 'writeFile'],
@@ -19,7 +19,7 @@ const plugins = {
   FileViewer: ['openDocumentFromLocalPath', 'openDocumentFromResources', 'openDocumentFromUrl'],
 };
 
-/** A phone around the page: the app finds its native plugins, and what they keep outlives the page as on a real one. */
+/** Simulates a phone around the page: the app finds its native plugins, and their data outlive the page as on a real phone. */
 export class Phone {
   /** The secure store. */
   readonly store = new Map<string, string>();
@@ -31,9 +31,9 @@ export class Phone {
   /** The addresses of the files that have been shown to the user. */
   readonly shown: string[] = [];
   hasScreenLock = true;
-  /** What the sensor says; nothing when the phone has none. */
+  /** The result of the fingerprint sensor; undefined if the phone has none. */
   biometrics?: 'recognised' | 'userCancel';
-  /** Where pushes reach it; without one the phone never gets so far. */
+  /** The phone's address for pushes. If undefined, the phone isn't registered for them. */
   pushToken?: string;
 
   private constructor(private readonly _page: Page) {}
@@ -46,7 +46,7 @@ export class Phone {
     await page.addInitScript((known) => {
       const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
       const listeners = new Map<string, { event: string; tell: (data: unknown) => void }>();
-      /** A link is told to the first who listens, however late. */
+      /** A link is kept until the app listens for it. */
       let link: unknown;
       Object.assign(window, {
         tellPhoneEvent: (event: string, data: unknown = null) => {
@@ -59,7 +59,7 @@ export class Phone {
           PluginHeaders: Object.entries(known).map(([name, methods]) => ({
             name,
             methods: [
-              // Every plugin has these, and they answer by a callback.
+              // All plugins have these two methods, which answer by a callback.
               { name: 'addListener' },
               { name: 'removeListener' },
               ...methods.map((method) => ({ name: method, rtype: 'promise' })),
@@ -88,7 +88,7 @@ export class Phone {
     return phone;
   }
 
-  /** The user turns to something else for a while. The phone stops the app's timers meanwhile, so only the clock tells. */
+  /** Leaves the app for a while. The phone stops the app's timers meanwhile, so only the clock moves on. */
   async leaveFor(milliseconds: number): Promise<void> {
     await this.pause();
     const now = await this._page.evaluate(() => Date.now());
@@ -104,7 +104,7 @@ export class Phone {
     return this._tell('App.resume');
   }
 
-  /** The user taps a link elsewhere, and the phone opens it with this app. */
+  /** Opens a link from another app with this one. */
   openLink(url: string): Promise<void> {
     return this._tell('App.appUrlOpen', { url });
   }
@@ -137,7 +137,7 @@ export class Phone {
     return {};
   }
 
-  /** Past the web view, but with its cookies. */
+  /** Downloads natively, outside the web view, but with its cookies. */
   private async _download({ url, path, headers }: Transfer): Promise<Answer> {
     const answer = await this._page.request.get(url, { headers });
     if (!answer.ok()) return { code: 'OS-PLUG-FLTR-0010', data: { httpStatus: answer.status(), body: await answer.text() } };
@@ -171,7 +171,7 @@ export class Phone {
   }
 }
 
-/** Holds a picture before the page's camera; without one the user has not allowed the camera. */
+/** Shows a picture to the page's camera. Without a picture the user has refused access to the camera. */
 export async function holdBeforeCamera(page: Page, picture?: string): Promise<void> {
   await page.addInitScript((source) => {
     const look = async () => {

@@ -10,12 +10,12 @@ import { press } from './steps';
 
 const minute = 60_000;
 
-/** With all that it asks the bank for: a request that is still on its way would be the first to hear that the session has ended. */
+/** Waits for all data of the main page: otherwise one of its requests would be the first to notice the end of the session. */
 async function seeMainPage(page: Page): Promise<void> {
   for (const text of ['Есть картотека', 'CNY', '85%', 'Акции и подарки']) await expect(page.getByText(text).first()).toBeVisible();
 }
 
-test('the first PIN is no easy one and typed the same way twice', async ({ page, bank }) => {
+test('the first PIN must not be too simple, and must be repeated correctly', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   await page.goto('/');
   await enterPassword(page);
@@ -28,7 +28,7 @@ test('the first PIN is no easy one and typed the same way twice', async ({ page,
   await confirmPhone(page, bank);
 });
 
-test('after three minutes away the cabinet asks for the PIN, and nothing gets past it', async ({ page, bank }) => {
+test('after three minutes away the cabinet asks for the PIN, and no action can bypass it', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   const question = page.getByRole('dialog').getByText('Введите код доступа');
   await phone.leaveFor(2 * minute);
@@ -37,7 +37,7 @@ test('after three minutes away the cabinet asks for the PIN, and nothing gets pa
 
   await phone.leaveFor(3 * minute);
   await expect(question).toBeVisible();
-  // Not for a screen reader either.
+  // Also hidden from screen readers.
   await expect(page.locator('cabinet-layout')).toBeHidden();
   await page.keyboard.press('Escape');
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -51,7 +51,7 @@ test('after three minutes away the cabinet asks for the PIN, and nothing gets pa
   await expect(page).toHaveURL(/\/cabinet\/main/);
 });
 
-test('whoever looks at the list of recent apps sees nothing of the cabinet', async ({ page, bank }) => {
+test('the phone’s list of recent apps shows nothing of the cabinet', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   await phone.pause();
   await expect(page.locator('#privacy-screen')).toBeVisible();
@@ -64,12 +64,12 @@ test('the PIN stays over the cabinet until the bank has opened a session', async
   const question = page.getByRole('dialog').getByText('Введите код доступа');
   bank.sessions.clear();
   await phone.leaveFor(3 * minute);
-  // The app's own files are on the phone.
+  // Only requests to the bank fail, as the app's own files are on the phone.
   bank.faults.push({ match: '/bank/', times: 100, drop: true });
   await phone.enterPin(pin);
   await expect(page.getByText('Банк не ответил')).toBeVisible();
   await press(page, 'Ок');
-  // A firewall's answer, which says nothing of the user.
+  // The answer of a firewall, which doesn't mean that the user was refused.
   bank.faults = [{ match: '/ping', times: 100, status: 403, body: '' }];
   await phone.enterPin(pin);
   await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
@@ -93,7 +93,7 @@ test('a phone that its user has taken off the list is locked out', async ({ page
   expect(phone.store.size).toBe(0);
 });
 
-test('whoever closes the app gives the PIN once, and a new password when the old one has expired', async ({ page, bank }) => {
+test('after closing the app the user enters the PIN once, and a new password if the old one has expired', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   await seeMainPage(page);
   await page.evaluate(() => {
@@ -129,7 +129,7 @@ test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => 
   expect(bank.sessions.size).toBe(1);
 });
 
-test('a session that the bank has ended is followed by the next while the user works', async ({ page, bank }) => {
+test('a session that the bank has ended is replaced by a new one while the user works', async ({ page, bank }) => {
   await signInOnPhone(page, bank);
   await seeMainPage(page);
   bank.sessions.clear();
@@ -138,7 +138,7 @@ test('a session that the bank has ended is followed by the next while the user w
   expect(bank.sessions.size).toBe(1);
 });
 
-test('whoever gives up at the code leaves nothing on the phone', async ({ page, bank }) => {
+test('a user who cancels the code leaves no data on the phone', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   await page.goto('/');
   await enterPassword(page, 'director');
@@ -149,7 +149,7 @@ test('whoever gives up at the code leaves nothing on the phone', async ({ page, 
   await expect.poll(() => bank.sessions.size).toBe(0);
 });
 
-test('wrong PINs lock the phone out, and killing the app gives no further try', async ({ page, bank }) => {
+test('wrong PINs lock the phone out, and closing the app gives no further attempt', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   await page.goto('/cabinet/user');
   await expect(page).toHaveURL(/\/pincode\/login/);
@@ -168,7 +168,7 @@ test('wrong PINs lock the phone out, and killing the app gives no further try', 
   await expect(page).toHaveURL(/\/account\/login/);
 });
 
-test('the PIN opens a new session and the page that was asked for', async ({ page, bank }) => {
+test('the PIN opens a new session and the requested page', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   bank.sessions.clear();
   await page.goto('/cabinet/user');
@@ -220,7 +220,7 @@ test('biometrics open the app, and a failure of the sensor switches them off', a
   await expect(page).toHaveURL(/\/cabinet\/main/);
 });
 
-test('director gives the second factor again when the PIN has to open a new session', async ({ page, bank }) => {
+test('the director enters the second factor again when the PIN has to open a new session', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank, 'Орлов М. А.');
   const question = page.getByText('Введите код доступа');
   const comeBack = async () => {
@@ -261,7 +261,7 @@ test('a version that the bank no longer supports asks for a new one', async ({ p
   await expect(page.getByText('Обновите приложение')).toBeVisible();
 });
 
-test('in a browser a page loaded anew goes on, until one window logs out for all', async ({ page, context, bank }) => {
+test('in a browser the session survives a reload, and a log-out in one window ends it in all', async ({ page, context, bank }) => {
   await page.goto('/');
   await enterPassword(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
@@ -297,7 +297,7 @@ test('a browser whose session has ended asks for the password', async ({ page, b
   expect(bank.sessions.size).toBe(0);
 });
 
-test('a second window goes on with the session, and a new log-in of the same user leaves the first one alone', async ({
+test('a second window uses the same session, and a new log-in of the same user does not disturb the first one', async ({
   page,
   context,
 }) => {
@@ -312,7 +312,7 @@ test('a second window goes on with the session, and a new log-in of the same use
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('77');
 });
 
-test('a window follows the log-in of another user in the next one', async ({ page, context }) => {
+test('a window notices that another user has signed in in a second one', async ({ page, context }) => {
   await signIn(page);
   await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
   const other = await context.newPage();

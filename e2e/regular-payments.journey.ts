@@ -8,7 +8,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   const pick = async (field: string, item: string) => {
     await page.getByRole('combobox', { name: field }).click();
     await page.getByRole('dialog').getByText(item, { exact: true }).click();
-    // The closing list gives the focus back to its field: keys that are pressed before would go there.
+    // The focus returns to the field when its list has closed: keys that are pressed before that would go to the list's field.
     await expect(page.getByRole('dialog')).toHaveCount(0);
   };
   await signIn(page);

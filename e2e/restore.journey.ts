@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 
 const message = (bank: Bank, to: string) => bank.messages.find((sent) => sent.to === to)!.code!;
 
-/** The requisites that both ways have in common, with the characters of the picture that is shown. */
+/** Fills in the fields that both forms have in common, with the characters of the current captcha. */
 async function fillCommon(page: Page, bank: Bank, secretWord = 'сирень'): Promise<void> {
   await page.getByLabel('ИНН компании').fill('7707083893');
   await page.getByLabel('Кодовое слово').fill(secretWord);
@@ -19,7 +19,7 @@ test('a forgotten password is replaced after captcha and code', async ({ page, b
   const send = page.getByRole('button', { name: 'Получить пароль' });
   await expect(send).toBeDisabled();
 
-  // What the phone's keyboard would spoil or make slow.
+  // Attributes for the phone's keyboard, which would otherwise write a capital letter or show no digits.
   await expect(page.getByLabel('Логин', { exact: true })).toHaveAttribute('autocapitalize', 'none');
   await expect(page.getByLabel('ИНН компании')).toHaveAttribute('inputmode', 'numeric');
   await page.getByLabel('Логин', { exact: true }).fill('demo');
@@ -28,7 +28,7 @@ test('a forgotten password is replaced after captcha and code', async ({ page, b
   await send.click();
   await expect(page.getByText('Сотрудник с такими данными не найден')).toBeVisible();
   await page.getByRole('button', { name: 'Ок', exact: true }).click();
-  // The refusal brings another picture.
+  // After the refusal there is another picture.
   await expect(page.getByLabel('Символы с картинки')).toHaveValue('');
   await fillCommon(page, bank);
   await send.click();

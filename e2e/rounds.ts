@@ -1,11 +1,11 @@
 import { Page, Route } from '@playwright/test';
 
-/** As many requests a browser sends to one host at a time. */
+/** The number of requests that a browser sends to one host at the same time. */
 const atOnce = 6;
 
 /**
- * Lets the bank answer in rounds: whatever the app has asked for until it has nothing more to ask, up to as many as a browser
- * sends. Tells after how many rounds each of the things was there.
+ * Answers the app's requests in rounds: each round answers all waiting requests, but no more than a browser would send at once. Returns
+ * after how many rounds each of the things was visible.
  */
 export async function countRounds<T extends string>(
   page: Page,
@@ -31,7 +31,7 @@ export async function countRounds<T extends string>(
   return found as Record<T, number>;
 }
 
-/** The app has done what the last answers have brought, and has asked for more, if it will. */
+/** Waits until the app has processed the last answers and sends no further requests. */
 async function settle(page: Page, waiting: Route[]): Promise<void> {
   let known = -1;
   while (known !== waiting.length) {

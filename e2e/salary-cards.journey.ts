@@ -25,7 +25,7 @@ async function describePerson(page: Page, surname: string): Promise<void> {
   await page.getByLabel('Дата выдачи').first().fill('12.06.2010');
 }
 
-/** A suggested street names the region and the city as well. */
+/** The suggestion for a street also fills in the region and the city. */
 async function describeAddress(page: Page): Promise<void> {
   await page.getByLabel('Улица').fill('тверская');
   await page.getByRole('option', { name: 'Тверская' }).click();
@@ -34,7 +34,7 @@ async function describeAddress(page: Page): Promise<void> {
   await press(page, 'Далее');
 }
 
-test('the bank makes salary cards for employees who are described in steps', async ({ page, bank }) => {
+test('salary cards are ordered for employees, whose data are entered in steps', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/salary-project/501');
   await press(page, 'Сотрудники');
@@ -48,7 +48,7 @@ test('the bank makes salary cards for employees who are described in steps', asy
   await describeAddress(page);
   await expect(page.getByText('Ильина Анна')).toBeVisible();
 
-  // Who has come from abroad also shows by what right they stay.
+  // A foreigner also needs a document for the right of residence.
   await press(page, 'Добавить сотрудника');
   await chooseOption(page, 'Гражданство', 'Армения');
   await describePerson(page, 'Саркисян');
@@ -82,7 +82,7 @@ test('the bank makes salary cards for employees who are described in steps', asy
     },
   });
 
-  // Once their cards are made the company can pay them.
+  // When the cards have been issued, the company can pay these employees.
   register.status = DocumentStatuses.end;
   await page.goto('/cabinet/salary-project/501');
   await press(page, 'Сотрудники');
@@ -92,7 +92,7 @@ test('the bank makes salary cards for employees who are described in steps', asy
   await expect(rows).toContainText('Саркисян Анна');
 });
 
-test('registers and payrolls are made of files', async ({ page, bank }) => {
+test('registers and payrolls are created from files', async ({ page, bank }) => {
   const upload = async (kind: string, name: string, text: string) => {
     await press(page, 'Загрузить из файла');
     const dialog = page.waitForEvent('filechooser');
@@ -105,7 +105,7 @@ test('registers and payrolls are made of files', async ({ page, bank }) => {
   await upload('Реестр на выпуск карт сотрудникам', 'cards.csv', 'Ильина Анна Петровна;31.05.1990;4510 123456;79161234567');
   await expect(page.getByText('Реестр на выпуск карт сотрудникам №')).toBeVisible();
 
-  // A line that means nobody stops the whole file.
+  // If a line matches no employee, the whole file is refused.
   await upload('Зарплатный реестр', 'wages.csv', '0001;;100\r\n9999;;100');
   await expect(page.getByText('Сотрудник из файла не найден: 9999')).toBeVisible();
   await press(page, 'Ок');

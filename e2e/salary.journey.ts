@@ -15,14 +15,14 @@ const balanceOf = (bank: Bank, isSalary: boolean) =>
   productBook(bank, bank.company('1001')!).accounts.find(({ subType }) => subType === (isSalary ? '1' : '0'))!.cents;
 const open = (page: Page, section: string) => page.getByRole('button', { name: section, exact: true }).click();
 
-/** In the sheet with the staff. */
+/** Picks employees in the sheet. */
 async function pick(page: Page, ...surnames: string[]): Promise<void> {
   const sheet = page.getByRole('dialog').last();
   for (const surname of surnames) await sheet.getByRole('checkbox', { name: surname }).click();
   await press(sheet, 'Добавить');
 }
 
-test('a company without a contract asks for a salary project', async ({ page, bank }) => {
+test('a company without a contract orders a salary project', async ({ page, bank }) => {
   await signInFor(page, bank, 'Орлов и партнёры');
   await page.goto('/cabinet/salary-project');
   await expect(page.getByText('Персональный менеджер')).toBeVisible();
@@ -48,13 +48,13 @@ test('a company without a contract asks for a salary project', async ({ page, ba
   await press(page, 'На главную');
   await expect(page).toHaveURL(/cabinet\/main/);
 
-  // Until there is a contract, no letter brings a register to the bank either.
+  // Without a contract, registers can't be sent by a letter either.
   await page.goto(`/cabinet/mail/new-mail?title=${encodeURIComponent('Файл реестра')}`);
   await expect(page.getByText('от компаний с зарплатным проектом')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Отправить', exact: true })).toBeDisabled();
 });
 
-test('who has a contract is sent to a computer, and comes back to the menu', async ({ page }) => {
+test('a company with a contract is told to use a computer, and “back” leads to the menu', async ({ page }) => {
   await signIn(page);
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await page.getByText('Зарплатный проект').click();
@@ -63,7 +63,7 @@ test('who has a contract is sent to a computer, and comes back to the menu', asy
   await expect(page).toHaveURL(/cabinet\/other/);
 });
 
-test('wages go out by a register that the company pays for', async ({ page, bank }) => {
+test('wages are paid by a register, for which the company sends a payment', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/salary-project/list');
   await page.getByText('ЗП-118/24').click();
@@ -112,7 +112,7 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => balanceOf(bank, false)).toBe(before - 120_000_50);
-  // The register is also found among the claims.
+  // The register is also in the list of claims.
   await page.goto(`/cabinet/documents/claim/rozuvoz/${register.type}/${register.id}`);
   await page.getByRole('link', { name: 'Открыть реестр' }).click();
   await expect(page.locator('salary-register-lines')).toContainText('Исполнен');
@@ -121,7 +121,7 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await expect(page.getByLabel('Сумма', { exact: true })).toHaveCount(2);
 });
 
-test('a saved dismissal is changed, and dismisses nobody else', async ({ page, bank }) => {
+test('a saved dismissal is changed and applies only to the chosen employee', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/salary-project/502');
   await open(page, 'Реестры');
@@ -141,7 +141,7 @@ test('a saved dismissal is changed, and dismisses nobody else', async ({ page, b
   expect(gone.map(({ surname }) => surname)).toEqual(['Белов', 'Васильев', 'Полякова']);
 });
 
-test('a long register is filled in with a finger, without who has just been dismissed', async ({ page, bank }) => {
+test('a long register is filled in page by page, without the employee who has just been dismissed', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/salary-project/501');
   await open(page, 'Реестры');
@@ -173,7 +173,7 @@ test('a long register is filled in with a finger, without who has just been dism
   expect(employees.map(({ salaryEmployeeId }) => salaryEmployeeId)).not.toContain('701');
 });
 
-test('a register is asked back from the bank', async ({ page, bank }) => {
+test('a register is revoked', async ({ page, bank }) => {
   const body = { salaryContractId: '501', registryType: '5', employees: [{ salaryEmployeeId: '701', amount: 900 }] };
   const type = DocumentTypes.salary_reg_trans_money;
   const register = documentsOf(bank).add({ companyId: '1001', type, body, createdBy: 'demo', status: DocumentStatuses.send });
@@ -194,7 +194,7 @@ test('a payroll pays employees from the salary account', async ({ page, bank }) 
   await chooseOption(page, 'Вид выплаты', 'Премия');
   await press(page, 'Выбрать из зарплатного проекта');
   await pick(page, 'Карпов');
-  // Whose sum is missing is asked for.
+  // The form asks for the missing sum.
   await press(page, 'Подписать и отправить');
   await page.getByLabel('Сумма', { exact: true }).fill('30000');
   await press(page.getByRole('dialog').last(), 'Сохранить');

@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 import { changePassword, signIn } from './sign-in';
 import { press } from './steps';
 
-/** The code that the bank sends on the way to the next step. */
+/** Goes to the next step and returns the code that the bank sends for it. */
 const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) => {
   const before = bank.messages.length;
   await step();
@@ -14,7 +14,7 @@ const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) =>
   return bank.messages[0].code!;
 };
 
-/** Signs the claim that the bank has made of the change. */
+/** Signs the claim that the bank has created for the change. */
 const sign = async (page: Page, bank: Bank, phone: string) => {
   const dialog = page.getByRole('dialog');
   const code = await waitForCode(bank, phone, () => dialog.getByText('SMS-подпись').click());
@@ -58,7 +58,7 @@ for (const [loss, answer] of [
   ['the connection broke', (route: Route) => route.abort()],
   ['a gateway gave up', (route: Route) => route.fulfill({ status: 502, contentType: 'text/html', body: '<h1>Bad Gateway</h1>' })],
 ] as const)
-  test(`a new password holds and opens the next session although ${loss} before its answer`, async ({ page }) => {
+  test(`a new password is valid for the next session although ${loss} before its answer`, async ({ page }) => {
     await signIn(page);
     await page.goto('/cabinet/settings/login-password');
     await page.route('**/user/password', async (route) => {
@@ -97,7 +97,7 @@ test('a new phone number takes a code to each number and a signature', async ({ 
   await expect(page.getByText('+7 (916) ***-**-77')).toBeVisible();
 });
 
-test('who has lost the phone proves it by name, passport and secret word', async ({ page, bank }) => {
+test('a user who has lost the phone is identified by name, passport and secret word', async ({ page, bank }) => {
   const { passport } = bank.user('demo')!;
   await signIn(page);
   await page.goto('/cabinet/settings/phone');
@@ -190,7 +190,7 @@ test("the organisation's contacts change by a code", async ({ page, bank }) => {
   await expect(page.getByText('buh@severny-veter.ru')).toBeVisible();
 });
 
-test('a new secret word is signed for and opens what asks for it', async ({ page, bank }) => {
+test('a new secret word is signed, and accepted where the bank asks for it', async ({ page, bank }) => {
   const { passport, phone } = bank.user('demo')!;
   await signIn(page);
   await page.goto('/cabinet/settings/secret');
@@ -262,7 +262,7 @@ test('the actions of the main page are chosen in the settings', async ({ page })
   await expect(actions).toHaveCount(3);
 });
 
-test('a lost phone is shut out', async ({ page }) => {
+test('a lost phone is removed from the list and can not sign in any more', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/settings');
   await press(page, 'Мои устройства');
@@ -276,7 +276,7 @@ test('a lost phone is shut out', async ({ page }) => {
   await expect(page.getByText('iPhone 15 Pro')).toHaveCount(0);
 });
 
-test('who has no PIN is led from its change back to the settings, and stays signed in', async ({ page }) => {
+test('a user without a PIN is led from the change of the PIN back to the settings, and stays signed in', async ({ page }) => {
   await signIn(page);
   for (const address of ['pin-code', 'pin-code-change']) {
     await page.goto(`/cabinet/settings/${address}`);

@@ -5,7 +5,7 @@ import { Phone } from './phone';
 
 export const pin = '2580';
 
-/** On the sign-in page. */
+/** Enters login and password on the sign-in page. */
 export async function enterPassword(page: Page, login = 'demo', password = 'demo'): Promise<void> {
   await page.getByPlaceholder('Логин').fill(login);
   await page.getByPlaceholder('Пароль').fill(password);
@@ -28,7 +28,7 @@ export async function signInFor(page: Page, bank: Bank, company: string): Promis
   await expect(page).toHaveURL(/\/cabinet\/main/);
 }
 
-/** Opens the cabinet on a phone, with a PIN on it; the director's with one of their companies. */
+/** Opens the cabinet on a phone with a PIN. For the director, also chooses one of the companies. */
 export async function signInOnPhone(page: Page, bank: Bank, company?: string): Promise<Phone> {
   const phone = await Phone.hold(page);
   await page.clock.install();
@@ -39,7 +39,7 @@ export async function signInOnPhone(page: Page, bank: Bank, company?: string): P
   return phone;
 }
 
-/** After the first log-in on a phone. */
+/** Sets the PIN after the first log-in on a phone. */
 export async function setPin(page: Page, bank: Bank, phone: Phone, firstPage = /\/cabinet\/main/): Promise<void> {
   for (const question of ['Придумайте код доступа', 'Повторите код']) {
     await expect(page.getByText(question)).toBeVisible();
@@ -48,7 +48,7 @@ export async function setPin(page: Page, bank: Bank, phone: Phone, firstPage = /
   await confirmPhone(page, bank, firstPage);
 }
 
-/** The bank asks once whether the new phone is the user's. */
+/** Confirms the new phone by a code, which the bank asks for once. */
 export async function confirmPhone(page: Page, bank: Bank, firstPage = /\/cabinet\/main/): Promise<void> {
   const dialog = page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
   await expect(dialog.getByRole('textbox')).toBeVisible();
@@ -57,13 +57,13 @@ export async function confirmPhone(page: Page, bank: Bank, firstPage = /\/cabine
   await expect(page).toHaveURL(firstPage);
 }
 
-/** After the director's password. */
+/** Enters the second factor after the director's password and chooses a company. */
 export async function chooseCompany(page: Page, bank: Bank, company: string): Promise<void> {
   await enterCode(page, bank);
   await page.getByRole('dialog').getByText(company).click();
 }
 
-/** The only code that the bank has sent. */
+/** Enters the only code that the bank has sent. */
 export async function enterCode(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog');
   await expect.poll(() => bank.messages.length).toBe(1);
@@ -71,7 +71,7 @@ export async function enterCode(page: Page, bank: Bank): Promise<void> {
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
 }
 
-/** Among the settings of login and password. */
+/** Changes the password in the settings. */
 export async function changePassword(page: Page, newPassword = 'Vihr-7-Sosna'): Promise<void> {
   await page.getByRole('button', { name: 'Изменить' }).last().click();
   const form = page.locator('change-password-mobile');

@@ -1,6 +1,6 @@
 /*
- * Asks the bank's rules and the app's kinds about the same documents, and prints where they differ: which accounts must have money
- * before a document is signed, and which claim waits already. A program of its own, as the journeys' compiler knows no services.
+ * Compares the bank's rules with the app's rules for the same documents and prints the differences: which accounts need money before a
+ * document is signed, and which claims already wait. It is a separate program, as the journeys' compiler can't create Angular services.
  */
 import '@angular/compiler';
 
@@ -36,7 +36,7 @@ const noMoney = 4005;
 const signature = { login: 'demo', means: 'SMS', signedAt: new Date().toISOString() };
 const paper = { id: '1', fileName: 'contract.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') };
 
-/** The company may have several of these under way that say the same. */
+/** Documents of which a company may have several identical ones under way. */
 const repeatable: DocumentTypes[] = [
   DocumentTypes.cash_order,
   DocumentTypes.credit_tranche,
@@ -64,7 +64,7 @@ function put(bank: Bank, { answers, body, type }: Stored, signatures = [signatur
   return documents.add({ companyId, type, createdBy: 'demo', body: record, signatures, attachments: [paper] });
 }
 
-/** As the app reads it. */
+/** The document as the app reads it. */
 function read(bank: Bank, document: BankDocument): DocumentBaseModel {
   const dto = documentsOf(bank).toDto(document, 'demo') as DocumentBaseDto;
   const model = getDocumentKind(document.type)!.create!(dto);
@@ -80,7 +80,7 @@ async function getCost(document: DocumentBaseModel): Promise<string[]> {
   return (isObservable(cost) ? await firstValueFrom(cost) : cost).map(({ account }) => String(account));
 }
 
-/** Why the bank wouldn't take the document that has been signed. */
+/** Returns the bank's reason to refuse the signed document, if there is one. */
 function getRefusal(bank: Bank, document: BankDocument): Refusal | undefined {
   try {
     documentsOf(bank).kindOf(document.type).checkSending?.(document);
@@ -91,7 +91,7 @@ function getRefusal(bank: Bank, document: BankDocument): Refusal | undefined {
   }
 }
 
-/** With money everywhere but on one account, in turn. */
+/** Empties one account after the other and checks whether the app knows that the document needs its money. */
 async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
   const findings: string[] = [];
   for (const [title, stored] of Object.entries(storedDocuments)) {
@@ -124,7 +124,7 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
     const fresh = read(bank, put(bank, stored, []));
     const history = { getDocumentListForIdenties: () => of([{ Documents: [waiting, fresh] }]) } as unknown as HistoryService;
     const found = await firstValueFrom(new AwaitedClaimsService(history).findSame(fresh));
-    // A contract changes often, but it ends once: both come under one type.
+    // A contract can be changed several times, but closed only once; both claims have the same type.
     const isRepeatable = repeatable.includes(stored.type) || title === 'a prolonged contract';
     if (found?.document.Id !== (isRepeatable ? undefined : waiting.Id)) findings.push(title);
   }

@@ -18,7 +18,7 @@ async function openSettings(page: Page): Promise<void> {
   await page.getByText('Настройки').click();
 }
 
-/** The user asks for a new code word, which holds only once they have signed the claim for it. */
+/** Enters a new secret word, for which the user has to sign a claim. */
 async function askForNewWord(page: Page): Promise<void> {
   await openSettings(page);
   await page.getByText('Кодовое слово').click();
@@ -58,7 +58,7 @@ test('a push fills in its code', async ({ page, bank }) => {
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
 });
 
-test('a signature that is given up leaves no claim behind', async ({ page, bank }) => {
+test('a cancelled signature leaves no claim', async ({ page, bank }) => {
   const claims = () => documentsOf(bank).of('1001').length;
   const former = claims();
   await askForNewWord(page);
@@ -93,7 +93,7 @@ test('the key card and the confirmation application sign, too', async ({ page, b
   expect(bank.user('demo')?.secretWord).toBe('ПАРУС55');
 });
 
-test('a code that has run out is sent anew, and three wrong ones block the signature', async ({ page, bank }) => {
+test('an expired code is sent again, and three wrong ones block the signature', async ({ page, bank }) => {
   await page.clock.install();
   await askForNewWord(page);
   const dialog = page.getByRole('dialog');
@@ -115,7 +115,7 @@ test('a code that has run out is sent anew, and three wrong ones block the signa
   await expect(dialog).toBeHidden();
 });
 
-test('a crypto token opens the bank once it has its PIN', async ({ page, request, baseURL }) => {
+test('a user signs in with a crypto token and its PIN', async ({ page, request, baseURL }) => {
   const dialog = page.getByRole('dialog');
   const enterPin = async () => {
     await expect(dialog.getByText('PIN-код токена')).toBeVisible();
@@ -141,7 +141,7 @@ test('a crypto token opens the bank once it has its PIN', async ({ page, request
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
-test('who may sign, but not send, adds the second signature to a new card and to the offer of a credit', async ({ page, bank }) => {
+test('a user who may sign, but not send, adds the second signature to a new card and to the offer of a credit', async ({ page, bank }) => {
   const books = documentsOf(bank);
   books.withoutSending.add('demo');
   const make = (type: DocumentTypes, body: Record<string, unknown>) => {

@@ -11,8 +11,8 @@ import { describePayment } from './steps';
 
 const limit = 250_000;
 
-test('the sign-in page can be used before much has been loaded', async ({ page }) => {
-  // What has come over the wire, compressed and with its headers, when the first field is there.
+test('the sign-in page can be used after a small download', async ({ page }) => {
+  // Measures the bytes that were transferred, compressed and with headers, until the first field appears.
   await page.addInitScript(() => {
     const seen = new MutationObserver(() => {
       if (!document.querySelector('account-login-form input')) return;
@@ -30,14 +30,14 @@ test('the sign-in page can be used before much has been loaded', async ({ page }
   expect(size, loaded.map(([name, bytes]) => `${bytes} ${name}`).join('\n')).toBeLessThan(limit);
 });
 
-/** Two thousand payments of today. */
+/** Adds two thousand payments of today. */
 function payMuch(bank: Bank): void {
   const payment = { companyId: '1001', type: DocumentTypes.doc_platpor, createdBy: 'demo', body: { ...describePayment(bank) } };
   const books = documentsOf(bank);
   for (let number = 1; number <= 2000; number++) books.add({ ...payment, number: String(number), status: DocumentStatuses.end });
 }
 
-/** What the bank answers from now on, in bytes, as far as the address says so. */
+/** Measures the size of the bank's answers from now on, in bytes, for addresses that contain this text. */
 function weighAnswers(page: Page, address: string): () => Promise<number[]> {
   const answers: Promise<number>[] = [];
   const read = async (answer: Response) => (await answer.body().catch(() => '')).length;
@@ -45,7 +45,7 @@ function weighAnswers(page: Page, address: string): () => Promise<number[]> {
   return () => Promise.all(answers);
 }
 
-test('the main page of a busy company counts what waits for a signature, and reads none of its documents', async ({ page, bank }) => {
+test('the main page of a busy company counts the unsigned documents without reading them', async ({ page, bank }) => {
   payMuch(bank);
   const weigh = weighAnswers(page, '/bank/');
   await signIn(page);
@@ -65,7 +65,7 @@ test('the history of a busy company reads each of its documents once', async ({ 
   expect(sizes.reduce((sum, bytes) => sum + bytes, 0)).toBeLessThan(1.2 * Math.max(...sizes));
 });
 
-test('from the log-in to the money and to a payment it is a few questions, one after the other', async ({ page }) => {
+test('from the log-in to the balances and to a payment there are only a few rounds of requests', async ({ page }) => {
   await page.goto('/account/login');
   await page.getByPlaceholder('Логин').fill('demo');
   await page.getByPlaceholder('Пароль').fill('demo');

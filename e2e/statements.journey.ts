@@ -21,14 +21,14 @@ async function sign(page: Page, bank: Bank): Promise<void> {
   await page.getByRole('dialog').getByRole('button', { name: 'Понятно' }).click();
 }
 
-test('the statement of an account comes as a file, that of a year later', async ({ page, bank }) => {
+test('the statement of an account is downloaded at once, that of a year when it is ready', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/statement');
   await page.getByRole('button', { name: 'Получить выписку' }).click();
   await expect(page.getByRole('combobox', { name: 'Счета' })).toBeFocused();
   await chooseAccount(page, 'Основной');
 
-  // A refusal with status 200 is told and no file.
+  // A refusal with status 200 is shown as an error and not saved as a file.
   bank.faults = [{ match: 'requests/file', times: 1, status: 200, body: { errorCode: 7, errorText: 'Архив недоступен' } }];
   await page.getByRole('button', { name: 'Получить выписку' }).click();
   await page.getByText('Архив недоступен').waitFor();
@@ -72,7 +72,7 @@ test('the statement of an account comes as a file, that of a year later', async 
   await expect(page).toHaveURL(/statement\?type=history/);
 });
 
-test('who has gone on to another company hears whose statement is ready', async ({ page, bank }) => {
+test('a user who has switched the company is told whose statement is ready', async ({ page, bank }) => {
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await page.goto('/cabinet/statement');
   await chooseAccount(page, 'Расчётный счёт * 1001');
@@ -86,7 +86,9 @@ test('who has gone on to another company hears whose statement is ready', async 
   await page.getByText('ООО «Орлов и партнёры»: Выписка готова. Скачайте её в истории выписок').waitFor();
 });
 
-test('an order waits while its user sets up a regular statement; once it is made, nothing is left to lose', async ({ page }) => {
+test('an unfinished order is kept while the user sets up a regular statement, and can be left without a question once it is done', async ({
+  page,
+}) => {
   await signIn(page);
   await page.goto('/cabinet/statement');
   await chooseAccount(page, 'Основной');
@@ -104,7 +106,7 @@ test('an order waits while its user sets up a regular statement; once it is made
   await expect(page).toHaveURL(/cabinet\/payments$/);
 });
 
-test('the statement of a closed account is of its last month; open ones get their period back', async ({ page }) => {
+test('the statement of a closed account is for its last month, and open accounts keep the chosen period', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/statement');
   const period = page.locator('date-range-picker-control');
@@ -150,7 +152,7 @@ test('a regular statement is set up, changed and turned off, each time with a si
   expect(claims.map(({ body }) => body['requestType'])).toEqual(['connect', 'change', 'disconnect']);
 });
 
-test('cash that was paid in gets another purpose', async ({ page, bank }) => {
+test('the purpose of a payment of cash is changed', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/statement');
   await page.getByText('Изменить назначение платежа по самоинкассации').click();
@@ -167,7 +169,7 @@ test('cash that was paid in gets another purpose', async ({ page, bank }) => {
   expect(line?.purpose).toContain('Возврат займа');
 });
 
-test('a statement is of one company, also of one that the user only approves for', async ({ page, bank }) => {
+test('a statement belongs to one company, which may be one that the user only approves for', async ({ page, bank }) => {
   await signInFor(page, bank, 'Орлов и партнёры');
   await page.goto('/cabinet/statement');
   await page.getByRole('combobox', { name: 'Счета' }).click();
@@ -199,7 +201,7 @@ test('a regular statement stays with its account, also with one of a company tha
   await expect(accounts).toBeDisabled();
 });
 
-test('business cards have a statement of a month at most; money that came is told by its kinds', async ({ page }) => {
+test('the statement of business cards covers a month at most, and receipts are grouped by kind', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/account/1001004/account-statement');
   await page.getByRole('tab', { name: 'По бизнес-картам' }).click();

@@ -11,7 +11,7 @@ import { signIn } from './sign-in';
 
 export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
 
-/** A form takes no second tap within a second: presses until the page says this. */
+/** Presses until the page shows this text, as a form ignores a second tap within a second. */
 export async function pressAgain(page: Page, name: string, text: string): Promise<void> {
   await expect(async () => {
     await press(page, name);
@@ -25,7 +25,7 @@ export async function choose(page: Page, field: string, item: string): Promise<v
   await page.getByRole('dialog').getByText(item, { exact: true }).click();
 }
 
-/** Chooses in a field that names itself: the `index`th of that name. */
+/** Chooses from the list of a field. `index` counts the fields with the same name. */
 export async function chooseOption(page: Page, field: string, option: string, index = 0): Promise<void> {
   await page.getByRole('combobox', { name: field }).nth(index).click();
   const sheet = page.getByRole('dialog').last();
@@ -33,7 +33,7 @@ export async function chooseOption(page: Page, field: string, option: string, in
   await expect(sheet).toBeHidden();
 }
 
-/** Asks for the code of a signature, and types it in. */
+/** Requests the code for a signature and enters it. */
 export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog');
   const sent = bank.messages.length;
@@ -42,13 +42,13 @@ export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
   await dialog.locator('[autocomplete="one-time-code"]').fill(bank.messages[0].code!);
 }
 
-/** Signs what the user is asked about. */
+/** Signs the current document with a code. */
 export async function signBySms(page: Page, bank: Bank): Promise<void> {
   await enterSmsCode(page, bank);
   await press(page, 'Подтвердить');
 }
 
-/** Signs in and opens a card of the company, or a page below it. */
+/** Signs in and opens the page of a card, or a page below it. */
 export async function openCard(page: Page, bank: Bank, { index = 0, place = '' } = {}): Promise<Card> {
   const card = productBook(bank, bank.company('1001')!).cards[index];
   await signIn(page);
@@ -56,7 +56,7 @@ export async function openCard(page: Page, bank: Bank, { index = 0, place = '' }
   return card;
 }
 
-/** An order that the bank accepts, to a company of the directory. */
+/** Creates an order to a company from the directory, which the bank accepts. */
 export function describePayment(bank: Bank, companyId = '1001'): PaymentOrderDto {
   const payee = contragentBook(bank, bank.company(companyId)!).all.find(({ corrType }) => corrType === ContragentTypes.UL)!;
   const [{ accNumber, bankBik }] = payee.accList;

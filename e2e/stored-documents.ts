@@ -7,21 +7,24 @@ import { createAccountNumber } from '../bank/products/own-bank';
 
 export type Fields = Record<string, unknown>;
 
-/** A document with each field of its form filled in, as the bank stores it. */
+/** A document with all fields of its form filled in, as the bank stores it. */
 export interface Stored {
   type: DocumentTypes;
-  /** The page of its form; below it lie "update" and "repeat". */
+  /** The address of its form; "update" and "repeat" are below it. */
   form: string;
   body: Fields;
-  /** What the form's button says that only saves. */
+  /** The caption of the button that saves without signing. */
   save?: string;
-  /** It is saved with papers alone, which no copy takes over. */
+  /** The document can't be saved without files, and a copy has none. */
   needsPaper?: boolean;
-  /** It can be changed, but not copied: it answers a notice of the bank's, the newest of this type. */
+  /** The document answers a notice of this type, the newest one, so it can be changed, but not copied. */
   answers?: DocumentTypes;
-  /** What a copy leaves to the user, as the journey words it: a day, a fee. */
+  /** The fields that the user must fill in again in a copy, such as a date or a fee, in the journey's words. */
   asked?: string[];
-  /** What is known to be wrong, as the journey words it, and the issue that mends it. Take a line out once it is mended: the journey asks for that. */
+  /**
+   * Known faults in the journey's words, with the number of their issue. Remove a line when its fault is fixed: otherwise the journey
+   * fails.
+   */
   known?: { issue: number; update?: string[]; repeat?: string[] };
 }
 
@@ -101,7 +104,7 @@ const treasury = {
   taxdocdate: '0',
   uin: '0',
 };
-/** A payment, by its form and by what it says beside who pays. */
+/** A payment with the address of its form and the fields that differ. */
 const pay = (form: string, fields: Fields): Stored => ({
   type: doc_platpor,
   form: `/cabinet/operations/${form}`,
@@ -115,12 +118,12 @@ const cash = {
   notifyReceiverEmail: 'demo@example.com',
 };
 const nextWeek = dayjs().add(7, 'day').format('YYYY-MM-DD');
-/** Stored documents name a day on which the bank works: the journeys run before holidays, too. */
+/** Makes the date of the stored documents a working day, as the journeys also run before holidays. */
 export const openNextWeek = (bank: Bank) => openDaysOf(bank).push(nextWeek);
 
 const contract = { psNumber: '240300172998000021', employee: 'Кравцова Анна Сергеевна', phone: '79161234567' };
 
-/** One of each kind with a form of its own. */
+/** One document of each kind that has its own form. */
 export const storedDocuments: Record<string, Stored> = {
   'a payment to a company': {
     type: doc_platpor,
@@ -160,7 +163,7 @@ export const storedDocuments: Record<string, Stored> = {
   'an order of cash by an electronic cheque': {
     type: electronic_checkbook_order,
     form: '/cabinet/cash-order/electronic-checkbook',
-    // Who is not in the company's list fetches no more cash.
+    // A recipient who isn't in the company's list can't get cash any more.
     known: { issue: 47, repeat: ['not saved: Получатель наличных'] },
     body: {
       ...cash,

@@ -19,7 +19,7 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await page.getByRole('dialog').getByRole('option', { name: option }).click();
 }
 
-/** A transfer to another account of the company, ready to be kept. */
+/** Fills in a transfer between the company's accounts, to be saved as a template. */
 async function describeTemplate(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Создать' }).click();
   await page.getByRole('link', { name: 'Новый шаблон' }).click();
@@ -30,7 +30,7 @@ async function describeTemplate(page: Page): Promise<void> {
   await page.getByLabel('Название шаблона').fill('На налоги');
 }
 
-test('a new template pays between own accounts, changes, and goes', async ({ page, bank }) => {
+test('a template for transfers between own accounts is created, used, changed and deleted', async ({ page, bank }) => {
   const search = page.getByRole('textbox', { name: 'Название шаблона' });
   const payments = () => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
   const before = payments();
@@ -39,7 +39,7 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await press(page, 'Сохранить шаблон');
   await expect(page.getByText('Шаблон «На налоги» сохранен')).toBeVisible();
   expect(payments()).toBe(before);
-  // Nobody has shared it.
+  // The template isn't shared, so other users don't see it.
   expect(templatesOf(bank).seenBy('expired', companyId)).toEqual([]);
 
   await expect(page.getByRole('heading', { name: 'Между своими счетами' })).toBeVisible();
@@ -58,7 +58,7 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await press(page, 'Изменить');
   await expect(page.getByText('Редактирование')).toBeVisible();
   const change = page.locator('template-detail-edit').last();
-  // What the bank refuses has not happened.
+  // If the bank refuses the change, the switch goes back.
   bank.faults.push({ match: 'template', method: 'POST', times: 1, status: 500 });
   await change.getByLabel('Общий шаблон').click();
   await press(page, 'Ок');
@@ -81,7 +81,7 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   expect(templatesOf(bank).of(companyId)).toEqual([]);
 });
 
-test('a template for the treasury is made on the form of the budget, with what was filled in', async ({ page, bank }) => {
+test('a template for the treasury is continued in the budget form, with the entered data', async ({ page, bank }) => {
   const [{ payeeAccount = '', payeeBik = '' }] = chargesOf(bank);
   await signIn(page);
   await page.goto('/cabinet/template/create/ul');
@@ -98,7 +98,7 @@ test('a template for the treasury is made on the form of the budget, with what w
   await expect(form.getByRole('button', { name: 'Сохранить шаблон' })).toBeVisible();
 });
 
-test('the page of a template that changes shows what it pays now, though a reload had put it below the list', async ({ page, bank }) => {
+test('the page of a changed template shows its current payment, even after a reload', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   await signIn(page);
   await page.goto(`/cabinet/template/details/${template.id}`);
@@ -115,7 +115,7 @@ test('the page of a template that changes shows what it pays now, though a reloa
   await expect(amount).toHaveValue('7 000,00');
 });
 
-test('a template pays itself once its schedule has been confirmed', async ({ page, bank, request }) => {
+test('a template makes automatic payments when its schedule has been confirmed', async ({ page, bank, request }) => {
   templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   await signIn(page);
   await page.goto(list);
@@ -159,7 +159,7 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
   await expect(page.getByText('Автоплатеж: Ежедневно')).toBeHidden();
 });
 
-/** Types in the code with which the bank has a schedule confirmed. */
+/** Enters the code that confirms a schedule. */
 async function confirmPlan(page: Page, bank: Bank, action: string): Promise<void> {
   bank.messages = [];
   await press(page, action);
@@ -169,10 +169,10 @@ async function confirmPlan(page: Page, bank: Bank, action: string): Promise<void
   await expect(page.getByText('Операция прошла успешно')).toBeVisible();
 }
 
-test('a payment that has changed pays itself only after its schedule has been confirmed again', async ({ page, bank, request }) => {
+test('a changed template makes automatic payments only after its schedule has been confirmed again', async ({ page, bank, request }) => {
   const plan = { triggerType: TriggerTypes.day, hour: 9 };
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
-  // The bank looks every minute for what is due: nothing is, until the journey says so.
+  // The bank checks every minute for due payments, so the date is set two days ahead until the journey needs it.
   const later = { data: { date: new Date(Date.now() + 2 * 86_400_000).toISOString() } };
   Object.assign(template, { plan, plannedBy: 'demo', nextRun: later.data.date });
   const before = documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
@@ -191,7 +191,7 @@ test('a payment that has changed pays itself only after its schedule has been co
   expect(made()).toMatchObject([{ body: { amount: 900_000 } }]);
 });
 
-test('a schedule made beside a change is confirmed for what the payment says now', async ({ page, bank }) => {
+test('a schedule that is set up during a change is confirmed for the current payment', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   template.body['changeStamp'] = '2026-01-01T09:00:00.000Z';
   await signIn(page);
@@ -206,7 +206,7 @@ test('a schedule made beside a change is confirmed for what the payment says now
   expect(template.plan).toBeDefined();
 });
 
-test('nobody plans what could never be paid', async ({ page, bank }) => {
+test('a payment that could never be made can’t be scheduled', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   documentsOf(bank).signaturesNeeded.set(DocumentTypes.doc_platpor, 2);
   await signIn(page);
@@ -221,7 +221,7 @@ test('nobody plans what could never be paid', async ({ page, bank }) => {
   expect(await page.getByRole('button', { name: 'Создать автоплатеж' }).count()).toBe(0);
 });
 
-test('a tile pays what its template says now, whoever has changed it', async ({ page, bank }) => {
+test('a tile opens the template’s current payment, also after a change by another user', async ({ page, bank }) => {
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   await signIn(page);
   const open = async () => {
@@ -237,7 +237,7 @@ test('a tile pays what its template says now, whoever has changed it', async ({ 
   await expect(amount).toHaveValue('7 777,00');
 });
 
-test('a payment leaves a template behind, on its way or afterwards', async ({ page, bank }) => {
+test('a payment is saved as a template, in its form or later', async ({ page, bank }) => {
   await signIn(page);
   await describeTemplate(page);
   await press(page, 'Создать шаблон и отправить');
@@ -258,7 +258,7 @@ test('a payment leaves a template behind, on its way or afterwards', async ({ pa
   ).toEqual([2500, 5990]);
 });
 
-test('who gives up the signature of a payment keeps no template of it either', async ({ page, bank }) => {
+test('if the signature of a payment is cancelled, its template isn’t saved either', async ({ page, bank }) => {
   const payment = documentsOf(bank).add({
     companyId,
     type: DocumentTypes.doc_platpor,
@@ -282,7 +282,7 @@ test('who gives up the signature of a payment keeps no template of it either', a
   await expect.poll(names).toEqual(['Аренда']);
 });
 
-test('another company never sees the templates of the former one, however slow the bank is', async ({ page, bank }) => {
+test('another company never sees the former one’s templates, even if the bank is slow', async ({ page, bank }) => {
   templatesOf(bank).keep('2001', DocumentTypes.doc_platpor, { name: 'Уборка' }, { ...describePayment(bank, '2001') });
   await signInFor(page, bank, 'Орлов и партнёры');
   await page.getByRole('tab', { name: 'Создать' }).click();

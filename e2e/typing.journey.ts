@@ -3,11 +3,11 @@ import { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 
-/** The field's text with the caret in it: "+7 (91|". */
+/** The text of the field with a mark at the caret, such as "+7 (91|". */
 const view = (field: Locator) =>
   field.evaluate((input: HTMLInputElement) => `${input.value.slice(0, input.selectionStart!)}|${input.value.slice(input.selectionStart!)}`);
 
-test('a phone number is typed fast, corrected, pasted and filled in by the browser', async ({ page, context, bank }) => {
+test('a phone number can be typed quickly, corrected, pasted and filled in by the browser', async ({ page, context, bank }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page);
   await page.goto('/cabinet/settings/phone');
