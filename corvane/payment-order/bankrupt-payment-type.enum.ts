@@ -1,7 +1,7 @@
-/** What a company in bankruptcy pays from its main account. */
+/** The kinds of payments that a company in bankruptcy makes from its main account. */
 export enum BankruptPaymentType {
   current = 'current',
-  /** A claim of the creditors' register. */
+  /** A claim from the creditors' register. */
   reestr = 'reestr',
   other = 'other',
 }

@@ -3,12 +3,12 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { PaymentOrderDto } from './payment-order.dto';
 
-/** What the company owes the state, as the state's payment system has it. */
+/** A charge of the state to the company, from the state's payment system (GIS GMP). */
 export interface ChargeDto {
   id: DocumentId;
-  /** Names the payment, where the charge has such a number. */
+  /** The number of the payment, if the charge has one. */
   uip?: string;
-  /** Names the charge. */
+  /** The number of the charge. */
   uin?: string;
   amount?: number | string;
   purpose?: string;
@@ -29,7 +29,7 @@ export interface ChargeDto {
   taxDocDate?: string;
 }
 
-/** The customs service's codes begin so. */
+/** The first digits of the customs service's codes. */
 const customsKbk = '153';
 
 export function getCorrTypeFromChargeDto({ uip, stat1256, kbkCode }: Pick<ChargeDto, 'uip' | 'stat1256' | 'kbkCode'>): ContragentTypes {
@@ -37,7 +37,7 @@ export function getCorrTypeFromChargeDto({ uip, stat1256, kbkCode }: Pick<Charge
   return stat1256 && kbkCode?.startsWith(customsKbk) ? ContragentTypes.TAMOZH : ContragentTypes.NALOG;
 }
 
-/** Writes field 107. A tax period stands there in three parts: "МС.03.2026", also without its points; any other text is none. */
+/** Fills in field 107. A tax period such as "МС.03.2026", with or without dots, is split into three fields; any other text is ignored. */
 export function setContragentTax(docContragent: ContragentRequisitesDto, CorrType: ContragentTypes, taxPeriod?: string): void {
   if (CorrType !== ContragentTypes.NALOG) {
     docContragent.tax1 = taxPeriod;
@@ -51,7 +51,7 @@ export function setContragentTax(docContragent: ContragentRequisitesDto, CorrTyp
   if (kind) Object.assign(docContragent, { tax1: kind, tax2: part, tax3: year });
 }
 
-/** The order that pays the charge. */
+/** The payment order for the charge. */
 export function toPaymentOrder(charge: ChargeDto): PaymentOrderDto {
   const corrType = getCorrTypeFromChargeDto(charge);
   const order: PaymentOrderDto = {

@@ -1,4 +1,4 @@
-/** Whom a transfer reaches, and by what. */
+/** How a transfer reaches its payee: by account, card or phone. */
 export enum CorrDirrections {
   AnotherBank = 'AnotherBank',
   Account = 'Account',

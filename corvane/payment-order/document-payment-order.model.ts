@@ -19,7 +19,7 @@ import { PaymentOrderDto } from './payment-order.dto';
 
 type Keys = Partial<Record<keyof DocumentPaymentOrderModel, keyof PaymentOrderDto>>;
 
-/** The fields of the order by their names on the wire: those that stand there as they are, the days, and the switches. */
+/** The fields of the order with their names on the server: texts, dates and flags. */
 const plainFields = {
   CorrAccId: 'corrAccId',
   CurrCodeIso: 'currCodeIso',
@@ -71,19 +71,19 @@ const flagFields = {
 
 const ruble = 'RUB';
 
-/** A payment in rubles: to a company, a person, the budget, or another account of the payer. */
+/** A payment order in rubles: to a company, a person, the budget, or another account of the payer. */
 export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
-  /** The ordinary way; "4" is urgent. */
+  /** The usual way of sending; "4" is urgent. */
   static readonly SendtypeDef = '0';
-  /** Stands for the number of a credit that is still to be granted. */
+  /** Used in place of a credit's number when the credit hasn't been granted yet. */
   static readonly FutureCredit = 'not null';
 
   CorrType?: ContragentTypes;
-  /** Who is paid. */
+  /** The payee. */
   Contragent = new ContragentRequisitesModel();
   /** The payee's account and its bank. */
   CorrDirection = new CorrDirectionModel();
-  /** The payee's account when it is one of the payer's own. */
+  /** The payee's account, if it belongs to the payer. */
   CorrAccId?: DocumentId;
   CurrCodeIso = ruble;
   CorrAccCurrIso?: string;
@@ -109,7 +109,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   GisGmpStatus?: string;
   GisGmpStatusCaption?: string;
   GisGmpClientChoice?: GisGmpClientChoice;
-  /** The state's charge from which the payment was made. */
+  /** The id of the state's charge from which the payment was created. */
   OneWindowPaymentRef?: string;
 
   ThirdPartyEnabled = false;
@@ -121,7 +121,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   CreditContractNum?: string;
   bankruptPaymentType?: BankruptPaymentType;
 
-  /** Currency control; its contract is no other's: neither a developer's nor a credit's. */
+  /** For currency control. The contract below is the one with the foreign partner, not that of a developer or a credit. */
   CurrOperCode?: string;
   Vk3?: string;
   Vk2?: Date;
@@ -140,16 +140,16 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   NotifyReceiverPhone?: string;
   NotifyReceiverEmail?: string;
 
-  /** The payment is to be kept as a template, too. */
+  /** The template to create from the payment. */
   Template?: TemplateDescriptionModel;
-  /** The form goes on with another payment. It never leaves the app. */
+  /** After this payment the form starts another one. Not sent to the server. */
   CreateAnother = false;
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.doc_platpor);
   }
 
-  /** The company that pays. */
+  /** Fills in the payer. */
   override fromDtoOrganization({ INN, KPP, FullName }: { INN?: string; KPP?: string; FullName?: string }): void {
     this.Inn = INN;
     this.Kpp = KPP;
@@ -163,7 +163,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     this._read(flagFields, dto, (value) => String(value) === 'true');
     this.Sendtype ??= DocumentPaymentOrderModel.SendtypeDef;
     this.CurrCodeIso ??= ruble;
-    // An order made from a statement's line has the kind's name in place of its number.
+    // An order created from a statement's line has the name of the kind instead of its number.
     this.CorrType = Number(dto.corrType) || ContragentTypes[dto.corrType as keyof typeof ContragentTypes];
     this.ExecDocAmount = dto.execDocAmount ? parseNumber(dto.execDocAmount) : undefined;
     this.GisGmpStatus = dto.gisGmpStatus;
@@ -173,7 +173,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     this.CorrDirection.fromDocumentDto(dto);
   }
 
-  /** Pays a charge of the state, which is free of VAT. */
+  /** Fills in the payment of a charge, which is free of VAT. */
   fromChargeDto(charge: ChargeDto, ndsTypes: DictionaryNdsTypeModel[]): void {
     this.fromDto(toPaymentOrder(charge));
     this.NdsTypeId = ndsTypes.find(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS)?.Id;
@@ -190,7 +190,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     this.CorrDirection.toDocumentDto(dto);
     const { corrInn, corrKpp } = dto;
     this.Contragent.toDocumentDto(dto);
-    // Both may know them; the payee's own are the ones that the user has seen.
+    // Both the payee and the account may have them. Those of the payee take precedence, as the user has seen them.
     dto.corrInn ??= corrInn;
     dto.corrKpp ??= corrKpp;
     return dto;
@@ -202,7 +202,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     const rows = [
       { title: 'Получатель', body: Fullname },
       { title: 'Банк получателя', body: [CorrBankName, CorrBankPlace].filter(Boolean).join(', ') },
-      // Whoever signs a payment to the state answers for these, too.
+      // The signer is also responsible for these fields of a payment to the state.
       { title: 'УИН или УИП (22)', body: this.Uin },
       { title: 'Статус плательщика (101)', body: Stat },
       { title: 'КБК (104)', body: Kbk },
@@ -217,7 +217,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }
 
-  /** What pays: the account, or a credit in its place, which need not be named yet. */
+  /** The paying account, or the credit that pays instead. A future credit has no number yet. */
   private _describeSource(): { title: string; body?: string } {
     const { CreditContractNum } = this;
     if (!CreditContractNum || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit)

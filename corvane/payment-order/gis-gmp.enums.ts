@@ -1,4 +1,4 @@
-/** How far the state's payment system has compared a budget payment with the charge that it pays. */
+/** The result of comparing a payment to the budget with its charge in the state's payment system (GIS GMP). */
 export enum GisGmpStatuses {
   request_not_sent = '0',
   request_sent_no_resp = '1',
@@ -9,7 +9,7 @@ export enum GisGmpStatuses {
   wrong_request = '6',
 }
 
-/** What the user says to a payment that differs from its charge. */
+/** The user's decision about a payment that differs from its charge. */
 export enum GisGmpClientChoice {
   CLIENT_ACCEPTED_DATA = '1',
   CLEINT_CHOSE_OWN_DATA = '2',

@@ -3,7 +3,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 const common = '/cabinet/operations/payment-order-rub';
 const taxes = '/cabinet/operations/payment-order-budget/nalog';
 
-/** A payment to any other kind of payee has no form yet. */
+/** The form's address by the kind of payee. Other kinds have no form yet. */
 const forms: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.UL]: common,
   [ContragentTypes.IP]: common,
@@ -16,12 +16,12 @@ const forms: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.SELF]: '/cabinet/operations/my-accounts',
 };
 
-/** The page on which a kind of payee is paid. A stored payment is repeated and changed below it. */
+/** The page with the form for this kind of payee. The addresses for repeating and changing a payment begin with it. */
 export function getPaymentForm(payee = ContragentTypes.UL): string | undefined {
   return forms[payee];
 }
 
-/** Where a counterparty is paid anew: companies and people have a tab each. */
+/** The page for a new payment to a counterparty: companies and persons have separate tabs. */
 export function getContragentForm(payee: ContragentTypes): string {
   const form = getPaymentForm(payee) ?? common;
   return form === common ? `${common}/${payee === ContragentTypes.FL ? 'fl' : 'ul'}` : form;

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 
-/** The frames that hold several forms of payments. */
+/** Pages that contain several payment forms. */
 export enum PaymentLayoutMainTabs {
   RUB_PLATPOR = 'rub_platpor',
 }
 
-/** What stands in such a frame beside its payments. */
+/** Further tabs of such a page, besides the payments. */
 export enum PaymentlayoutsAdditionalTabs {
   PLATPOR_REGULAR = 'platpor_regular',
 }
@@ -15,7 +15,7 @@ export interface PaymentLayoutConfig {
   additonalTab?: PaymentlayoutsAdditionalTabs;
 }
 
-/** A form tells the frame around it what it is: the frame is there before the form. */
+/** Lets a form tell the surrounding page which tab it is, as the page exists before the form. */
 @Injectable({ providedIn: 'root' })
 export class PaymentLayoutService {
   config: PaymentLayoutConfig = { mainTab: PaymentLayoutMainTabs.RUB_PLATPOR };

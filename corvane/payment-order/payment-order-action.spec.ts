@@ -25,11 +25,11 @@ it.each([
   ['made from a template', { templateId: '7' }, ['Печать', 'Отменить']],
   ['to the company itself', own, ['Печать', 'Отменить']],
   ['to the company itself at another bank', { ...own, corrBankBik: '044525417' }, ['Печать', 'Отменить', 'Создать шаблон']],
-])('a payment %s offers its buttons', (_, dto, titles) => {
+])('offers the right buttons for a payment %s', (_, dto, titles) => {
   expect(show(dto).buttonModels.map(({ Title }) => Title)).toEqual(titles);
 });
 
-it('a person without an INN has no such rows, and a company says that it has none', () => {
+it('hides an empty INN and KPP of a person, but shows that a company has none', () => {
   const rowsOf = (corrType: ContragentTypes) => {
     const shown = show({ corrType, corrInn: '', corrKpp: '' });
     return shown.getInnKppTable(shown.SourceModel, 'Не указан').map(({ Body, Title }) => [Title, Body]);

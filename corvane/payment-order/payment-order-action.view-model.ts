@@ -15,19 +15,19 @@ const createTemplate = 'create_template';
 const cancel = 'request_cancel';
 const people = [ContragentTypes.FL, ContragentTypes.IP];
 
-/** A stored payment as its page shows it: where it stands, whom it pays and what can be done with it. */
+/** A stored payment on its page: status, payee and actions. */
 export class PaymentOrderActionViewModel {
   readonly AccName: string;
   readonly Currency: string;
   readonly CorrType?: ContragentTypes;
-  /** Signatures are awaited. */
+  /** The payment waits for signatures. */
   readonly IsForSign: boolean;
   readonly StatusCaption: string;
-  /** The company pays itself, at this bank. */
+  /** The payee is the company itself, with an account at this bank. */
   readonly IsMyAccounts: boolean;
   readonly isBankruptPayment: boolean;
   readonly buttonModels: ButtonViewModel[];
-  /** What the history offers for it. */
+  /** The actions that the history offers for the payment. */
   readonly Actions: HistoryItemActionViewModel[];
   readonly DetailsTable: HistoryItemDetailRowViewModel[];
 
@@ -63,7 +63,7 @@ export class PaymentOrderActionViewModel {
     this.DetailsTable = SourceModel.createDetailsTable();
   }
 
-  /** Shows the template in place of a payment. */
+  /** Shows a template instead of a payment. */
   fromTemplate({ DocumentDetail, TemplateDescription }: TemplateModel): void {
     const payment = DocumentDetail as DocumentPaymentOrderModel | undefined;
     this.IsByTemplate = true;
@@ -77,7 +77,7 @@ export class PaymentOrderActionViewModel {
     return [CorrBankName, CorrBankPlace].filter(Boolean).join(' ');
   }
 
-  /** People may have neither; of a company that is worth a word. */
+  /** Persons may have no INN and KPP, so empty ones are hidden. For a company a placeholder is shown. */
   getInnKppTable({ Contragent, CorrType }: DocumentPaymentOrderModel, placeholder: string): OfferPurchaseDetailViewModel[] {
     const isOfPerson = !!CorrType && people.includes(CorrType);
     const rows: [string, string | undefined][] = [

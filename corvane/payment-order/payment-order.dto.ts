@@ -6,7 +6,7 @@ import type { TemplateDescriptionDto } from 'corvane/template/template-descripti
 
 type Flag = boolean | string;
 
-/** A ruble payment order as the server keeps it. The payee and its account lie flat among the other fields. */
+/** A ruble payment order on the server. The fields of the payee and their account are on the same level as the others. */
 export interface PaymentOrderDto
   extends Omit<DocumentTransferDto, keyof CorrDirectionRequisitesDto>, CorrDirectionRequisitesDto, ContragentRequisitesDto {
   /** A member of `ContragentTypes`. */
@@ -15,27 +15,27 @@ export interface PaymentOrderDto
   currCodeIso?: string;
   corrAccCurrIso?: string;
 
-  /** Who pays. */
+  /** The payer. */
   fullname?: string;
   inn?: string;
   kpp?: string;
 
-  /** 24: what the payment is for. */
+  /** 24: the purpose of the payment. */
   description?: string;
   ndsTypeId?: DocumentId;
   ndsText?: string;
   cashbackPurpose?: string;
-  /** 20: the kind of income, and what has been collected of it. */
+  /** 20: the kind of income; and the amount that was withheld from it. */
   revenueTypeCode?: string;
   execDocAmount?: number | string;
 
-  /** "4" travels by the bank's urgent system. */
+  /** "4" for an urgent payment. */
   sendtype?: string;
-  /** 21: the order in which the bank pays. */
+  /** 21: the payment's priority. */
   urgenttype?: string;
-  /** The day on which the bank is to pay, when that isn't today. */
+  /** The date of execution, if it isn't today. */
   futurePaymentDate?: string;
-  /** Consents to processing after the operating day. */
+  /** The user agrees that the payment is processed after the operating day. */
   acceptCli?: Flag;
 
   /** 22 */
@@ -43,7 +43,7 @@ export interface PaymentOrderDto
   gisGmpStatus?: string;
   gisGmpStatusCaption?: string;
   gisGmpClientChoice?: string;
-  /** The charge from which the payment was made: the purpose is the state's. */
+  /** The id of the charge from which the payment was created. The purpose then can't be changed. */
   oneWindowPaymentRef?: string;
 
   thirdPartyEnabled?: Flag;
@@ -52,15 +52,15 @@ export interface PaymentOrderDto
   thirdPartyInn?: string;
   thirdPartyKpp?: string;
 
-  /** The credit that pays; "not null" is one still to be granted. */
+  /** The number of the credit that pays; "not null" for a future credit. */
   creditContractNum?: string;
   bankruptPaymentType?: string;
 
-  /** Currency control: the operation's code, the number under which the bank keeps its contract, and the day of the goods. */
+  /** For currency control: the operation's code, the number of the registered contract, and the date of the goods. */
   currOperCode?: string;
   vk3?: string;
   vk2?: string;
-  /** Also for currency control: the contract's own number, or what the user calls one that the bank doesn't keep. */
+  /** Also for currency control: the contract's own number, or the user's description of an unregistered contract. */
   isMyContract?: Flag;
   contractNumber?: string;
   contractDate?: string;
@@ -77,6 +77,6 @@ export interface PaymentOrderDto
   notifyReceiverPhone?: string;
   notifyReceiverEmail?: string;
 
-  /** The payment is to be kept as a template under this name. */
+  /** The template to create from the payment. */
   template?: TemplateDescriptionDto;
 }

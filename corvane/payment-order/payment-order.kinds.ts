@@ -17,21 +17,21 @@ const isCharge = (uin?: string) => !!uin && uin !== '0';
 
 function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
   const { AccId, Amount, CreditContractNum: credit, FuturePaymentDate: day } = payment;
-  // It waits at the bank until there is a credit that pays it.
+  // The payment waits at the bank until the credit is granted, so the account needs no money.
   if (credit === DocumentPaymentOrderModel.FutureCredit) return [];
   const fee = inject(DocumentService)
     .getCommission(payment)
     .pipe(map((commission) => commission.Amount));
-  // Where a credit pays, the fee remains the account's own.
+  // Even with a payment by credit the account pays the commission.
   return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: !credit, fee }];
 }
 
-/** Charges are paid to the treasury. Others give out codes that stay the same from payment to payment. */
+/** Only numbers of charges to the treasury are unique. Other payees use the same code for several payments. */
 const isTreasury = (account = '') => account.startsWith('03');
 
 /**
- * The state's charge and a register of wages are paid once. Only its purpose says that a payment is for a register; suppliers have
- * registers of their own, and each may be paid in parts. Numbers of registers may begin anew with the year.
+ * The charge or the payroll register that can only be paid once. A register is recognised by the purpose; registers of suppliers are
+ * excluded, as they may be paid in parts. The year is included, as the numbers may start again each year.
  */
 function getPaidThing(payment: DocumentPaymentOrderModel): Subject | undefined {
   const { Amount, CorrDirection, DocDate, Description = '', Id, OneWindowPaymentRef, Uin } = payment;

@@ -26,13 +26,13 @@ describe('a payment order', () => {
     acceptCli: true,
   };
 
-  it('comes back to the bank as it was read', () => {
+  it('is the same after it was read and sent back', () => {
     const order = new DocumentPaymentOrderModel();
     order.fromDto({ ...record, acceptCli: 'true', amount: '1500.50' });
     expect(order.toDto()).toMatchObject(record);
   });
 
-  it("keeps the payee's INN and KPP, whichever of its two parts knows them", () => {
+  it("sends the payee's INN and KPP, whether the payee or the account contains them", () => {
     const order = new DocumentPaymentOrderModel();
     order.CorrDirection.CorrInn = '7736050003';
     order.Contragent.Kpp = '773601001';
@@ -46,7 +46,7 @@ describe('a charge of the state', () => {
     ['of the customs', { stat1256: '06', kbkCode: '15301061301010000510' }, TAMOZH],
     ['of the customs without a payer status', { kbkCode: '15301061301010000510' }, NALOG],
     ['of the tax authority', { stat1256: '01', kbkCode: '18210101011011000110' }, NALOG],
-  ])('%s leads to its form', (_, charge, kind) => expect(getCorrTypeFromChargeDto(charge)).toBe(kind));
+  ])('%s opens the right form', (_, charge, kind) => expect(getCorrTypeFromChargeDto(charge)).toBe(kind));
 
   const former = { tax1: 'ГД', tax2: '00', tax3: '2025' };
   it.each([
@@ -57,7 +57,7 @@ describe('a charge of the state', () => {
     ['0', NALOG, { ...former, tax1: '0' }],
     [undefined, NALOG, { ...former, tax1: '0' }],
     ['10702000', TAMOZH, { ...former, tax1: '10702000' }],
-  ])('writes %s into field 107', (period, kind, expected) => {
+  ])('splits %s for field 107', (period, kind, expected) => {
     const order = { ...former };
     setContragentTax(order, kind, period);
     expect(order).toEqual(expected);
@@ -68,7 +68,7 @@ it.each([
   [undefined, ['Счёт списания', '407']],
   ['not null', ['За счет кредитных средств', 'Да']],
   ['КД-5', ['За счет кредита', 'КД-5']],
-])('names what pays: %s', (creditContractNum, row) => {
+])('shows what pays: %s', (creditContractNum, row) => {
   const order = new DocumentPaymentOrderModel();
   order.fromDto({ accNumber: '407', creditContractNum });
   expect(order.getOwnDetails().map(({ Body, Title }) => [Title, Body])).toEqual([row]);

@@ -1,7 +1,7 @@
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** All that the form of a transfer can be told to do, in the order of its buttons. */
+/** All buttons of a transfer's form, in their order. */
 export function createTransferButtons(): ButtonViewModel[] {
   const titles: [DocumentAction, string][] = [
     [DocumentAction.SaveAndSign, 'Подписать и отправить'],

@@ -41,15 +41,15 @@ const mainAccountHint = {
 
 export type TransferField = 'AccId' | 'Amount' | 'AgreeRules' | 'CreateAnother';
 
-/** A transfer that names its payee's account, and may be kept as a template. */
+/** A transfer with the payee's account, from which a template can be created. */
 export type TransferDocument = DocumentTransferBaseModel & {
   CorrDirection?: CorrDirectionRequisitesModel;
   Template?: TemplateDescriptionModel;
 };
 
 /**
- * What the forms of all transfers have in common: the account that pays, an amount that it can cover, the consent to the
- * rules, the commission, and the template from which the form comes or that it leaves behind.
+ * Base for the forms of all transfers: the paying account, an amount within its balance, the consent to the rules, the commission,
+ * and the template from which the form was opened or that it creates.
  */
 export abstract class TransferFormBaseViewModel<
   TModel extends TransferDocument = TransferDocument,
@@ -60,41 +60,41 @@ export abstract class TransferFormBaseViewModel<
   SrcProduct?: SelectProductFormControlItemViewModel;
   /** The amount may not exceed the account's balance. */
   StrictMaxAmount = true;
-  /** A credit pays: the account need not hold the amount. */
+  /** A credit pays, so the amount may exceed the account's balance. */
   IsPaidByCredit = false;
-  /** A company in bankruptcy pays from its main account alone. */
+  /** A company in bankruptcy can only pay from its main account. */
   isBankruptPayment = false;
 
-  /** As the user has last asked for it. */
+  /** The commission, after the user has asked for it. */
   commissions?: CommissionDescription;
-  /** The bank has saved the payment to price it. Unless the user keeps it, this goes with the form. */
+  /** The draft that the bank has saved to calculate the commission. It is deleted with the form, unless the user saves the payment. */
   PricedId?: DocumentId;
-  /** The company whose payment that is. */
+  /** The company to which the draft belongs. */
   PricedFor?: string;
-  /** The sum of what the bank takes, kept up to date by some forms. */
+  /** The total commission, which some forms keep up to date. */
   Commission?: number;
   CommissionInfo?: unknown;
   LoadingComission = false;
   CommissionError = false;
   CommissionErrorText = '';
-  /** With the commission the payment costs more than the account holds. */
+  /** The amount and the commission together exceed the account's balance. */
   PayAmountError = false;
-  /** What the bank has answered to the last conversion. */
+  /** The bank's last answer about the exchange rate. */
   Rate?: RateTransferResponse;
 
   readonly TemplateModel = new TemplateDescriptionViewModel();
   readonly TemplateForm = new TemplateTransferFormViewModel();
-  /** The template by which the user pays. */
+  /** The template from which the payment is made. */
   TemplateId?: DocumentId;
-  /** The form changes a template, and pays nothing. */
+  /** The form changes a template, without a payment. */
   EditTemplate = false;
 
   protected _ignoreDepositsAndCredits = false;
-  /** The least that the form takes; -1 takes nothing. */
+  /** The smallest amount; -1 allows no amount at all. */
   protected _minNumberValidator?: { value?: number; message?: string };
-  /** With those from which a company in bankruptcy can't pay. */
+  /** All accounts, including those from which a company in bankruptcy can't pay. */
   private _products: SelectProductFormControlItemViewModel[] = [];
-  /** The document that the form changes: what no field stands for remains as it was. */
+  /** The document being changed. Fields that the form doesn't show keep its values. */
   private _changed?: TModel;
 
   constructor(docType: DocumentTypes, docModule: DocumentModules, modelFactory: () => TModel) {
@@ -130,17 +130,17 @@ export abstract class TransferFormBaseViewModel<
     this._takeOnlyProduct();
   }
 
-  /** A template that changes pays nothing. */
+  /** Only offers to save the template. */
   offerTemplateChange(): void {
     this.ButtonModels = [new ButtonViewModel(DocumentAction.Save_template, 'Сохранить изменения', 1)];
   }
 
-  /** The name under which the user finds the template again. */
+  /** The name of the template, for the user. */
   get templateName(): string {
     return this.TemplateForm.toModel()?.Name || this.TemplateModel.Name;
   }
 
-  /** For a document, or a user, that says so when the form already offers its accounts. */
+  /** Called when the user or a document changes this after the accounts were offered. */
   setBankruptPayment(isBankrupt = true): void {
     if (this.isBankruptPayment === isBankrupt) return;
     this.isBankruptPayment = isBankrupt;
@@ -197,7 +197,7 @@ export abstract class TransferFormBaseViewModel<
     this.PayAmountError = this.StrictMaxAmount && !!this.SrcProduct && this._getAmount() + amount > this._available;
   }
 
-  /** What leaves the account, in its own currency. */
+  /** The amount that is debited, in the account's currency. */
   protected get _debit(): number {
     return this._getAmount();
   }
@@ -210,7 +210,7 @@ export abstract class TransferFormBaseViewModel<
     this.setFormValue('Amount', amount);
   }
 
-  /** `defaultAcc` is a proposal of the page, which shows no errors yet. An only account has been chosen already. */
+  /** With `defaultAcc` the page only proposes the account, so the field shows no error yet. If there is only one account, it is already chosen. */
   setAccId(accId?: DocumentId | null, defaultAcc = false): void {
     if (accId && this.SrcProducts.length !== 1) this.setFormValue('AccId', accId, true, !defaultAcc);
   }
@@ -221,7 +221,7 @@ export abstract class TransferFormBaseViewModel<
     this.setFormValue('AccId', product ?? null, true, !defaultAcc);
   }
 
-  /** The receiving account, in forms that know it among the company's own. */
+  /** The receiving account, in forms for transfers to the company's own accounts. */
   setTgtId(_accId: DocumentId, _defaultAcc = false): void {}
 
   setTgtfromAccNum(_accNum: string, _defaultAcc = false): void {}
@@ -238,7 +238,7 @@ export abstract class TransferFormBaseViewModel<
     this.TemplateForm.CanCreateTemplate = false;
   }
 
-  /** What the user confirms or has paid, for those who show it row by row. */
+  /** The values for a summary of the payment, row by row. */
   toRequisites() {
     const { Amount = 0, AccId, CorrDirection } = this.toModel();
     const { CorrBankBik, CorrAccNumber, CorrCardNumber } = CorrDirection ?? {};
@@ -256,7 +256,7 @@ export abstract class TransferFormBaseViewModel<
   override fromModel(document?: TModel, editMode = false, noValidation = false): void {
     super.fromModel(document, editMode, noValidation);
     this._changed = editMode ? document : undefined;
-    // An order that moves from another form may still have to leave a template behind.
+    // A payment moved from another form may still have to create a template.
     if (document?.Template) this.TemplateForm.fromModel(document.Template);
   }
 

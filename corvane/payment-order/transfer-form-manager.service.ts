@@ -19,29 +19,29 @@ import { TransferDocument, TransferFormBaseViewModel } from './transfer-form-bas
 
 export type TransferForm = TransferFormBaseViewModel<TransferDocument, string>;
 
-/** What a page knows of a transfer before the user fills it in. */
+/** The values with which a page opens a new transfer. */
 export interface TransferFormConfig extends DocumentFormConfig {
   amount?: string | number;
-  /** What the new form starts from. */
+  /** The document with which the form is filled. */
   doc?: TransferDocument;
-  /** The account that pays, by its id or its number. */
+  /** The paying account, by id or number. */
   srcId?: DocumentId;
   srcAccNum?: string;
-  /** The company's own account that receives. */
+  /** The receiving account of the company. */
   tgtId?: DocumentId;
   tgtAccNum?: string;
 }
 
-/** The payment is saved for its signature, and deleted when there is none. */
+/** Actions that save the payment for the signature, and delete it if the user doesn't sign. */
 const signingActions: string[] = [DocumentAction.SaveAndSign, DocumentAction.Sign_without_send];
 
-/** Until then the user may still be typing. */
+/** The commission is requested after a pause of so many milliseconds in typing. */
 const quietTime = 1000;
 
-/** Drives the forms of transfers: gives them their accounts and keeps their commission up to date. */
+/** Base for the managers of transfer forms: loads the accounts and keeps the commission up to date. */
 @Injectable()
 export class TransferFormManagerService<TForm extends TransferForm = TransferForm> extends DocumentFormManagerService<TForm> {
-  /** The commission is not asked for after each change. */
+  /** Requests the commission only at the start, not after each change. */
   quick = false;
 
   constructor(
@@ -64,7 +64,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
-  /** Fails without the template or its payment: an empty form would be taken for it. */
+  /** Fails if the template or its payment is missing, instead of opening an empty form. */
   override intializeModelWithTemplate<T extends TForm>(model: T, config: TransferFormConfig): Observable<T> {
     const template = (this._templateService?.getById(config.templateId!) ?? of(undefined)).pipe(
       tap((found) => {
@@ -75,7 +75,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     return this.prepare(model, config, template, (found) => model.fromTemplate(found, config.editMode));
   }
 
-  /** An only account has been chosen already; a number counts when nothing else has named the account. */
+  /** If there is only one account, it is already chosen. The number is only used if no account has been chosen by its id. */
   override loadDefaultValue(model: TForm, { amount, srcId, srcAccNum, tgtId, tgtAccNum }: TransferFormConfig): void {
     if (amount) model.setAmount(parseNumber(amount));
     if (tgtId) model.setTgtId(tgtId, true);
@@ -84,12 +84,12 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     if (srcAccNum && !model.getFormValue('AccId')) model.setSrcfromAccNum(srcAccNum);
   }
 
-  /** A page may know the order beforehand: it fills a new form. */
+  /** Fills the new form with the order that the page provides. */
   override intializeModel<T extends TForm>(model: T, config: TransferFormConfig): Observable<T> {
     return this.prepare(model, config, of(config.doc ?? null));
   }
 
-  /** Asks for the commission now and each time the form has rested; an answer to former values is not listened to. */
+  /** Requests the commission now, and after each pause in changing the form. An answer for former values is ignored. */
   override afterInitialize(model: TForm): void {
     const rest = (): Observable<unknown> => (this.quick ? EMPTY : timer(quietTime));
     model.Form.valueChanges
@@ -103,7 +103,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
       .subscribe();
   }
 
-  /** Never fails: the form shows what went wrong. Without a valid form there is nothing to ask. */
+  /** Never fails, as the form shows the error. An invalid form has no commission. */
   getComission<T extends TForm>(model: T): Observable<T> {
     if (!model.Form.valid) return EMPTY;
     model.LoadingComission = true;
@@ -124,7 +124,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
-  /** A payment may leave a template behind. Who gives up the signature keeps neither. */
+  /** Creates the template of a payment. If the user doesn't sign, neither the payment nor the template is kept. */
   override applyAction(model: TForm, action: string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, isCancelEvent).pipe(
       switchMap((done) => {
@@ -142,7 +142,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
-  /** The template of a payment that is to be signed is made once that has happened. */
+  /** For an action with a signature the template is only created after signing. */
   protected override getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
     const request = super.getSaveRequest(model, document);
     return signingActions.includes(this.activeAction) ? { ...request, body: { ...request.body, template: undefined } } : request;
@@ -153,7 +153,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     return { totalAmount: items.reduce((total, { sum }) => total + sum, 0), commissions: items, calculationTime };
   }
 
-  /** Takes the amount that the bank has converted. Never fails: without an answer it stays as it was. */
+  /** Takes the amount that the bank has converted. Never fails: without an answer the amount stays. */
   convertAmount<T extends TForm>(model: T): Observable<T> {
     if (!model.Form.valid) return EMPTY;
     const document = model.toModel();
@@ -168,12 +168,12 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
-  /** The template alone, without a payment. */
+  /** Saves the template without a payment. */
   protected override saveTemplate(model: TForm): Observable<unknown> {
     if (!this._templateService) return super.saveTemplate(model);
     const document = model.toModel();
     if (!model.EditTemplate && !document.Template) {
-      // The form now asks for the name.
+      // Shows the field for the name.
       model.TemplateForm.setFormValue('NeedCreate', true);
       return throwError(() => ErrorModel.create('Назовите шаблон, чтобы найти его потом'));
     }

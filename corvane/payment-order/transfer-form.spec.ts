@@ -34,7 +34,7 @@ function open(accounts = [account('1'), account('2')], form = new Transfer()): T
 }
 
 describe('the form of a transfer', () => {
-  it('offers the accounts that can pay, and takes an only one', () => {
+  it('offers the accounts that can pay, and chooses a single one', () => {
     const closed = account('3', { Status: 'close' });
     expect(open([account('1'), account('2', { Status: 'block' }), closed]).SrcProducts.map(({ Id }) => Id)).toEqual(['1', '2']);
     expect(open([account('1'), closed]).toModel().AccId).toBe('1');
@@ -48,7 +48,7 @@ describe('the form of a transfer', () => {
     expect([bankrupt.toModel().AccId, bankrupt.SrcProducts.map(({ Id }) => Id)]).toEqual(['2', ['2']]);
   });
 
-  it('holds the amount to what the account has, unless a template is edited', () => {
+  it('limits the amount to the account’s balance, except in a template', () => {
     const form = open();
     form.setAmount(1000.01);
     form.setAccId('1');
@@ -68,13 +68,13 @@ describe('the form of a transfer', () => {
     [100, 1000, true],
     [-1, 500, false],
     [undefined, 0.01, true],
-  ])('with a least amount of %s an amount of %s is valid: %s', (least, amount, expected) => {
+  ])('with the smallest amount %s accepts the amount %s: %s', (least, amount, expected) => {
     const form = open(undefined, new Transfer(least));
     form.setAmount(amount);
     expect(form.ControlsMap.Amount.Control.valid).toBe(expected);
   });
 
-  it('wants the consent where the bank does not take it for granted', () => {
+  it('requires the consent if the bank’s options say so', () => {
     DocumentModuleOptions.setOptions({ basic: { transferAgreeRulesValue: 'false' } });
     const { Control } = open().ControlsMap.AgreeRules;
     expect(Control.valid).toBe(false);
@@ -82,7 +82,7 @@ describe('the form of a transfer', () => {
     expect(Control.valid).toBe(true);
   });
 
-  it('describes the template that it leaves behind, and none when it comes from one', () => {
+  it('creates a template only if the form wasn’t opened from one', () => {
     const form = open([account('1')]);
     form.setAmount(10);
     form.TemplateForm.setNeedCreate(true);
@@ -119,7 +119,7 @@ describe('TransferFormManagerService', () => {
     vi.useRealTimers();
   });
 
-  it('asks for the commission when the form rests, and forgets an answer to former values', () => {
+  it('requests the commission after a pause, and ignores an answer for former values', () => {
     form.setAmount(10);
     vi.advanceTimersByTime(1000);
     expect([answers.length, form.LoadingComission]).toEqual([0, false]);
@@ -137,7 +137,7 @@ describe('TransferFormManagerService', () => {
     expect([form.Commission, form.PayAmountError, form.LoadingComission]).toEqual([32, true, false]);
   });
 
-  it('says why there is no commission, until the next change', () => {
+  it('shows why there is no commission until the next change', () => {
     form.setAccId('1');
     form.setAmount(10);
     vi.advanceTimersByTime(1000);
@@ -150,7 +150,7 @@ describe('TransferFormManagerService', () => {
     expect([form.Commission, form.CommissionError, form.LoadingComission]).toEqual([undefined, false, false]);
   });
 
-  it('adds up the items of a commission, also those without a sum', () => {
+  it('adds up the items of a commission, including those without a sum', () => {
     const commissions = [{ summa: 15, title: 'Перевод' }, { summa: '30.5', title: 'Срочно' }, { title: 'Уведомление' }];
     expect(manager.prepareCommissionDescription({ success: true, commissions, calculationTime: '10:15' } as never)).toEqual({
       totalAmount: 45.5,
@@ -163,7 +163,7 @@ describe('TransferFormManagerService', () => {
   it.each([
     ['that is gone', undefined, 'Шаблон не найден'],
     ['whose payment can not be read', new TemplateModel(), 'Не удалось прочитать платёж'],
-  ])('opens no empty form for a template %s', async (_, template, text) => {
+  ])('doesn’t open an empty form for a template %s', async (_, template, text) => {
     const products = { AccIdProducts: { AllProducts: [] }, CorrAccIdProducts: { AllProducts: [] } };
     const templates = { getById: () => of(template) };
     const documentService = { getAffordableProducts: () => of(products) };
@@ -171,7 +171,7 @@ describe('TransferFormManagerService', () => {
     await expect(firstValueFrom(ofTemplates.initialize(new Transfer(), { templateId: '7' }))).rejects.toMatchObject({ ErrorText: text });
   });
 
-  it('keeps the amount when the bank can not convert it', async () => {
+  it('keeps the amount when the bank can’t convert it', async () => {
     form.setAccId('1');
     form.setAmount(10);
     documents.getRate = () => throwError(() => new ErrorModel());

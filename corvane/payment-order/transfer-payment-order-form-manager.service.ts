@@ -64,30 +64,30 @@ import { PaymentReconcilationDetailsComponent } from './reconciliation/payment-r
 import { ModalRedirectComponent } from './redirect/modal-redirect.component';
 import { TransferFormConfig, TransferFormManagerService } from './transfer-form-manager.service';
 
-/** From what a ruble payment starts, beside a template, a stored document or nothing. */
+/** What a ruble payment can start from, besides a template or a stored document. */
 export interface PaymentOrderFormConfig extends TransferFormConfig {
   doc?: DocumentPaymentOrderModel;
-  /** What is empty in the order has not been filled in yet. */
+  /** Empty fields of the order still have to be filled in. */
   isHalfFilled?: boolean;
-  /** The line of a statement whose sender gets the money back. */
+  /** The statement's line whose sender gets the money back. */
   transactionId?: DocumentId;
-  /** A counterparty, and which of its accounts is paid. */
+  /** The counterparty, and the account to pay to. */
   contragentId?: string;
-  /** A charge of the state's. */
+  /** The charge to pay. */
   chargeId?: DocumentId;
   contragentAcc?: string;
   corrType?: ContragentTypes;
   urgentType?: string;
   tgtNumber?: string;
   tgtBankBik?: string;
-  /** All taxes in one payment, whose payee is known. */
+  /** The single tax payment (ЕНП), whose payee is known. */
   isEnpPayment?: boolean;
-  /** What another form has loaded already. */
+  /** Accounts that another form has already read. */
   affordableProducts?: ProductBaseModel[];
   docSettings?: DocSettings;
 }
 
-/** Where an order moves to: the kind of its payee and, for the budget, which of its forms. */
+/** The form to which an order is moved: the kind of its payee and, for the budget, the form. */
 export interface FormRedirect {
   directCorrType: ContragentTypes.NALOG | ContragentTypes.UL;
   formType?: string;
@@ -95,17 +95,17 @@ export interface FormRedirect {
 
 const sendingActions: string[] = [DocumentActions.save_and_sign, DocumentActions.save_template_and_sign];
 const urgent = '4';
-/** Which of its layouts the form had last. */
+/** The key under which the last layout of the form is stored. */
 const layoutKey = 'formClassic';
-/** The head office keeps the common calendar. */
+/** The area of the head office, whose calendar is used. */
 const bankArea = '1';
 
-/** Drives the form of a ruble payment order. */
+/** Loads and saves the form of a ruble payment order. */
 @Injectable()
 export class TransferPaymentOrderFormManagerService extends TransferFormManagerService<TransferPaymentOrderViewModel> {
-  /** The charge that the user's last choice was about: another one is compared again. */
+  /** The charge to which the user's last decision belongs. For another one they are asked again. */
   private _answeredUin?: string;
-  /** Forms with an action under way, and forms that the user has left. */
+  /** Forms with a running action, and forms that the user has left. Both decide when a draft can be deleted. */
   private readonly _busy = new WeakSet<TransferPaymentOrderViewModel>();
   private readonly _left = new WeakSet<TransferPaymentOrderViewModel>();
 
@@ -142,7 +142,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   override fillModel<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
     const corrType = config.corrType ?? config.doc?.CorrType;
     const { affordableProducts, docSettings } = config;
-    // The user can write the codes of these lists without them.
+    // Without these lists the user can type the codes.
     const readCodes = (type: DictionaryTypes): Observable<DictionaryBaseModel[]> =>
       this._dictionaryService.getDictionary(type).pipe(catchError(() => of([])));
     return forkJoin({
@@ -169,7 +169,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
           model.takeUntil$.pipe(take(1)).subscribe(() => suggestions.unsubscribe());
         }
         model.overrideButtons(true);
-        // Whose signature needs another one beside it can't send alone.
+        // An employee whose signature needs a second one can't send the payment.
         if (employee.SignatureTypeName !== SignatureTypeEnum.Single)
           model.ButtonModels = model.ButtonModels.filter(({ Action }) => !sendingActions.includes(Action));
         return model;
@@ -177,7 +177,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** The same order in the other layout of the form. What has been loaded goes with it. */
+  /** Opens the same order in the other layout of the form, with the data that has been read. */
   changeFormType(model: TransferPaymentOrderViewModel): Observable<TransferPaymentOrderViewModel> {
     const { doc, corrType, affordableProducts, docSettings } = model.toModelConfig();
     const other = new TransferPaymentOrderViewModel(!model.FormClassic, model.TemplateForm.NeedCreateTemplate);
@@ -195,7 +195,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** Of the state's classification codes customs have their own. */
+  /** Payments to customs only need the codes of customs, and those to the tax service only the others. */
   getFilteredKbk(items?: DictionaryBaseModel[] | null, corrType?: ContragentTypes): DictionaryBaseModel[] | undefined {
     if (!items?.length) return undefined;
     const isOfCustoms = ({ Code = '' }: DictionaryBaseModel) =>
@@ -204,7 +204,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     return corrType === ContragentTypes.NALOG ? items.filter((item) => !isOfCustoms(item)) : items;
   }
 
-  /** The company's contracts with partners abroad, as soon as a payment needs one of them. */
+  /** Reads the company's contracts with foreign partners once a payment needs one. */
   setCurrencyContracts({ Currency, takeUntil$ }: TransferPaymentOrderViewModel): void {
     Currency.ToggleCorrOpCode.pipe(
       switchMap(() => this._currencyControl?.getContractList(false, false).pipe(catchError(() => EMPTY)) ?? EMPTY),
@@ -212,13 +212,13 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     ).subscribe((contracts) => Currency.setCurrencyContracts(contracts.filter(({ DpNum }) => DpNum).map(toContractItem)));
   }
 
-  /** Saves a stored order as its form has it now. */
+  /** Saves a stored order with the form's current values. */
   updatePlatPor(model?: TransferPaymentOrderViewModel | null): Observable<void> {
     if (!model?.Id) return NEVER;
     return this._documentService.saveDocument(model.DocType, model.toModel().toDto()).pipe(map(() => this.updateHistory(model)));
   }
 
-  /** The charge fills the order: the state knows all but the account that pays. */
+  /** Fills the order with the charge's data. The user only has to choose the account. */
   intializeModelForCharge<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
     const id = String(config.chargeId);
     const charges = /^\d+$/.test(id)
@@ -237,14 +237,14 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** The payment goes back to the sender of a statement's line; the bank itself fills it in. */
+  /** Returns the money to the sender of a statement's line. The bank fills in the order. */
   intializeModelForOpposite<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
     return this._statements
       .getStatementDocumentById<DocumentPaymentOrderModel>(config.transactionId!)
       .pipe(switchMap((doc) => this.intializeModel(model, { ...config, doc })));
   }
 
-  /** A draft that was only priced waits for the action's end: it may have become the payment. */
+  /** The draft for the commission is only deleted after the action, as it may have become the payment. */
   override applyAction(model: TransferPaymentOrderViewModel, action: string, isCancelEvent = false): Observable<string> {
     return defer(() => {
       this._busy.add(model);
@@ -267,7 +267,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     if (urgentType) model.setUrgentType(urgentType);
   }
 
-  /** A payment to the budget is compared with the charge that it pays before anybody signs it. */
+  /** Compares a payment to the budget with its charge before it is signed. */
   override signAndSend(
     model: TransferPaymentOrderViewModel,
     check?: CheckDocumentChanged<TransferPaymentOrderViewModel>,
@@ -278,7 +278,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** Yields what the user chooses, and nothing in particular when they close the comparison. */
+  /** Emits the user's choice, or undefined when they close the window. */
   showReconcilationDetails(docId: DocumentId): Observable<ReconcilationChoice | undefined> {
     const container = this._modalService.showModal(PaymentReconcilationDetailsComponent, { useV2: true });
     const { instance } = container.InnerComponent;
@@ -290,7 +290,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** The account belongs to a payee of another kind. Yields once the user wants the order moved to the form for those. */
+  /** The account needs the form for another kind of payee. Emits when the user agrees to move the order there. */
   handleFormTypeRedirect(directCorrType: FormRedirect['directCorrType']): Observable<FormRedirect> {
     const message =
       directCorrType === ContragentTypes.UL
@@ -316,7 +316,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     this._modalService.ask({ title, text, yes: 'Перейти' }).subscribe((agrees) => agrees && void this._router.navigateByUrl(path));
   }
 
-  /** The user asks for the commission by a button; the form never does so by itself. */
+  /** Doesn't request the commission by itself: this form has a button for it. */
   override afterInitialize(model: TransferPaymentOrderViewModel): void {
     const { Bankrupt, takeUntil$ } = model;
     takeUntil$.pipe(take(1)).subscribe(() => this.dropPriced(model));
@@ -325,7 +325,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .pipe(
         startWith(model.isBankruptPayment),
         filter(Boolean),
-        // The user can write the purpose without the bank's list.
+        // Without the bank's list the user can type the purpose.
         exhaustMap(() => this._bankruptService.getInformation().pipe(catchError(() => EMPTY))),
         take(1),
         takeUntil(takeUntil$),
@@ -334,8 +334,8 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   }
 
   /**
-   * The bank prices only what it has saved. The draft has the form's own name, so a new payment becomes that document when
-   * it is saved, and a stored one stays as it was.
+   * The bank only calculates the commission of a saved payment, so a draft is saved. It has the form's `ClientUuid`, so that a new
+   * payment takes its place when the user saves it. A stored payment stays unchanged.
    */
   getComissionDescription(model: TransferPaymentOrderViewModel): Observable<SavedCommissionsDto> {
     const order = model.toModel();
@@ -351,11 +351,11 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
           if (this._left.has(model)) this.dropPriced(model);
         }),
       );
-    // The draft is there even when the user has changed the form meanwhile, and nobody waits for its price.
+    // Runs to its end even if nobody waits for the answer, as the id is needed to delete the draft.
     return runNow(priced);
   }
 
-  /** For a form that is left: nothing remains of a payment that was only priced, or is being priced now. */
+  /** Deletes the draft for the commission when the user leaves the form, also one that is still being saved. */
   dropPriced(model: TransferPaymentOrderViewModel): void {
     this._left.add(model);
     const { PricedFor, PricedId, Id } = model;
@@ -377,7 +377,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** Whoever takes over the charge's data reads the form again before it is signed. */
+  /** After taking over the charge's data the user has to check the form before signing. */
   private _followChoice(
     model: TransferPaymentOrderViewModel,
     choice: ReconcilationChoice | undefined,
@@ -408,7 +408,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
-  /** It only warns of the days on which the bank rests. */
+  /** Only used for a warning about non-working days, so a failure is ignored. */
   private _getCalendar(): Observable<WorkingDayCalendar> {
     return this._bankService.getNonWorkingDays({ areaCode: bankArea }).pipe(
       map(([calendar]) => calendar ?? new WorkingDayCalendar()),

@@ -42,11 +42,11 @@ function setUp() {
   return { deleted, documents, form, manager, prices, saves };
 }
 
-describe('the draft of a payment that was only priced', () => {
+describe('the draft for the commission', () => {
   it.each([
     ['before the user leaves', true],
     ['after the user has left', false],
-  ])('goes with its form when its price comes %s', (_, isFirst) => {
+  ])('is deleted with its form when the answer comes %s', (_, isFirst) => {
     const { deleted, documents, form, manager, prices } = setUp();
     manager.getComissionDescription(form).subscribe().unsubscribe();
     documents.companyId = 'other';
@@ -57,7 +57,7 @@ describe('the draft of a payment that was only priced', () => {
     expect(deleted).toEqual([['5', 'own']]);
   });
 
-  it('stays when it has become the payment, though the user has left meanwhile', () => {
+  it('is kept when it has become the payment, even if the user has left the form', () => {
     const { deleted, form, manager, prices, saves } = setUp();
     manager.getComissionDescription(form);
     prices.next({ success: true, id: '5' });
@@ -69,7 +69,7 @@ describe('the draft of a payment that was only priced', () => {
   });
 });
 
-it('an order keeps all that has been filled in when its form changes the layout', () => {
+it('an order keeps all values when the form changes its layout', () => {
   const { form, manager } = setUp();
   form.setAccId('2');
   form.setAmount(150);
@@ -85,7 +85,7 @@ it.each([
   [ContragentTypes.TAMOZH, ['15311']],
   [ContragentTypes.NALOG, ['18210']],
   [ContragentTypes.BUDGET, ['18210', '15311']],
-])('payee %s is offered the codes %s', (kind, expected) => {
+])('a payee of kind %s is offered the codes %s', (kind, expected) => {
   const codes = ['18210', '15311'].map((code) => new DictionaryBaseModel({ code }));
   expect(
     setUp()

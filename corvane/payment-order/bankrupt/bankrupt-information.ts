@@ -1,13 +1,13 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
 
-/** A purpose of the bank's list of what a company in bankruptcy may pay. */
+/** A purpose from the bank's list of permitted payments for companies in bankruptcy. */
 export interface BankruptPurposeDto {
   absRef: string;
   bankruptPayment: BankruptPaymentType;
   detailShort?: string;
   detailFull?: string;
-  /** The payment's place in the queue, where the law fixes it. */
+  /** The payment's priority, if the law determines it. */
   paymentUrgent?: string;
 }
 

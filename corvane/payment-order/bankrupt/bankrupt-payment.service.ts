@@ -10,7 +10,7 @@ import { BankruptPaymentEndPoints } from './bankrupt-payment.end-points';
 export class BankruptPaymentService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** What companies in bankruptcy may pay, in the bank's words. */
+  /** The bank's list of payments that companies in bankruptcy may make. */
   getInformation(): Observable<BankruptInformationDto> {
     return this._request.getLocked(BankruptPaymentEndPoints.Instance.Purposes).pipe(map(readAnswer<BankruptInformationDto>));
   }

@@ -9,17 +9,17 @@ export function maskedCardNumber(number: string): string {
   return `${number.slice(0, visible)}****${number.slice(-visible)}`;
 }
 
-/** A masked number as people read card numbers: "2204 **** **** 4455". */
+/** Groups a masked number like a card number: "2204 **** **** 4455". */
 export function maskCard(mask: string): string {
   return `${mask.slice(0, visible)} **** **** ${mask.slice(-visible)}`;
 }
 
-/** Hides a card number from all but the company that has the key. It opens only beside the mask with which it was hidden. */
+/** Encrypts a card number with the company's key. It can only be decrypted together with its own mask. */
 export function hideCardNumber(number: string, key: string): string {
   return toBase64(cipher(key, maskedCardNumber(number)).encrypt(new TextEncoder().encode(number)));
 }
 
-/** Fails when the key, the mask or the text itself is another one. */
+/** Throws when the key or the mask is wrong, or the text was changed. */
 export function readCardNumber(hidden: string, key: string, mask: string): string {
   return new TextDecoder().decode(cipher(key, mask).decrypt(fromBase64(hidden)));
 }

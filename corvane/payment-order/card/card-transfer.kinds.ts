@@ -45,6 +45,6 @@ const describe = (type: DocumentTypes, formAddress: string): DocumentKind => ({
 
 export const cardTransferKinds = [
   describe(DocumentTypes.card_b2c_transfer, '/cabinet/operations/b2c'),
-  // The same form; its address tells of which type the stored transfer is.
+  // Uses the same form, but has its own address, which tells the type of the stored transfer.
   describe(DocumentTypes.card_b2b_transfer, '/cabinet/operations/b2b'),
 ];

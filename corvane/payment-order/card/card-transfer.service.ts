@@ -8,10 +8,10 @@ import { CardTransferKeysDto } from './card-transfer.dto';
 import { CardTransferEndPoints } from './card-transfer.end-points';
 import { ReceivingCard } from './transfer-payment-b2c-order.view-model';
 
-/** Enough to tell the card's bank and kind, and no more than that. */
+/** The digits that are sent to find out the card's bank and kind; the rest of the number isn't needed. */
 const binLength = { least: 6, most: 8 };
 
-/** What a transfer to a card asks of the bank beside its document. */
+/** Requests for a transfer to a card, besides those for its document. */
 @Injectable({ providedIn: 'root' })
 export class CardTransferService {
   constructor(
@@ -19,12 +19,12 @@ export class CardTransferService {
     private readonly _products: ProductService,
   ) {}
 
-  /** Anew for each form: it names the order, too. */
+  /** Read for each form, as the answer also contains the id of the order. */
   getKeys(): Observable<CardTransferKeysDto> {
     return this._request.get(CardTransferEndPoints.Instance.Keys).pipe(map(readAnswer<CardTransferKeysDto>));
   }
 
-  /** Nothing for a number that is still too short, and for a card that the bank doesn't know. */
+  /** Undefined while the number is too short, or for an unknown card. */
   getReceivingCard(number: string): Observable<ReceivingCard | undefined> {
     if (number.length < binLength.least) return of(undefined);
     return this._products.getInfoByBin(number.slice(0, binLength.most)).pipe(

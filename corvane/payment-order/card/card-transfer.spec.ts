@@ -32,7 +32,7 @@ function open(cards = [card('1'), card('2', { paymentSystem: 'MasterCard' })], k
   return form;
 }
 
-it('a hidden card number opens with its own key beside its own mask', () => {
+it('an encrypted card number can only be read with its own key and mask', () => {
   const hidden = hideCardNumber(receiver, storageKey);
   expect(atob(hidden)).not.toContain(receiver.slice(4, 12));
   expect(readCardNumber(hidden, storageKey, '2200****0006')).toBe(receiver);
@@ -51,11 +51,11 @@ describe('the form of a card transfer', () => {
     form.setFormValue('FromCard', payer);
     form.ToCardInfo = { paymentSystem, productCode };
     expect(form.toModel()).toMatchObject({ CardId: payer, DocType: DocumentTypes[`card_b2${kind}_transfer` as 'card_b2c_transfer'] });
-    // It is signed and sent under the type with which it was saved.
+    // The type is the same when the transfer is saved, signed and sent.
     expect(form.toIdentity().DocType).toBe(form.toModel().DocType);
   });
 
-  it('repeats a transfer without showing the number, and asks for it again where it can not be read', () => {
+  it('repeats a transfer without showing the number, and asks for it again when it can’t be read', () => {
     const first = open();
     first.setFormValue('FromCard', '1');
     first.setFormValue('ToCard', '2200 9900 0000 0006');
@@ -77,7 +77,7 @@ describe('the form of a card transfer', () => {
     expect([foreign.NewTransfer, foreign.cardReceiver, foreign.Form.valid]).toEqual([true, '', false]);
   });
 
-  it('hides one number in one way: saved again after a lost answer, a signed transfer is no changed one', async () => {
+  it('encrypts the same number only once, so that a signed transfer stays unchanged when it is saved again', async () => {
     const algorithm = { name: 'RSA-OAEP', modulusLength: 2048, publicExponent: new Uint8Array([1, 0, 1]), hash: 'SHA-1' };
     const { publicKey } = await crypto.subtle.generateKey(algorithm, true, ['encrypt', 'decrypt']);
     const form = open();
@@ -99,7 +99,7 @@ describe('the form of a card transfer', () => {
     ['blocked for a time', { status: 'softblock' }, /должна быть разблокирована/],
     ['blocked', { status: 'block' }, /заблокирована/],
     ['that can pay', {}, /^$/],
-  ])('opened from a card %s says so and keeps to it', (_, more, error) => {
+  ])('opened from a card %s shows why it can’t pay, and offers no other', (_, more, error) => {
     const form = open([card('1'), card('3', more)]);
     form.setCard('3');
     form.setAmount(10);
@@ -117,10 +117,10 @@ describe('the form of a card transfer', () => {
     ['[fromCard.pan] Нет денег', { control: 'FromCard', message: 'Нет денег' }],
     ['Сбой', { message: 'Сбой' }],
     ['[toCard.pan]', { message: '[toCard.pan]' }],
-  ])('knows where "%s" belongs', (text, expected) => expect(open()._parseError(text)).toEqual(expected));
+  ])('finds the field for the error "%s"', (text, expected) => expect(open()._parseError(text)).toEqual(expected));
 });
 
-it('a transfer keeps what it says on its way to the server and back', () => {
+it('a transfer is the same after it was sent to the server and read again', () => {
   const transfer = new DocumentCorporateCardB2CTransferModel();
   Object.assign(transfer, { CardId: '1', Amount: 5.5, FeeAmount: 0.5, CardReceiverMask: '2200****0006', PanData2: 'x', Email: 'a@b.ru' });
   const copy = new DocumentCorporateCardB2CTransferModel();

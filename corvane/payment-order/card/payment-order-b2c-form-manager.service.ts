@@ -19,11 +19,11 @@ import { CardTransferService } from './card-transfer.service';
 import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
 
 export interface CardTransferConfig extends TransferFormConfig {
-  /** The card from whose page the user has come. */
+  /** The card from whose page the form was opened. */
   cardId?: string;
 }
 
-/** Drives the form of a transfer to a card. */
+/** Loads and saves the form of a transfer to a card. */
 @Injectable()
 export class PaymentOrderB2cFormManagerService extends TransferFormManagerService<TransferPaymentB2COrderMobileViewModel> {
   constructor(
@@ -53,7 +53,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
         model.EmployeeCards = cards;
         model.CardCategories = categories;
         model.initialize(products.AccIdProducts.Cards);
-        // Whose signature needs another one beside it can't send alone.
+        // An employee whose signature needs a second one can't send the transfer.
         model.overrideButtons(employee.SignatureTypeName === SignatureTypeEnum.Single);
         return model;
       }),
@@ -73,7 +73,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     super.afterInitialize(model);
   }
 
-  /** The bank prices the transfer by both cards, and reads the receiving one itself. */
+  /** The commission depends on both cards. The receiving card's number is sent encrypted. */
   override getComission<T extends TransferPaymentB2COrderMobileViewModel>(model: T): Observable<T> {
     return forkJoin([model.encryptReceiver(), this._transfers.getReceivingCard(model.cardReceiver)]).pipe(
       tap(([, card]) => (model.ToCardInfo = card)),
@@ -82,7 +82,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     );
   }
 
-  /** Nobody signs what they have not seen the price of. */
+  /** Reads the commission first, so that nobody signs without knowing it. */
   override applyAction(model: TransferPaymentB2COrderMobileViewModel, action: string, isCancelEvent = false): Observable<string> {
     return this.getComission(model).pipe(
       defaultIfEmpty(model),
@@ -99,12 +99,12 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     this.unsubscribeFromChanges();
   }
 
-  /** The receiving card decides of which type the transfer is. */
+  /** The type of the transfer depends on the receiving card. */
   protected override getSaveRequest(model: TransferPaymentB2COrderMobileViewModel, document: DocumentBaseModel): SaveRequest {
     return { ...super.getSaveRequest(model, document), url: this._documentService.getDocTypeString(document.DocType!) };
   }
 
-  /** What the bank has against one of the cards stands at its field, too. */
+  /** Also shows the bank's error at the field of the card that it concerns. */
   private _explain(model: TransferPaymentB2COrderMobileViewModel, failure: unknown): unknown {
     const { control, message } = model._parseError(ErrorModel.safeCast(failure).ErrorText ?? '');
     if (!control) return failure;

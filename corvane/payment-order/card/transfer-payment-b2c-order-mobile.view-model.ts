@@ -10,10 +10,10 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
 import { TransferPaymentB2COrderViewModel } from './transfer-payment-b2c-order.view-model';
 
-/** The same transfer, with what only the phone's page asks: the card among those of all employees, and a notice by e-mail. */
+/** The transfer form for the phone, which also offers the cards of all employees and a notice by e-mail. */
 export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COrderViewModel {
   EmployeeCards: CardModel[] = [];
-  /** Why the card from which the user came can't pay. */
+  /** Why the card from whose page the form was opened can't pay. */
   CardError = '';
 
   get ShowEmail(): boolean {
@@ -27,7 +27,7 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
     follow('FromCard', () => this.setFormValue('AccId', this.getFormValue('FromCard'), true, false));
     follow('NotifyAboutSuccess', () => this.getControl('Email')?.setDisabled(!this.ShowEmail));
     this.getControl('Email')?.setDisabled(true);
-    // An only card has been chosen already.
+    // `AccId` already has a value if there is only one card.
     this.setFormValue('FromCard', this.getFormValue('AccId'), false, false);
   }
 
@@ -66,7 +66,7 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
     return this.EmployeeCards.find(({ Id }) => Id === cardId);
   }
 
-  /** The user has come from this card, and pays from no other when it can't. */
+  /** Chooses the card from whose page the form was opened. If it can't pay, the field is locked and shows the reason. */
   setCard(cardId: string): void {
     const card = this.getCardById(cardId);
     const field = this.getControl<SelectProductFormControlViewModel>('FromCard');
@@ -84,7 +84,7 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
   }
 }
 
-/** Why no money can leave by the card; nothing when it can. */
+/** Why the card can't pay; empty when it can. */
 function describeBarrier(card: CardModel): string {
   if (!card.StateB2C) return 'Услуга B2C не подключена. Для подключения услуги перейдите в раздел «Карты» и подключите услугу';
   if (card.IsSoftBlocked) return 'Для совершения перевода карта должна быть разблокирована';

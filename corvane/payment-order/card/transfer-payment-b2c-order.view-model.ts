@@ -21,9 +21,9 @@ import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card
 
 export type CardTransferField = 'ToCard' | 'Description' | 'FromCard' | 'NotifyAboutSuccess' | 'Email';
 
-/** What the first digits of the receiving card tell. */
+/** What the first digits of the receiving card tell about it. */
 export interface ReceivingCard {
-  /** In small letters: "mastercard", "visa", "мир". */
+  /** In lower case: "mastercard", "visa", "мир". */
   paymentSystem?: string;
   productCode?: string;
   logoMini?: string;
@@ -33,25 +33,25 @@ export interface ReceivingCard {
 const foreignSystems = ['mastercard', 'visa'];
 const cardFields: Record<string, 'FromCard' | 'ToCard'> = { '[fromCard.pan]': 'FromCard', '[toCard.pan]': 'ToCard' };
 
-/** Money from a business card to the card with a given number. The paying card stands in `AccId`, as the account does in other transfers. */
+/** A transfer from a business card to another card. `AccId` contains the paying card. */
 export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<DocumentCorporateCardB2CTransferModel, CardTransferField> {
-  /** Those that can pay. */
+  /** The cards that can pay. */
   cards: CardModel[] = [];
   CardCategories: DictionaryCardCategoryModel[] = [];
   ToCardInfo?: ReceivingCard;
   readonly ToCardChanged$ = new BehaviorSubject('');
   keyData?: CardTransferKeysDto;
-  /** The receiving card as only the bank can read it. */
+  /** The receiving card's number, encrypted for the bank. */
   pinData = '';
-  /** The number hidden in `pinData` and `panData2`: hidden anew it would look like another one, and a signed transfer like a changed one. */
+  /** The number encrypted in `pinData` and `_panData2`. Encrypting it again would give another text, and a signed transfer would look changed. */
   private _hiddenNumber?: string;
   private _panData2?: string;
 
   readonly CreateTemplate: boolean;
-  /** "Изменено" or "Создано", and when: of the template being changed. */
+  /** "Изменено" or "Создано" for the template being changed; the date follows in `TemplateChangeDate`. */
   TemplateChangeString = '';
   TemplateChangeDate = '';
-  /** The receiving card of a stored transfer, and whether the form has none. */
+  /** The receiving card of a stored transfer. `NewTransfer` is true when there is none. */
   TemplateCardReceiver = '';
   NewTransfer = true;
 
@@ -63,7 +63,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     this.overrideButtons(true);
   }
 
-  /** The user types a number only to replace the stored one. */
+  /** An empty field means the card of the stored transfer. */
   get cardReceiver(): string {
     return String(this.getFormValue('ToCard') || this.TemplateCardReceiver).replace(/\s/g, '');
   }
@@ -105,7 +105,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     ];
   }
 
-  /** The bank knows a business card of its own payment system by its product. */
+  /** A transfer to a business card of a Russian payment system is a b2b transfer. */
   getDocType(): DocumentTypes {
     const { paymentSystem = '', productCode } = this.ToCardInfo ?? {};
     const isToPerson = this.payer?.PaymentSystem === PaymentSystem.MasterCard || foreignSystems.includes(paymentSystem);
@@ -118,7 +118,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     try {
       if (PanData2 && this.keyData) this.TemplateCardReceiver = readCardNumber(PanData2, this.keyData.storageKey, CardReceiverMask);
     } catch {
-      // Another company's key has hidden it, or it has been changed: the user types the number again.
+      // The key belongs to another company, or the text was changed. The user has to type the number again.
     }
     this.NewTransfer = !this.TemplateCardReceiver;
     if (!this.NewTransfer) this.ToCardChanged$.next(this.TemplateCardReceiver);
@@ -131,7 +131,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     if (transfer.Amount) this.setFormValue('Amount', transfer.Amount, true, !noValidation);
     if (transfer.CardId) this.setAccId(transfer.CardId, noValidation);
     if (transfer.Description) this.setFormValue('Description', transfer.Description, true, !noValidation);
-    // The number itself is never shown again; an empty field keeps it.
+    // The stored number isn't shown. If the field stays empty, it is used again.
     if (!this.NewTransfer)
       this.getControl('ToCard')?.replaceOptions({ placeholder: maskCard(transfer.CardReceiverMask ?? ''), required: false });
   }
@@ -152,7 +152,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     this.TemplateChangeDate = formatDateTostring(ChangeStamp);
   }
 
-  /** Before the form is priced or saved: the number that stands there now, for the bank alone. */
+  /** Encrypts the receiving card's number for the bank. Has to be called before the form is saved or its commission is requested. */
   encryptReceiver(): Observable<void> {
     const number = this.cardReceiver;
     if (number === this._hiddenNumber) return of(undefined);
@@ -184,7 +184,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     if (this.EditTemplate) transfer.Template = this.TemplateForm.FormModel.toModel();
   }
 
-  /** The bank names the card that it means in front of its message. */
+  /** The bank's message begins with a mark for the card that it concerns. */
   _parseError(text: string): { control?: 'FromCard' | 'ToCard'; message: string } {
     const [tag] = text.split(' ', 1);
     const control = text.includes(' ') ? cardFields[tag] : undefined;

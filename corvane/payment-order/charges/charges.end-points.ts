@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where the bank lists what its clients owe the state. */
+/** The addresses of the state's charges. */
 export class ChargesEndPoints {
   static readonly Instance = new ChargesEndPoints();
 

@@ -13,7 +13,7 @@ interface ChargesPageRequest {
   filter: { additional?: string };
 }
 
-/** What the company owes the state, as the state's payment system tells the bank. */
+/** The state's charges to the company, from the state's payment system (GIS GMP). */
 @Injectable({ providedIn: 'root' })
 export class ChargesService {
   constructor(private readonly _request: AuthorizedRequestService) {}

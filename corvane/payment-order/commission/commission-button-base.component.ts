@@ -6,7 +6,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 
-/** Asks the bank what it will take for the payment; a subclass draws the button and the answer. */
+/** Asks the bank for the commission of the payment. Subclasses draw the button and the answer. */
 @Directive()
 export abstract class CommissionButtonBaseComponent implements OnDestroy {
   @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
@@ -30,7 +30,7 @@ export abstract class CommissionButtonBaseComponent implements OnDestroy {
     this._request = this._formManager
       .getComissionDescription(this.Model)
       .pipe(
-        // After a change the answer would be about another payment.
+        // After a change of the form the answer would belong to another payment.
         takeUntil(this.Model.Form.valueChanges),
         finalize(() => (this.loading = false)),
       )

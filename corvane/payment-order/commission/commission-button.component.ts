@@ -5,7 +5,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CommissionButtonBaseComponent } from './commission-button-base.component';
 
-/** Tells what the bank will take for the payment, when the user asks. */
+/** Shows the commission of the payment when the user asks for it. */
 @Component({
   selector: 'commission-button',
   changeDetection: ChangeDetectionStrategy.Eager,

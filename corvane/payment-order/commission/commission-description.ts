@@ -1,7 +1,7 @@
-/** What the bank takes for a payment, item by item, in rubles. */
+/** The items of a payment's commission, in rubles. */
 export interface CommissionDescription {
   totalAmount: number;
   commissions: { sum: number; title: string }[];
-  /** The moment for which it holds, by Moscow time. */
+  /** The time of the calculation, in Moscow time. */
   calculationTime?: string;
 }

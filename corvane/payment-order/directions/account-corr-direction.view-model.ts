@@ -3,7 +3,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CorrDirectionFormViewModel } from './corr-direction-form.view-model';
 
-/** By the number of an account at this bank. */
+/** The payee's account at this bank. */
 export class AccountCorrDirectionViewModel extends CorrDirectionFormViewModel<'CorrAccNumber' | 'CorrBankBik'> {
   override getControls(): FormControlViewModel[] {
     return [

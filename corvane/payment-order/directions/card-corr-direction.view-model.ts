@@ -4,7 +4,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CorrDirectionFormViewModel } from './corr-direction-form.view-model';
 
-/** By the number of the payee's card; the rest is there once the bank has named its owner. */
+/** The payee's card. The other data comes from the bank. */
 export class CardCorrDirectionViewModel extends CorrDirectionFormViewModel<'CorrCardNumber'> {
   CorrBankBik?: string;
   CorrInn?: string;

@@ -3,7 +3,7 @@ import { CorrDirectionRequisitesModel } from 'corvane/document/models/corr-direc
 
 type DirectionField = 'CorrAccNumber' | 'CorrBankBik' | 'CorrCardNumber' | 'CorrPhone';
 
-/** How a transfer reaches its payee: the form of that one number, and what its owner knows beside. Ready as soon as it is made. */
+/** The form for one way to reach a payee, for example by account or card. The constructor also initializes it. */
 export abstract class CorrDirectionFormViewModel<TName extends DirectionField> extends FormBaseViewModel<
   CorrDirectionRequisitesModel,
   TName

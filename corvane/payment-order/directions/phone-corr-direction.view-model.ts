@@ -25,7 +25,7 @@ export class PhoneCorrDirectionViewModel extends CorrDirectionFormViewModel<'Cor
     ];
   }
 
-  /** Who the phone belongs to decides the account: an unknown one clears it. */
+  /** The account belongs to the phone's owner. An unknown phone clears it. */
   override updateModel(model: CorrDirectionRequisitesModel): void {
     super.updateModel(model);
     model.CorrAccNumber = this.CorrAccNumber;

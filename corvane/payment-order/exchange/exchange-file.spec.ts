@@ -32,7 +32,7 @@ const payment = {
 };
 
 describe('a file of payments from an accounting program', () => {
-  it('gives the orders that it describes', () => {
+  it('contains the payment orders', () => {
     const tax = {
       ...payment,
       ПолучательСчет: '03100643000000017300',
@@ -66,12 +66,12 @@ describe('a file of payments from an accounting program', () => {
     ['other documents', { kind: 'Платежное требование' }],
   ])('leaves out %s', (_, lines) => expect(readExchangeFile(file({ ...payment, ...lines }), accounts)).toEqual([]));
 
-  it('is told from other files, in whichever character set it was written', () => {
+  it('is recognised in any character set, and other files are refused', () => {
     expect(readExchangeFile('Привет', accounts)).toBeUndefined();
     const text = file(payment);
     expect(decodeExchangeFile(new TextEncoder().encode(text))).toBe(text);
     expect(decodeExchangeFile(Uint8Array.from(encodeWin1251(text)))).toBe(text);
-    // "СекцияДокумент=" as the older systems write it.
+    // "СекцияДокумент=" in the character set of DOS.
     const dos = [0x91, 0xa5, 0xaa, 0xe6, 0xa8, 0xef, 0x84, 0xae, 0xaa, 0xe3, 0xac, 0xa5, 0xad, 0xe2, 0x3d];
     expect(decodeExchangeFile(Uint8Array.from(dos))).toBe('СекцияДокумент=');
   });

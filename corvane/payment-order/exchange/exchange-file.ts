@@ -6,16 +6,16 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { createDocumentModel, splitTaxPeriod } from 'corvane/payment-order/qr/qr-payment-order';
 
-/** Everything that the file says of one document, by the names of its lines. */
+/** All lines of a document in the file, by their names. */
 type ExchangeRecord = Map<string, string>;
 
 const header = '1CClientBankExchange';
-/** Begins each document. */
+/** The first line of each document. */
 const section = /^СекцияДокумент=/m;
 const paymentOrder = 'Платежное поручение';
 const urgent = '4';
 
-/** The order's requisites by their names in a payment's QR code, and here. */
+/** The names of the requisites in a payment's QR code, with those in the file. */
 const requisites = {
   Name: 'Получатель1',
   PayeeINN: 'ПолучательИНН',
@@ -34,7 +34,7 @@ const requisites = {
   UIN: 'Код',
 };
 
-/** Accounting programs write in the character set of the system that they run on. */
+/** The character set depends on the operating system of the accounting program. */
 export function decodeExchangeFile(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
@@ -44,12 +44,12 @@ export function decodeExchangeFile(bytes: Uint8Array): string {
   }
 }
 
-/** The payments that are still to be made from the company's accounts; nothing when it is no such file. */
+/** The unpaid payments from the company's accounts; undefined for any other kind of file. */
 export function readExchangeFile(text: string, accounts: AccountModel[]): DocumentPaymentOrderModel[] | undefined {
   if (!text.startsWith(header)) return undefined;
   return readRecords(text).flatMap((record) => {
     const payer = accounts.find(({ Number: number }) => number === record.get('ПлательщикСчет'));
-    // A statement tells in the same words what has been paid.
+    // A statement has the same format, but contains payments that have been made.
     return payer && !record.get('ДатаСписано') ? toOrder(record, payer) : [];
   });
 }
@@ -84,7 +84,7 @@ function toOrder(record: ExchangeRecord, payer: AccountModel): DocumentPaymentOr
   return order;
 }
 
-/** Some programs cut the purpose into numbered lines. */
+/** Some programs split the purpose into numbered lines. */
 function readPurpose(record: ExchangeRecord): string {
   const lines = [1, 2, 3, 4, 5, 6].map((number) => record.get(`НазначениеПлатежа${number}`));
   return lines.filter(Boolean).join(' ');

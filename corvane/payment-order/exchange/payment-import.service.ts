@@ -18,7 +18,7 @@ import type { CompanyWork } from 'corvane/user/company-notices.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { decodeExchangeFile, readExchangeFile } from './exchange-file';
 
-/** A payment that the bank has not taken, and why. */
+/** A payment that the bank has refused, with the reason. */
 export interface RefusedPayment {
   order: DocumentPaymentOrderModel;
   reason: string;
@@ -27,17 +27,17 @@ export interface RefusedPayment {
 /** What a file holds for the company. */
 export interface ExchangedPayments {
   orders: DocumentPaymentOrderModel[];
-  /** So many others are among the company's payments already. */
+  /** The number of payments that the company has created before. */
   known: number;
 }
 
-/** The payment was never made: the file may well bring it again. */
+/** Payments in these statuses weren't made, so the file may contain them again. */
 const notMade: (DocumentStatuses | undefined)[] = [DocumentStatuses.decline, DocumentStatuses.revoked];
 
-/** Makes the payments that an accounting program has written into a file. They wait for a signature like any others. */
+/** Creates payments from a file of an accounting program. They then have to be signed like any others. */
 @Injectable({ providedIn: 'root' })
 export class PaymentImportService {
-  /** A payment whose answer was lost is made once, also when the user tries again. */
+  /** The ids of payments that were sent without an answer, so that a second try doesn't create them twice. */
   private readonly _names = new Map<string, string>();
 
   constructor(
@@ -47,7 +47,7 @@ export class PaymentImportService {
     private readonly _user: UserCorporateBaseService,
   ) {}
 
-  /** The payments of the company that the file holds; nothing when it is another kind of file. */
+  /** The company's payments in the file; undefined for any other kind of file. */
   read(file: File): Observable<ExchangedPayments | undefined> {
     return forkJoin([from(file.arrayBuffer()), this._accounts.getAccounts(), this._user.getOrganization()]).pipe(
       switchMap(([bytes, accounts, organization]) => {
@@ -58,11 +58,11 @@ export class PaymentImportService {
     );
   }
 
-  /** One after the other, in their order. Yields those that were refused. */
+  /** Saves the payments one after the other, and emits those that were refused. */
   save(orders: DocumentPaymentOrderModel[], work: CompanyWork): Observable<RefusedPayment[]> {
     let isSilent = false;
     const save = (order: DocumentPaymentOrderModel): Observable<RefusedPayment | undefined> =>
-      // A bank that has fallen silent isn't waited for again with each of them.
+      // After one request without an answer the others aren't sent, as each would wait again.
       (isSilent ? of(lostAnswer) : this._save(order, work)).pipe(
         tap((reason) => (isSilent ||= reason === lostAnswer)),
         map((reason) => (reason === undefined ? undefined : { order, reason })),
@@ -75,7 +75,7 @@ export class PaymentImportService {
     );
   }
 
-  /** The same file may have been loaded before, as a whole or in part: nobody is to be paid twice for that. */
+  /** Removes payments that exist already, as the user may have loaded the same file before. */
   private _leaveOutKnown(orders: DocumentPaymentOrderModel[]): Observable<ExchangedPayments> {
     const days = orders.map(({ DocDate }) => formatDateWithoutSpaces(DocDate)).filter(Boolean);
     if (!days.length) return of({ orders, known: 0 });
@@ -99,7 +99,7 @@ export class PaymentImportService {
       );
   }
 
-  /** Yields why the bank hasn't taken it, or nothing. */
+  /** Emits the reason of a refusal, or undefined. */
   private _save(order: DocumentPaymentOrderModel, work: CompanyWork): Observable<string | undefined> {
     const dto = order.toDto();
     const key = JSON.stringify(dto);

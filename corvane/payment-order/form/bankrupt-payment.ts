@@ -22,18 +22,18 @@ const names: Record<BankruptPaymentType, string> = {
   [BankruptPaymentType.other]: 'Иной',
 };
 
-/** What is paid once has no period. */
+/** A one-time payment has no period. */
 const templateForDisableCurrentDatesControls = /единовременн|разов/i;
 const noPriority = '0';
 const dates = ['StartDateBankruptPayment', 'EndDateBankruptPayment'] as const;
 
-/** A company in bankruptcy pays from its main account, and says by which right: what the bank's list knows writes the purpose. */
+/** The payments of a company in bankruptcy, which it makes from its main account and has to justify. The bank's list provides the purpose. */
 export class BankruptPayment extends PaymentOrderFormPart {
-  /** The user may say that the payment is one. */
+  /** Whether the user can mark the payment as such. */
   isOffered = false;
 
   private _separatedBankruptInfo = getSeparatedBankruptInfo();
-  /** The place in the queue that the bank's list has taken over: it comes back with the choice. */
+  /** The user's own priority while the bank's list determines it. Restored with the next choice. */
   private _ownPriority?: string;
 
   constructor(
@@ -51,7 +51,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
     return this.type === BankruptPaymentType.reestr;
   }
 
-  /** The purpose comes from the bank's list. */
+  /** The user chooses the purpose from the bank's list. */
   get showCurrentBankruptDescription(): boolean {
     return this.type === BankruptPaymentType.current && !!this._separatedBankruptInfo.currentPayment.length;
   }
@@ -128,13 +128,13 @@ export class BankruptPayment extends PaymentOrderFormPart {
     if (text) this._purpose.setText(text);
   }
 
-  /** The justification stands before the user's words and takes its part of their room. */
+  /** The justification comes before the purpose and shortens the room for it. */
   updateBankruptReestrPaymentDescription(): void {
     if (!this._form.isBankruptPayment) return;
     this._purpose.updataDescriptionMaxLength(this.isRegistered && this._justification ? this._justification.length + 1 : 0);
   }
 
-  /** A payment like all others has no kind, and with it goes all that hangs on it. */
+  /** Clears the kind of payment when the mark is removed, which also clears the fields that depend on it. */
   private switch(isBankrupt: boolean): void {
     if (!isBankrupt) this._form.setFormValue('TypeBankruptPayment', null, true, false);
     this._form.ControlsMap.TypeBankruptPayment.replaceOptions({ required: isBankrupt }, { emitEvent: false });
@@ -145,7 +145,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
     return textOf(this._form.getFormValue('DocumentJustification')).trim();
   }
 
-  /** What the bank's list asks for, a period and a place in the queue, holds for current payments alone. */
+  /** Clears the purpose from the bank's list, as its period and priority only apply to current payments. */
   private forgetPurpose(): void {
     if (this._chosen && !this.showCurrentBankruptDescription)
       this._form.setFormValue('CurrentBankruptPaymentDescription', null, true, false);

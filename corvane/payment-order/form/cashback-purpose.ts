@@ -9,7 +9,7 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { WrittenParts } from './purpose/written-parts';
 
-/** Payments for certain ends bring a part of their sum back. The end stands before the user's words. */
+/** Payments for certain purposes get cashback. That purpose is written before the user's own text. */
 export class CashbackPurpose extends PaymentOrderFormPart {
   private _purposes: string[] = [];
 
@@ -38,7 +38,7 @@ export class CashbackPurpose extends PaymentOrderFormPart {
       .subscribe((purpose) => this.addCashbackDescription(purpose));
   }
 
-  /** A purpose that the bank no longer has stays with its document. */
+  /** Keeps the document's cashback purpose, even if the bank no longer offers it. */
   override fromModel(order: DocumentPaymentOrderModel): void {
     const purpose = this.checkCashbackPurposesInDescription(order);
     const part = toPart(purpose);

@@ -11,7 +11,7 @@ import { PaymentOrderFormPart } from './payment-order-form-part';
 import { atEnd } from './purpose/replace-part';
 import { WrittenParts } from './purpose/written-parts';
 
-/** Income of which bailiffs may take no more than a part. */
+/** The kind of income of which bailiffs may only collect a part. */
 const limitedIncome = '1';
 const markOfDocument = / \/\/ВЗС\/\/\d+-\d{2}\/\//;
 
@@ -25,24 +25,24 @@ const incomes: Record<string, string> = {
 
 export const createIncomeItems = () => Object.entries(incomes).map(([code, name]) => new SelectItemModel(code, `${code}. ${name}`));
 
-/** The form of any payment that people may live on. */
+/** The form of any payment that may be a person's income. */
 type IncomeForm = Pick<
   TransferFormBaseViewModel<DocumentPaymentOrderModel, IncomeField | 'SalaryPaymentType'>,
   'getFormValue' | 'setFormValue' | 'takeUntil$' | 'valueChanges'
 >;
 
-/** What kind of income a person gets, and how much of it has been collected by the employer already. */
+/** The kind of a person's income, and the amount that the employer has already withheld from it. */
 export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
   constructor(
     form: IncomeForm,
     private readonly _written: WrittenParts,
-    /** Whether the money may be somebody's income at all. */
+    /** Whether the payee can be a person. */
     private readonly _isForPeople: () => boolean,
   ) {
     super(form);
   }
 
-  /** Only wages and the like have one. */
+  /** Only for wages and other income. */
   get isOffered(): boolean {
     return this._isForPeople() && (!!this._form.getFormValue('SalaryPaymentType') || !!this._form.getFormValue('RevenueTypeCode'));
   }
@@ -64,7 +64,7 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
       .subscribe(() => this.followPayee());
   }
 
-  /** What people may live on is theirs alone: the payment to a company says nothing of it. */
+  /** Only a person has an income, so these data are removed when the payee is a company. */
   followPayee(): void {
     this.checkExecDocAmount(this._form.getFormValue('ExecDocAmount'));
   }

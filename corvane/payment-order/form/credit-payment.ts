@@ -14,7 +14,7 @@ import { PaymentOrderFormPart } from './payment-order-form-part';
 
 const { FutureCredit } = DocumentPaymentOrderModel;
 
-/** The form of any payment that a credit may pay. */
+/** The form of any payment that a credit can pay. */
 type CreditForm = Pick<
   TransferFormBaseViewModel<DocumentPaymentOrderModel, CreditField>,
   | 'currencyFilter'
@@ -28,16 +28,16 @@ type CreditForm = Pick<
   | 'valueChanges'
 >;
 
-/** The money is a credit's: the bank sees to it that it goes where the credit's contract wants it to. */
+/** Payment by credit. The bank checks that the payment fits the credit's contract. */
 export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
   Credits: CreditModel[] = [];
-  /** Payment by credit is offered: the company's credits are known, or the document names one. */
+  /** Whether the user can pay by credit: the credits have been read, or the document contains one. */
   PaymentByCreditEnabled = false;
 
   private _creditProducts: SelectProductFormControlItemViewModel[] = [];
-  /** The credit of the document in the form, for the time when the list comes. */
+  /** The number of the document's credit, chosen once the list has been read. */
   private _contractNum?: string;
-  /** The account that the form itself has put in for the credit. */
+  /** The account that the form has chosen itself for the payment by credit. */
   private _proposed?: SelectProductFormControlItemViewModel;
 
   constructor(
@@ -81,7 +81,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     order.CreditContractNum = this.isOn ? getContractNum(this._credit) : undefined;
   }
 
-  /** Without the company's credits, even an empty list of them, the user pays with the company's own money. */
+  /** Payment by credit isn't offered when the credits couldn't be read. An empty list still offers a future credit. */
   setCreditSelectItems(credits?: CreditModel[] | null): void {
     if (!credits || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit) return;
     this.PaymentByCreditEnabled = true;
@@ -117,7 +117,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     this._form.getControl('CreditNumber')?.setReadonly(true);
   }
 
-  /** The account that the user has chosen pays the fee, and stays. Only what was proposed for a credit goes with it. */
+  /** Removes the account that the form has proposed for the credit. An account chosen by the user stays, as it pays the commission. */
   private proposeAccount(isOn: boolean): void {
     const [first, ...others] = this._form.SrcProducts;
     const chosen = this._form.getFormValue('AccId');
@@ -141,7 +141,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
   }
 }
 
-/** Of a credit the user wants to know what it still gives, not what is owed. */
+/** The balance shows the amount that is still available, not the debt. */
 function toItem(credit: CreditModel): SelectProductFormControlItemViewModel {
   const item = new SelectProductFormControlItemViewModel(credit);
   const { Amount, CreditCurrentDebtOnLoan = 0 } = credit.CreditInformation ?? {};

@@ -16,17 +16,17 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { PaymentPurpose } from './payment-purpose';
 import { atStart } from './purpose/replace-part';
 
-/** What the server adds to the code when it writes it into the purpose itself, and two characters to spare. */
+/** The characters that the server adds to the code when it writes it into the purpose, and two more as a reserve. */
 const kvoFrame = 7;
 export const kvoOfDocument = /\{VO\d{5}\} /;
 
-/** What the purpose says of a currency operation. Half a code is none. */
+/** The mark of a currency operation in the purpose. Empty for an incomplete code. */
 export const createDescriptionKvo = (code?: string | null) => (code && /^\d{5}$/.test(code) ? `{VO${code}} ` : '');
 
-/** Operations whose goods have a day, unless the bank has a list of its own. */
+/** Operations that need the date of the goods, unless the bank's options have a list of their own. */
 const vk2Codes = ['11100', '21100', '23100', '23110'];
 
-/** A contract on the bank's record, as the list of the field shows it. */
+/** A registered contract as an item of the field. */
 export function toContractItem({ DpNumWithMask, CorrName, ContrNum, ContractAmount, Currency }: DealPassModel): SelectItemModel {
   return new SelectItemModel(DpNumWithMask, DpNumWithMask, `${CorrName} №:${ContrNum}   ${amountToPrintable(ContractAmount)} ${Currency}`);
 }
@@ -34,14 +34,14 @@ export function toContractItem({ DpNumWithMask, CorrName, ContrNum, ContractAmou
 const ownContract = ['MyContractName', 'MyContractDate'] as const;
 const fields = ['currOperCode', 'Vk3', 'Vk2', 'IsMyContract', 'ContractNumber', 'ContractDate', ...ownContract] as const;
 
-/** What a payment to a non-resident tells the state: the operation's code and the contract. To others it tells nothing. */
+/** The data for currency control in a payment to a non-resident: the operation's code and the contract. Hidden for other payments. */
 export class CurrencyControl extends PaymentOrderFormPart {
-  /** The fields are needed now: who hears it fills the list of contracts. */
+  /** Asks the form manager for the list of contracts. */
   readonly ToggleCorrOpCode = new Subject<void>();
   isOn = false;
-  /** The operation needs the day of the goods. */
+  /** Whether the operation needs the date of the goods. */
   showVk2 = false;
-  /** The contract isn't registered: the user describes it. */
+  /** The user describes a contract that isn't registered. */
   showMyContractForm = false;
 
   constructor(
@@ -124,7 +124,7 @@ export class CurrencyControl extends PaymentOrderFormPart {
     if (isOn) this.ToggleCorrOpCode.next();
   }
 
-  /** Fills the list once: what the user has found in it stays. */
+  /** Only takes the first list, as the user may have chosen from it. */
   setCurrencyContracts(items: SelectItemModel[]): void {
     const contracts = this._form.getControl<AutocompleteInputFormControlViewModel>('Vk3');
     if (!items.length || !contracts || contracts.items.length) return;
@@ -150,7 +150,7 @@ export class CurrencyControl extends PaymentOrderFormPart {
     else if (!code || /^\d{5}$/.test(code)) this._purpose.written.write('kvo', createDescriptionKvo(code), atStart);
   }
 
-  /** A contract is either registered or described. */
+  /** Changes between a registered contract and one that the user describes. */
   private describeContract(isMine: boolean): void {
     this.showMyContractForm = isMine;
     if (isMine) this._form.setFormValue('Vk3', '', true, false);

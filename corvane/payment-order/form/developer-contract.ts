@@ -14,14 +14,14 @@ import { PaymentOrderFormPart } from './payment-order-form-part';
 const required = ['DeveloperContractId', 'DeveloperTargetFundsCode'] as const;
 const fields = [...required, 'DeveloperContractNumber', 'DeveloperContractDate'] as const;
 
-/** The buyers' money on a developer's account is spent only under the developer's contracts, and for set ends. */
+/** A developer may only spend the buyers' money under its contracts, and for certain purposes. */
 export class DeveloperContract extends PaymentOrderFormPart {
   controlForDeveloper = false;
   developerContractList: DeveloperContractDto[] = [];
   /** The contracts of the chosen account could not be read. */
   hasFailed = false;
 
-  /** Of the document in the form: its contract and its end, for the time when the lists come. */
+  /** The contract and the purpose of the document, chosen once their lists have been read. */
   private DeveloperContractId?: string | number;
   private _initialFund?: string;
 
@@ -54,7 +54,7 @@ export class DeveloperContract extends PaymentOrderFormPart {
     for (const name of fields) Object.assign(order, { [name]: this._form.getFormValue(name) || undefined });
   }
 
-  /** The account that pays decides. */
+  /** Only a developer's account needs a contract. */
   followAccount(accNumber?: string): void {
     this.controlForDeveloper = DeveloperContract.isDeveloperAccount(accNumber);
     for (const name of required) this._form.getControl(name)?.replaceOptions({ required: this.controlForDeveloper }, { emitEvent: false });

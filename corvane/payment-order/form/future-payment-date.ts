@@ -14,7 +14,7 @@ import { UrgentSending } from './urgent-sending';
 
 const defaultMaxDays = 9;
 
-/** The day on which the bank is to pay, when that isn't today. A deferred payment is never urgent. */
+/** The date of execution, if the payment isn't to be made today. Such a payment can't be urgent. */
 export class FuturePaymentDate extends PaymentOrderFormPart {
   /** The bank doesn't work on the chosen day. */
   softCheckFuturePaymentDate = false;
@@ -69,7 +69,7 @@ export class FuturePaymentDate extends PaymentOrderFormPart {
     });
   }
 
-  /** `base` is the day of the order, from which the bank counts. */
+  /** `base` is the date of the order, from which the bank counts the days. */
   setMaxFuturePaymentDate(base?: Date | null): void {
     const days = (this._settings?.futurePaymentMaxDays || defaultMaxDays) - 1;
     const last = dayjs(base ?? undefined).add(days, 'day');

@@ -12,7 +12,7 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 
 const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
 
-/** The bank tells the payee that the payment has gone. */
+/** The notice to the payee that the payment has been made. */
 export class NotifyReceiver extends PaymentOrderFormPart {
   get Notify(): boolean {
     return PaymentOrderFormOptions.Instance.Notify;
@@ -31,7 +31,7 @@ export class NotifyReceiver extends PaymentOrderFormPart {
   override fromModel(order: DocumentPaymentOrderModel): void {
     this._form.setFormValue('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '', true, false);
     this._form.setFormValue('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '', true, false);
-    // The state wants to hear of no payment, and its form doesn't offer that.
+    // The form of a payment to the state has no notice.
     this._form.setFormValue('NotifyReceiverEnabled', !!order.NotifyReceiverEnabled && !isBudgetType(order.CorrType), true, false);
   }
 
@@ -57,7 +57,7 @@ export class NotifyReceiver extends PaymentOrderFormPart {
     ];
   }
 
-  /** A contact that nobody sees must not keep the payment back; without any of them nobody would hear. */
+  /** Disables the hidden contacts, so that they don't make the form invalid. An active notice needs at least one contact. */
   private follow(): void {
     const isEnabled = !!this._form.getFormValue('NotifyReceiverEnabled');
     for (const name of contacts) {

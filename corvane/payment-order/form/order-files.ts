@@ -7,7 +7,7 @@ import { DeveloperContract } from './developer-contract';
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 
-/** What proves a payment that the bank has to check. Others go without papers. */
+/** The files for payments that the bank has to check. Other payments have none. */
 export class OrderFiles extends PaymentOrderFormPart {
   constructor(
     form: PaymentOrderForm,
@@ -36,7 +36,7 @@ export class OrderFiles extends PaymentOrderFormPart {
     });
   }
 
-  /** The account may have become one whose payments need no papers: nobody sees that any would go along. */
+  /** Removes the files after a change to an account without this check, as the form no longer shows them. */
   override updateModel(): void {
     this._form.Files = this.isOffered ? this.control.getValue() : undefined;
   }

@@ -9,10 +9,10 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 
-/** What the settlement account lacks comes from its overdraft: the user reads how much before the bank lends it. */
+/** If the account has too little money, its overdraft pays the rest. The form tells the user how much that is. */
 export class Overdraft {
   Overdrafts: CreditModel[] = [];
-  /** The account that pays has an overdraft. */
+  /** Whether the paying account has an overdraft. */
   IsPaymentByOverdraft = false;
 
   private _watching?: Subscription;
@@ -45,9 +45,9 @@ export class Overdraft {
     const limit = overdraft?.CreditInformation?.CreditCurrentLimit ?? Infinity;
     this.IsPaymentByOverdraft = !!overdraft;
     amount?.setOptions({ maxValueWarning: standardWarning });
-    // Nothing is lent where a credit pays the whole amount.
+    // With a payment by credit the overdraft isn't needed.
     if (!amount || !this.IsPaymentByOverdraft || amount.MaxAmount === undefined) return EMPTY;
-    // The amount may be above the account's balance.
+    // Removes the account's balance as the limit of the amount.
     amount.setProduct({ Currency: amount.Currency, Balance: amount.MaxAmount }, false);
     return amount.ValueChanges.pipe(
       startWith(amount.CurrentValue),

@@ -22,13 +22,13 @@ import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-par
 
 const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
 
-/** Where the money goes: the payee's account and its bank. */
+/** The payee's account and its bank. */
 export class PayeeAccount extends PaymentOrderFormPart {
   BankItems: SelectBankModel[] = [];
   SelectedBank?: SelectBankModel;
-  /** The account belongs to another form: the kind of payee that this is for. */
+  /** The account needs another form: emits the kind of payee for it. */
   readonly Redirect = new Subject<ContragentTypes.NALOG | ContragentTypes.UL>();
-  /** The payee's account is a non-resident's, or in a foreign currency: such payments are subject to currency control. */
+  /** Whether the payment is subject to currency control: the account belongs to a non-resident, or is in a foreign currency. */
   readonly CurrAccNumberSetted = new Subject<boolean>();
   isNotResidentCreditAcc = false;
 
@@ -51,12 +51,12 @@ export class PayeeAccount extends PaymentOrderFormPart {
     return this._form.getFormValue('CorrBankBik') ?? '';
   }
 
-  /** A company's payment that goes to the treasury lacks what the state wants to know. */
+  /** A payment to a treasury account needs the budget's fields, which the form for companies doesn't have. */
   get isForBudgetForm(): boolean {
     return this._payee.ContragentType === ContragentTypes.UL && isAccBudget(this.accNumber);
   }
 
-  /** Taxes and duties go to the treasury's accounts alone. */
+  /** Taxes and duties can only be paid to treasury accounts. */
   get isForCompanyForm(): boolean {
     return this.isTaxOrCustoms && this._form.ControlsMap.CorrAccNumber.Control.valid && !isAccBudget(this.accNumber);
   }
@@ -112,7 +112,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
       .subscribe((bik) => {
         this.setCorrBankingInformation(bik ?? '');
         this.refillAccNumberByBik(bik ?? '');
-        // With another bank's BIC the account was wrong, and told nothing of its owner.
+        // Until now the account may have been invalid, as it didn't fit the former BIC.
         if (this.isComplete()) this.CurrAccNumberSetted.next(this.isNotResidentCreditAcc);
         this.checkRedirect();
       });
@@ -141,7 +141,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
     this.BankItems = (banks ?? []).map((bank) => SelectBankModel.fromBank(bank, this.getBankName(bank)));
   }
 
-  /** An account of the directory brings its bank along; any other tells at least who and where its owner is. */
+  /** Fills in the bank of an account from the directory. The number also tells if the owner is a person or a non-resident. */
   checkAccNumber(accNumber: string, valid: boolean): void {
     this.refillBikByAccNumber(accNumber);
     this._payee.checkFormForFlRequesties(undefined, accNumber);
@@ -155,7 +155,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
     if (known?.CorrBankBik) this._form.setFormValue('CorrBankBik', known.CorrBankBik);
   }
 
-  /** The payee's only account at that bank, unless the user has typed an account that the directory doesn't know. */
+  /** Fills in the payee's account if there is only one at this bank. An account typed by the user stays. */
   refillAccNumberByBik(bik: string): void {
     const isTyped = this.accNumber && !this._accounts.some(({ CorrAccNumber }) => CorrAccNumber === this.accNumber);
     const [only, ...others] = this._accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
@@ -176,12 +176,12 @@ export class PayeeAccount extends PaymentOrderFormPart {
     if (this.isForCompanyForm) this.Redirect.next(UL);
   }
 
-  /** The bank's service knows companies and people, not the state. */
+  /** The check only works for companies and persons, not for the state. */
   checkPossibilityZSK(): boolean {
     return !this.isForBudgetForm && !this.isTaxOrCustoms;
   }
 
-  /** The account and the BIC are validated by each other, and either may have just changed. */
+  /** Validates both fields anew, as the validity of each depends on the other. */
   private isComplete(): boolean {
     return (['CorrAccNumber', 'CorrBankBik'] as const).every((name) => {
       const { Control } = this._form.ControlsMap[name];
@@ -191,7 +191,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
   }
 
   private setAccount(accNumber?: string, bik?: string, noValidation = true): void {
-    // The form to redirect to depends on both fields: it is looked for once both are set.
+    // Whether another form is needed depends on both fields, so this is checked after both are set.
     this._disabledRedirectAlert = true;
     this._form.setFormValue('CorrAccNumber', accNumber ?? '', true, !noValidation);
     this._form.setFormValue('CorrBankBik', bik ?? '', true, !noValidation);
@@ -199,7 +199,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
     this.checkRedirect();
   }
 
-  /** Another payee never keeps the account of the former one. */
+  /** Offers the accounts of the new payee, and clears the former one's. */
   private offerAccounts(agent?: ContragentModel): void {
     const control = this._form.getControl<AccountNumberAutocompleteInputFormControlViewModel>('CorrAccNumber');
     const isFormer = control?.items.some(({ Value }) => control.modelFormat(Value) === this.accNumber);

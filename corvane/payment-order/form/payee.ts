@@ -25,28 +25,28 @@ import { PaymentOrderFormPart } from './payment-order-form-part';
 const groupName = 'Контрагенты';
 
 /**
- * Who is paid. The name is a search in the company's directory that takes any other name as well; the INN and the rest stand
- * in a form of their own, `ContragentRequisites`, which changes with the kind of payee.
+ * The payee. The name field searches the company's directory, and also accepts any other name. The INN and the other requisites have
+ * a form of their own, `ContragentRequisites`, which depends on the kind of payee.
  */
 export class Payee extends PaymentOrderFormPart {
   ContragentRequisites!: ContragentRequisitesFormBaseViewModel;
   ContragentType = ContragentTypes.UL;
-  /** The requisites stand in one form for all kinds of payees. */
+  /** The classic layout: one form of requisites for all kinds of payees. */
   FormClassic = false;
-  /** The payee as the directory has it. */
+  /** The payee in the directory, if known. */
   Contragent?: ContragentModel;
-  /** The payee's form takes its place: after a choice of another kind it is a new one. */
+  /** Emits the new form of requisites after a change of the kind. */
   readonly onChangeRequisites = new Subject<ContragentRequisitesFormBaseViewModel>();
-  /** Another payee of the directory, or none. */
+  /** Emits the payee chosen from the directory, or undefined for any other. */
   readonly onSelectAgent = new Subject<ContragentModel | undefined>();
-  /** Whose requisites stand in the form. */
+  /** Remembers the payee to whom the requisites belong. */
   readonly owner = new RequisitesOwner();
-  /** The user writes another name: nothing of the former payee stays. */
+  /** The payee has changed to one that isn't in the directory, so the data of the former one is cleared. */
   readonly onForgetPayee = new Subject<void>();
 
   private _allContragents: ContragentModel[] = [];
   private _settings?: DocSettings;
-  /** The payee of the document in the form, for what no field shows: the code of a payment to people (110) and the like. */
+  /** The payee of the opened document, for values that the form doesn't show, such as the code of payments to persons (110). */
   private _stored?: { kind: ContragentTypes; requisites: ContragentRequisitesModel };
 
   get isCorrFl(): boolean {
@@ -100,12 +100,12 @@ export class Payee extends PaymentOrderFormPart {
     order.CorrType = this.ContragentType;
     const hidden = this._stored?.kind === this.ContragentType ? this._stored.requisites : undefined;
     order.Contragent = Object.assign(new ContragentRequisitesModel(), hidden, this.ContragentRequisites.toModel());
-    // Payments to the state are dated by the user.
+    // In payments to the state the user chooses the date.
     order.DocDate = order.Contragent.DatePay ?? order.DocDate;
     if (!this.ContragentRequisites.ShowFullName) order.Contragent.Fullname = this.getName();
   }
 
-  /** The form for the requisites of that kind of payee. */
+  /** Replaces the form of requisites by the one for this kind of payee. */
   setContragentType(kind: ContragentTypes): void {
     if (this.ContragentRequisites && kind === this.ContragentType) return;
     const requisites = createContragentFormViewModel(kind, this.FormClassic, this._settings);
@@ -130,7 +130,7 @@ export class Payee extends PaymentOrderFormPart {
     return value.includes(query.toUpperCase()) || contragetAutocompleteFilterFn(query, item);
   }
 
-  /** A person has other requisites than a company. The account tells who it is, when nobody says: its first digits do. */
+  /** Changes between the requisites of a person and of a company. Without `kind` the first digits of the account decide. */
   checkFormForFlRequesties(kind?: ContragentTypes, accNumber?: string | null): void {
     const isFl = kind ? kind === ContragentTypes.FL : isAccNumberOfFL(accNumber);
     const isCompany = kind ? !isFl : isAccNumberOfCompany(accNumber);
@@ -140,7 +140,7 @@ export class Payee extends PaymentOrderFormPart {
     this.ContragentRequisites.setFormValue('Inn', Inn, true, false);
   }
 
-  /** The payee of a document or of a page that knows one. A payee of the directory has the same name, INN and KPP. */
+  /** Fills in a payee from a document or a page, and finds them in the directory by name, INN and KPP. */
   setContragentRequisites(kind: ContragentTypes, model?: ContragentRequisitesModel | null, noValidation = false, stayReqs = false): void {
     this.setContragentType(kind);
     this.ContragentRequisites.fromModel(model, noValidation, null, stayReqs);
@@ -150,7 +150,7 @@ export class Payee extends PaymentOrderFormPart {
     this.setName(this.Contragent ? toItem(this.Contragent) : name && new SelectItemModel(name, name), noValidation);
   }
 
-  /** What has been entered just now is this payee's. */
+  /** The data that was just entered belongs to the current payee. */
   noteOwner(): void {
     this.owner.note(this.getName());
   }
@@ -160,13 +160,13 @@ export class Payee extends PaymentOrderFormPart {
     this.onSelectAgent.next(this.Contragent);
   }
 
-  /** The same payee under the name that the state's register knows. */
+  /** Takes the name from the state's register for the same payee. */
   rename(name: string): void {
     this.owner.set(name);
     this.setName(new SelectItemModel(name, name), false);
   }
 
-  /** The user has chosen from the list, or typed. */
+  /** Called after the user has typed a name or chosen one from the list. */
   private onChangeName(item?: SelectItemModel | null): void {
     const agent: unknown = item?.RelatedData;
     if (agent instanceof ContragentModel) {
@@ -180,7 +180,7 @@ export class Payee extends PaymentOrderFormPart {
     this.onForgetPayee.next();
   }
 
-  /** The state's register knows the company's requisites, but not its accounts. */
+  /** Takes a company from the register, which has its requisites but not its accounts. */
   private takeFromRegister(company: ContragentModel): void {
     this.checkFormForFlRequesties(company.CorrType);
     this.replaceRequisites(company);
@@ -194,7 +194,7 @@ export class Payee extends PaymentOrderFormPart {
     this.selectAgent(agent);
   }
 
-  /** What the state wants to know of the payment is not the payee's. */
+  /** Replaces the payee's own requisites. The budget's fields stay, as they belong to the payment. */
   private replaceRequisites(agent?: ContragentModel): void {
     const { Fullname = '', Firstname, Secondname, Inn = '', Kpp = '' } = agent ?? {};
     if (agent) this.owner.take(agent.Name);
@@ -203,7 +203,7 @@ export class Payee extends PaymentOrderFormPart {
     this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), !agent);
   }
 
-  /** Many people have no INN in the directory: of namesakes none is taken. */
+  /** Without an INN the payee is only found if no other has the same name, as many persons in the directory have none. */
   private findContragent({ Fullname, Inn, Kpp }: ContragentRequisitesModel): ContragentModel | undefined {
     const isSame = (one?: string, other?: string) => (one || '0') === (other || '0');
     const found = this._allContragents.filter((payee) => payee.Name === Fullname && isSame(payee.Inn, Inn) && isSame(payee.Kpp, Kpp));
@@ -221,13 +221,13 @@ export class Payee extends PaymentOrderFormPart {
   }
 }
 
-/** Digits alone are an INN that the directory doesn't know. */
+/** A name of digits only is an INN that wasn't found in the directory. */
 const hasLetters: ValidatorFn = ({ value }) => {
   const name: string = value?.Name ?? '';
   return !name || /\p{L}/u.test(name) ? null : { payeeName: { message: 'Напишите название или имя получателя' } };
 };
 
-/** An account with other digits may belong to anybody: a bank's own account may lead to a person's card. */
+/** Other first digits don't tell the kind of owner: for example, a bank's own account can receive money for a person's card. */
 function isAccNumberOfCompany(accNumber?: string | null): boolean {
   return [...AccountMasks.ul, ...AccountMasks.ip].some((prefix) => accNumber?.startsWith(prefix));
 }

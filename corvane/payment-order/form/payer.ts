@@ -24,13 +24,13 @@ const personalForms: Record<string, string> = {
 };
 const accountOfPerson = '40802';
 
-/** Who pays: the company itself, under one of its KPPs. */
+/** The payer: the company with one of its KPPs. */
 export class Payer extends PaymentOrderFormPart {
   KppList: string[] = [];
 
   private _organizationInfo?: OrganizationInfoModel;
   private _settings?: DocSettings;
-  /** The user has put the name in other words. */
+  /** The user has changed the name. */
   private _isNameOwn = false;
 
   constructor(
@@ -41,7 +41,7 @@ export class Payer extends PaymentOrderFormPart {
     super(form);
   }
 
-  /** Most companies have one KPP and nothing to choose. */
+  /** The list always contains "0" besides the company's own KPP, so there is only a choice with a third one. */
   get hasChoice(): boolean {
     return this.KppList.length > 2;
   }
@@ -73,7 +73,7 @@ export class Payer extends PaymentOrderFormPart {
     if (Kpp && this.KppList.includes(Kpp)) this._form.setFormValue('KppList', Kpp, true, !noValidation);
     const { Director, FullName: full, ShortName: short } = this._organizationInfo ?? {};
     const isKnown = [full, short, this.getPersonalName(Director)].includes(FullName);
-    // Only the form of the budget shows the name: elsewhere a copy, or a template, would keep one that the company no longer has.
+    // Only the form for the budget shows the payer's name. In other forms a copy or a template would keep an outdated name.
     const isSeen = isBudgetType(CorrType) || (this._form.isEditMode && !this._form.EditTemplate);
     if (FullName && !isKnown && isSeen) this.changeName(FullName);
   }
@@ -90,7 +90,7 @@ export class Payer extends PaymentOrderFormPart {
     this.followName();
   }
 
-  /** The name on the order. A person with a business of their own pays taxes in their own name. */
+  /** The payer's name. Sole proprietors pay taxes under their personal name. */
   fullNameFieldValue(): string {
     const { Director, FullName = '', ShortName = '' } = this._organizationInfo ?? {};
     const account: ProductBaseModel | null = this._form.getFormValue('AccId');

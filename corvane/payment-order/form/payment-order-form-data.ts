@@ -14,21 +14,21 @@ export enum PaymentLimitStatus {
   Inactive = 'inactive',
 }
 
-/** How much the company may still pay before its own limit stops it. */
+/** The company's own limit for payments, and how much of it is left. */
 export interface PaymentLimitInfo {
   limitStatus: PaymentLimitStatus;
   limitBalance: number;
 }
 
-/** Nothing for a company without a limit. */
+/** Undefined for a company without a limit. */
 export function readPaymentLimit(settings: DocSettings): PaymentLimitInfo | undefined {
   const limitStatus = settings.get('limitStatus') as PaymentLimitStatus | undefined;
   return limitStatus && { limitStatus, limitBalance: parseNumber(settings.get('limitBalance')) };
 }
 
-/** All that the form of a payment order has to know before anybody fills it. */
+/** The data that the form of a payment order needs before it is shown. */
 export interface PaymentOrderFormData extends FormInitializeOptions {
-  /** The kind of payee that the page is for. */
+  /** The kind of payee for which the page was opened. */
   corrType?: ContragentTypes;
   contragents: ContragentModel[];
   banks: BankRuModel[];
@@ -41,6 +41,6 @@ export interface PaymentOrderFormData extends FormInitializeOptions {
   settings?: DocSettings;
   calendar?: WorkingDayCalendar;
   paymentLimitInfo?: PaymentLimitInfo;
-  /** The bank lets the company pay as one in bankruptcy. */
+  /** Whether the company can make payments in bankruptcy. */
   isPaymentForBankrupt?: boolean;
 }

@@ -7,8 +7,8 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 export type PaymentOrderForm = TransferFormBaseViewModel<DocumentPaymentOrderModel, PaymentOrderField>;
 
 /**
- * One concern of the payment order's form: its controls, how they follow one another, and what they read and write in the
- * order. The form asks each of its parts in turn; a part knows the form as a whole and the parts that it is given.
+ * A part of the payment order's form: its controls, the rules between them, and the order's fields that it reads and writes. The
+ * form calls its parts one after the other. Each part knows the whole form and the parts in its constructor.
  */
 export abstract class PaymentOrderFormPart<TForm = PaymentOrderForm> {
   constructor(protected readonly _form: TForm) {}
@@ -17,10 +17,10 @@ export abstract class PaymentOrderFormPart<TForm = PaymentOrderForm> {
     return [];
   }
 
-  /** The form has all its controls: from now on this part listens to them. */
+  /** Called once all controls exist, to subscribe to their changes. */
   start(_data: PaymentOrderFormData): void {}
 
-  /** With `noValidation` the fields show no errors before the user comes to them. */
+  /** With `noValidation` the fields show no errors until the user has touched them. */
   fromModel(_order: DocumentPaymentOrderModel, _noValidation: boolean): void {}
 
   updateModel(_order: DocumentPaymentOrderModel): void {}

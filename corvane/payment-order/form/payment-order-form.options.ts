@@ -21,40 +21,40 @@ export interface IPaymentOrderFormOptions {
   tariffsLink?: string;
 }
 
-/** A bank's settings for the form of a ruble payment. */
+/** The bank's settings for the form of a ruble payment. */
 export class PaymentOrderFormOptions {
   static readonly Instance = new PaymentOrderFormOptions();
 
-  /** The bank's own BICs: a payment between its own clients is never urgent. */
+  /** The bank's own BICs: payments between its clients are never urgent. */
   OwnBiks: string[] = [];
-  /** In rubles; a larger payment goes through the urgent system alone. */
+  /** In rubles. Larger payments can only be sent as urgent ones. */
   AmountForUrgentPays = 100_000_000;
   MaxDescriptionLength = 210;
-  /** The server puts the code of the currency operation before the purpose. */
+  /** The server adds the code of the currency operation to the purpose itself. */
   NoKvoInDescription = false;
-  /** The server puts the VAT behind the purpose of a payment request. */
+  /** The server adds the VAT to the purpose of a payment request itself. */
   NoNdsInDescription = false;
   NoAgreeExtraConditions = false;
   HideCommisionWarningForUrgent = false;
-  /** The payee may be told of the payment. */
+  /** Whether the payee can get a notice about the payment. */
   Notify = true;
-  /** A payment to a person may say that it is wages. */
+  /** Whether a payment to a person can be marked as wages. */
   UseSalaryPayments = true;
-  /** A transfer between own accounts has a form of its own. */
+  /** Whether transfers between own accounts have a form of their own. */
   UseCorrTypeSelf = true;
-  /** The bank lends what a payment lacks, where the account has an overdraft. */
+  /** Whether an overdraft can pay the missing amount. */
   UsePaymentByOverdraft = false;
-  /** The form of a payment order says how much the bank lends. */
+  /** Whether the form shows how much the overdraft will pay. */
   PaymentByOverdraftError = true;
-  /** A transfer between own accounts may be dated by the user. */
+  /** Whether the user can choose the date of a transfer between own accounts. */
   UseDocDateInSimpleForm = false;
-  /** A transfer between own accounts says nothing of VAT. */
+  /** Leaves the VAT out of the purpose of a transfer between own accounts. */
   NoNdsInDescriptionSelf = false;
-  /** The currency operations that need the date of the goods, with commas between. */
+  /** The codes of currency operations that need the date of the goods, separated by commas. */
   Vk2DirectionCodes = '';
-  /** The classification codes (104) of customs, as patterns. */
+  /** Patterns for the classification codes (104) of customs. */
   KbkTamozhRegExp = ['^153'];
-  /** The payer's statuses (101) under which a company may pay for another one. */
+  /** The payer's statuses (101) with which a company can pay for a third party. */
   ThirdPartyPayeeStats = ['01', '09', '10', '11', '12', '13'];
   TariffsLink = '';
 

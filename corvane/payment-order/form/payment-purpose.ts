@@ -27,15 +27,15 @@ import { WrittenPart, WrittenParts } from './purpose/written-parts';
 
 const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // untranslated
 
-/** What the payment is for, and its VAT. */
+/** The purpose of the payment, with its VAT. */
 export class PaymentPurpose extends PaymentOrderFormPart {
-  /** The purpose of the document in the form named no kind of VAT. */
+  /** The opened document's purpose doesn't tell the kind of VAT, so the user has to choose it. */
   ShowNdsTypeAttention = false;
-  /** What other fields of the form stand for in the purpose. */
+  /** The parts of the purpose that come from other fields. */
   readonly written = new WrittenParts(this);
 
   private _ndsType: DictionaryNdsTypeModel[] = [];
-  /** What the kind of VAT and the sum say. Only when that changes do words that are there already make room for it. */
+  /** The last text for the kind of VAT and the amount. The purpose is only changed when this text changes. */
   private _nds = '';
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
 
@@ -46,17 +46,17 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this._form.setFormValue('Description', text, true, false);
   }
 
-  /** What the purpose says of VAT. */
+  /** The VAT text in the purpose. */
   get DescriptionNds(): string {
     return this.written.get('nds').trim();
   }
 
-  /** The bank has worked out a sum, which the user may want to check. */
+  /** The VAT text contains a sum, which the user may want to check. */
   get hasNdsSum(): boolean {
     return /\d/.test(this.DescriptionNds);
   }
 
-  /** The VAT has a rate of its own, which the user writes into the purpose. */
+  /** The kind of VAT with an individual rate, for which the user writes the text. */
   get IndividualNdsType(): boolean {
     return this.isIndividual(this._form.getFormValue('NdsTypeId'));
   }
@@ -88,7 +88,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
       if (NdsTypeId) this.ShowNdsTypeAttention = false;
       this.updateDescription(NdsTypeId, Amount);
     });
-    // Who writes the purpose anew writes it without the VAT, which was chosen before.
+    // Adds the VAT text again after the user has rewritten the purpose.
     const purpose = this._form.ControlsMap.Description;
     purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => {
       if (!this.Description) return;
@@ -100,7 +100,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
     this._form.setFormValue('Description', this.checkNdsInDescription(order, false) ?? '', true, !noValidation);
-    // Taxes and duties have no VAT, whether their purpose says so or not.
+    // Taxes and duties are free of VAT, even if their purpose doesn't say so.
     const type = this.findNdsType(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
     if (type) this.ShowNdsTypeAttention = false;
     this._nds = this.Description ? createPart(type, order.Amount) : '';
@@ -114,7 +114,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     order.NdsText = this.DescriptionNds || this.findWords(order.Description);
   }
 
-  /** Other words of the user's, or those that another field stands for; what the form has written stays with them. */
+  /** Replaces the user's text by another one, and keeps the parts that come from other fields. */
   setText(text: string): void {
     const keep = (name: WrittenPart) => {
       const part = this.written.get(name);
@@ -136,8 +136,8 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   /**
-   * The purpose that the form shows for a document. VAT that was put in other words gets the bank's, and names the kind of
-   * VAT; a rate of its own stays as the user has written it. With `isDelete` the purpose comes without its VAT.
+   * The purpose of a document, as the form shows it. A VAT text in other words is replaced by the bank's own, and determines the kind
+   * of VAT; the text of an individual rate stays unchanged. With `isDelete` the VAT text is removed.
    */
   checkNdsInDescription(order: DocumentPaymentOrderModel, isDelete: boolean): string | undefined {
     this.written.remember('nds', '');
@@ -146,7 +146,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
     const text = changeFormatNdsDescription(order.Description);
     order.Description = text;
-    // The purposes of the bank's list for a company in bankruptcy need not name it.
+    // The bank's purposes for a company in bankruptcy may not mention the VAT.
     const own = order.bankruptPaymentType ? order.NdsTypeId : undefined;
     order.NdsTypeId = own ?? getNdsTypeId(text, this._ndsType) ?? getNdsTypeFromDescription(text, this._ndsType)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
@@ -158,33 +158,30 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     return isDelete ? text.replace(nds, '') : text;
   }
 
-  /** The money of a business card comes from the company itself: nothing of it can be changed. */
+  /** A payment to a business card comes from the company itself, and can't be changed. */
   checkCardsReplenishmentInDescription(): void {
     if (!this.Description.includes(cardsReplenishment)) return;
     this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, false);
     this._form.setFormReadonly(true, false);
   }
 
-  /**
-   * Where the user has already written something about VAT, it stays and nothing is added. The part stands behind the user's
-   * words, and waits for them.
-   */
+  /** Adds the VAT text to the end of the purpose, unless the purpose is empty or the user has already written about VAT. */
   private withNds(text: string): string {
     const nds = this.written.get('nds');
     if (!this.written.takeOff(text) || text.includes(nds) || this.findWords(text)) return text;
-    // It may have stood before the words of the former purpose.
+    // The former VAT text may have been at the beginning, without a blank before it.
     const part = ` ${nds.trim()}`;
     this.written.remember('nds', part);
     return atEnd(text, part);
   }
 
-  /** Another kind or sum: the words that stand for the former one make room. No purpose says it twice. */
+  /** Replaces the text about the former kind or amount, so that the purpose doesn't mention VAT twice. */
   private placeNds(text: string, part: string): string {
     const own = this.findWords(text);
     return own && part ? text.replace(own, () => part.trim()) : this.withNds(text);
   }
 
-  /** The user has put the VAT in words of their own: they stand for the part, and for the kind that was chosen before. */
+  /** Takes over the user's own VAT text, and chooses the kind of VAT that it mentions. */
   private followWords(): void {
     const [chosen, words] = [this._form.getFormValue('NdsTypeId'), this.findWords(this.Description)];
     if (!words || !chosen || this.isIndividual(chosen) || this.Description.includes(this.written.get('nds'))) return;
@@ -195,7 +192,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this._form.setFormValue('NdsTypeId', type.Id, true, false);
   }
 
-  /** What a purpose says of VAT, in whoever's words. */
+  /** The VAT text in a purpose, in the bank's words or in others. */
   private findWords(text = ''): string {
     return getDescriptionNdsFromDescription(text, this._ndsType) || getIndividualDescriptionNds(text);
   }
@@ -209,7 +206,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 }
 
-/** As it stands behind the user's words. */
+/** The VAT text with a blank before it. */
 function createPart(type?: DictionaryNdsTypeModel, amount?: number | null): string {
   const nds = createDescriptionNds(type, amount ?? 0, ndsCurrency);
   return nds && ` ${nds}`;

@@ -14,7 +14,7 @@ import { PaymentPurpose } from './payment-purpose';
 export const wages = 'Зарплата';
 export const salaryKinds = [wages, 'Аванс', 'Отпускные', 'Командировочные', 'Больничный', 'Премия', 'Расчет'];
 
-/** The place of a payment in the queue of those that an account has no money for. */
+/** The order in which payments are made when the account has too little money for all. */
 export enum PaymentPriorities {
   Salary = '3',
   Other = '5',
@@ -25,7 +25,7 @@ export function createPriorityControl(): SelectFormControlViewModel {
   return new SelectFormControlViewModel('Urgenttype', PaymentPriorities.Other, priorities, { label: 'Очерёдность платежа' });
 }
 
-/** The payment's priority, and what a company pays its people: the kind writes the purpose. */
+/** The payment's priority, and the kind of wages in a payment to a person, which determines the purpose. */
 export class SalaryPayment extends PaymentOrderFormPart {
   private _organizationInfo?: OrganizationInfoModel;
 

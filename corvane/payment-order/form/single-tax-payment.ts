@@ -9,17 +9,17 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentPurpose } from './payment-purpose';
 
-/** A field of the form that the state has filled in for everybody. */
+/** A value that is the same for all payers. */
 export interface EnpCredential {
   controlName: PaymentOrderField | PayeeField;
   value: string;
-  /** The payee's id in the directory, or what stands for it. */
+  /** The payee's id in the directory, or a placeholder for it. */
   additionValue?: string;
   /** The field belongs to the payee's requisites. */
   corr?: boolean;
 }
 
-/** A line that tells the user what has been filled in. */
+/** A row that shows the user a value that was filled in. */
 export interface EnpRow {
   title: string;
   value?: string;
@@ -30,7 +30,7 @@ export interface EnpRow {
 const kbk = '18201061201010000510';
 const payee = 'Казначейство России (ФНС России)'; // untranslated
 
-/** Published by the tax service: the same for every tax, every region and every payer. */
+/** Published by the tax service: the same for all taxes, regions and payers. */
 const credentials: EnpCredential[] = [
   { controlName: 'CorrFullName', value: payee, additionValue: payee },
   { controlName: 'Inn', value: '7727406020', corr: true },
@@ -49,7 +49,7 @@ const credentials: EnpCredential[] = [
 
 const personInnLength = 12;
 
-/** All taxes in one payment: the company says how much, and the tax service sets that off against what it owes. */
+/** The single tax payment (ЕНП): the company pays one amount, and the tax service divides it among its taxes. */
 export class SingleTaxPayment extends PaymentOrderFormPart {
   readonly isEnpPayment = new BehaviorSubject(false);
   EnpCredentials: EnpRow[] = [];
@@ -73,12 +73,12 @@ export class SingleTaxPayment extends PaymentOrderFormPart {
     this._isPerson = organization?.INN.length === personInnLength;
   }
 
-  /** Who says more than the short form can hold, or something else, keeps the long one. */
+  /** The short form is only used if the document has exactly its values. Any other document opens in the full form. */
   override fromModel({ ThirdPartyEnabled }: DocumentPaymentOrderModel): void {
     if (!ThirdPartyEnabled && this._credentials.every((credential) => this.isInForm(credential))) this.fill();
   }
 
-  /** Only the sum and the account that pays are left to the user. */
+  /** Fills in everything except the amount and the paying account. */
   fill(): void {
     this.setEnpCredentials(this._credentials, false);
     this.EnpCredentials = [
@@ -100,7 +100,7 @@ export class SingleTaxPayment extends PaymentOrderFormPart {
     this.isEnpPayment.next(true);
   }
 
-  /** Writes the requisites into the form, or takes them out again together with the sum. */
+  /** Fills in these values. With `clearForm` it clears them, together with the amount. */
   setEnpCredentials(list: EnpCredential[], clearForm: boolean): void {
     if (clearForm) this._form.setFormValue('Amount', null);
     for (const { controlName, value, additionValue, corr } of list) {

@@ -19,7 +19,7 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentPurpose } from './payment-purpose';
 
-/** A field as the state's register has it. Field 107 has further parts. */
+/** A value from the state's register. Field 107 has further parts in `additionalData`. */
 export interface GisGmpPrefillItem {
   formControlName: string;
   gisGmpData: string;
@@ -28,11 +28,11 @@ export interface GisGmpPrefillItem {
   contragent?: boolean;
 }
 
-/** Only payments to these accounts must say which one they are. */
+/** Only payments to accounts with these first digits need a number of the payment. */
 const identifiedAccounts = '40822';
 const uipLength = 25;
 const noUin = '0';
-/** What a classification code says of a fine, and of one from the traffic police. */
+/** Classification codes of fines, and those of traffic fines. */
 const fineKbk = /^\d{3}116/;
 const trafficFineKbk = /^188116/;
 
@@ -48,7 +48,7 @@ const budgetKbk: FormControlOptions = {
   customValidators: null,
 };
 
-/** What the state wants to know of a payment: which charge it pays, of which kind, and through which of the treasury's accounts. */
+/** The fields of a payment to the state: the number of the charge, the classification code, and the treasury account. */
 export class StatePayment extends PaymentOrderFormPart {
   private _corrBankCorrAccount = '';
   private _kbk: SelectItemModel[] = [];
@@ -62,7 +62,7 @@ export class StatePayment extends PaymentOrderFormPart {
     super(form);
   }
 
-  /** A payment between companies seldom has such a number. */
+  /** Hidden for payments between companies, which seldom have such a number. */
   get isUinOffered(): boolean {
     return this._payee.IsBudget || this._account.accNumber.startsWith(identifiedAccounts) || !!this._form.getFormValue('Uin');
   }
@@ -117,7 +117,7 @@ export class StatePayment extends PaymentOrderFormPart {
     if (account) order.CorrDirection.CorrBankCorrAccount = account;
   }
 
-  /** Customs take their own classification codes, and nobody else does. */
+  /** Payments to customs accept the codes of customs, other payments to the budget all others. */
   changeKbkOptions(): void {
     const kbk = this._payee.ContragentRequisites.getControl<AutocompleteInputFormControlViewModel>('Kbk');
     const options = this._payee.IsTamoz ? customsKbk : budgetKbk;
@@ -126,7 +126,7 @@ export class StatePayment extends PaymentOrderFormPart {
     kbk.setItems(this._kbk);
   }
 
-  /** The rules of the field follow from who is paid, and for what. */
+  /** The rules of the field depend on the payee and the classification code. */
   initUinUipOptions(): void {
     const control = this._form.ControlsMap.Uin;
     const { IsBudget } = this._payee;
@@ -165,7 +165,7 @@ export class StatePayment extends PaymentOrderFormPart {
     control.setReadonly(items.length < 2, { emitEvent: false });
   }
 
-  /** Takes over what the state's register says of the charge. */
+  /** Takes over the values from the state's register. */
   setFormValueFromGisGmp(items: GisGmpPrefillItem[]): void {
     for (const item of items) this._takeOver(item);
   }

@@ -14,7 +14,7 @@ function open(status = '01'): TransferPaymentOrderViewModel {
 const fields = ['ThirdPartyPayee', 'ThirdPartyInn', 'ThirdPartyKpp'] as const;
 const isRight = (form: TransferPaymentOrderViewModel) => fields.every((name) => !form.ControlsMap[name].Control.invalid);
 
-it('the order of a tax for another company names that one as the payer, and says who pays; the form reads it back', () => {
+it('the order for another company’s tax has that company as its payer, names the real payer in the purpose, and can be read again', () => {
   const form = open();
   form.setFormValue('Description', 'Налог // за май//2026//');
   form.setFormValue('ThirdPartyEnabled', true);
@@ -46,7 +46,7 @@ it.each([
   ['500100732259', '0', true],
   ['500100732259', '770101001', false],
   ['0', '', true],
-])('the INN %s goes with the KPP "%s": %s', (inn, kpp, expected) => {
+])('accepts the INN %s with the KPP "%s": %s', (inn, kpp, expected) => {
   const form = open();
   form.setFormValue('ThirdPartyEnabled', true);
   form.setFormValue('ThirdPartyKpp', kpp);
@@ -55,7 +55,7 @@ it.each([
   if (expected) expect(form.toModel().Kpp).toBe('0');
 });
 
-it('the single tax payment must say whose taxes it pays', () => {
+it('the single tax payment requires the INN of the third party', () => {
   const form = open();
   form.SingleTax.fill();
   form.setFormValue('ThirdPartyEnabled', true);
@@ -66,7 +66,7 @@ it('the single tax payment must say whose taxes it pays', () => {
   expect(form.toModel()).toMatchObject({ Inn: '500100732259', Kpp: '0', Description: expect.stringMatching(/^7707083893.*Единый/) });
 });
 
-it('a KPP that the company no longer has leaves the form complete', () => {
+it('the form stays valid when the company no longer has the order’s KPP', () => {
   const form = open();
   const order = form.toModel();
   Object.assign(order, { ThirdPartyEnabled: true, Description: '7707083893//111101001//ООО "Северный ветер"//Налог', Inn: '7736050003' });
@@ -75,7 +75,7 @@ it('a KPP that the company no longer has leaves the form complete', () => {
   expect([form.getFormValue('KppList'), form.ControlsMap.KppList.Control.valid]).toEqual([organization.KPP, true]);
 });
 
-it('nobody pays for another one under other statuses', () => {
+it('a payment for a third party is only possible with certain statuses', () => {
   const form = open('06');
   form.setFormValue('ThirdPartyEnabled', true);
   expect([isRight(form), form.toModel().ThirdPartyEnabled, form.toModel().Inn]).toEqual([true, false, organization.INN]);

@@ -20,10 +20,10 @@ import { SingleTaxPayment } from './single-tax-payment';
 
 const noKpp = '0';
 const fields = ['ThirdPartyPayee', 'ThirdPartyInn', 'ThirdPartyKpp'] as const;
-/** Who really pays, at the beginning of the purpose. Other marks have the same strokes. */
+/** The real payer at the beginning of the purpose. Other marks in a purpose also contain "//". */
 const prefix = /^(?:\d{10}|\d{12})\/\/(\d{9}|0)\/\/(.+?)\/\//;
 
-/** Nobody needs to know whose tax it is, unless the tax service sets the payment off against all that this one owes. */
+/** The third party's INN is only required in the single tax payment, which the tax service sets off against that party's taxes. */
 const ValidationPayeeByStat: Record<'another' | 'enp', { thirdPartyInn: FormControlOptions }> = {
   another: {
     thirdPartyInn: { hint: '', customValidators: (control) => (control.value === '0' ? null : ValidationService.innValidator(control)) },
@@ -40,11 +40,11 @@ const ValidationPayeeByStat: Record<'another' | 'enp', { thirdPartyInn: FormCont
 };
 
 /**
- * A company pays the taxes of another one. The order then names that one as its payer, and the purpose begins with the
+ * A company pays the taxes of a third party. The order then names the third party as its payer, and the purpose begins with the
  * company's own INN, KPP and name.
  */
 export class ThirdParty extends PaymentOrderFormPart {
-  /** Of the purpose's length. */
+  /** The length of the prefix in the purpose. */
   private _reserved = 0;
 
   constructor(
@@ -56,7 +56,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     super(form);
   }
 
-  /** The payer's status (101) says whose taxes may be paid so. */
+  /** Only some of the payer's statuses (101) allow a payment for a third party. */
   get isOffered(): boolean {
     const status = this._payee.ContragentRequisites?.getFormValue('Stat');
     return this._payee.IsBudget && PaymentOrderFormOptions.Instance.ThirdPartyPayeeStats.includes(status);
@@ -66,7 +66,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     return this.isOffered && !!this._form.getFormValue('ThirdPartyEnabled');
   }
 
-  /** What stands before the user's purpose. */
+  /** The prefix of the purpose. */
   get prefillPart(): string {
     const [Inn, Kpp, Name] = (['Inn', 'Kpp', 'ThirdPartyPayee'] as const).map((name) => textOf(this._form.getFormValue(name)));
     return createPrefillPart({ Inn, Kpp, Name });
@@ -124,7 +124,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     if (!start) return;
     const put = (field: (typeof fields)[number] | 'KppList' | 'ThirdPartyEnabled', value: unknown) =>
       this._form.setFormValue(field, value, true, !noValidation);
-    // The company may have moved since: a KPP that it no longer has can't be chosen.
+    // A KPP that the company no longer has can't be chosen.
     const kpps = this._form.getControl<SelectFormControlViewModel>('KppList')?.ListItems ?? [];
     if (kpps.some(({ Value }) => Value === kpp)) put('KppList', kpp);
     put('ThirdPartyPayee', name);
@@ -137,7 +137,7 @@ export class ThirdParty extends PaymentOrderFormPart {
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.ThirdPartyEnabled = this.isOn;
     if (!this.isOn) {
-      // An order that changes may have paid for another one before.
+      // Clears the values of a stored order that was for a third party before.
       order.ThirdPartyInn = order.ThirdPartyKpp = order.ThirdPartyPayee = order.ThirdPartyDescription = undefined;
       return;
     }
@@ -160,7 +160,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     this._reserved = reserved;
   }
 
-  /** A person has no KPP. */
+  /** Persons have no KPP. */
   private readonly _checkKpp: ValidatorFn = ({ value }) => {
     const inn = textOf(this._form.getFormValue('ThirdPartyInn'));
     const isRight = inn.length === 12 || inn === '0' ? ['', noKpp].includes(textOf(value)) : /^\d{9}$/.test(textOf(value));

@@ -21,7 +21,7 @@ import { TransferPaymentOrderViewModel } from './transfer-payment-order.view-mod
 const ownBik = '044525998';
 const bik = '044525417';
 const farBik = '040349572';
-/** Only with the other bank's BIC. */
+/** Only valid with the BIC of the other bank. */
 const notResident = '40807810700000012345';
 const treasuryBik = '017003983';
 const account = '40702810900000012345';
@@ -102,7 +102,7 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 describe('the payee of a payment', () => {
-  it('comes from the directory with requisites, account and bank, and goes with all of them', () => {
+  it('comes from the directory with requisites, account and bank, and another name clears them', () => {
     const form = createForm();
     choose(form, company);
     expect(form.toModel()).toMatchObject({
@@ -121,7 +121,7 @@ describe('the payee of a payment', () => {
     ['ООО «Ёлка»', '770708', true],
     ['ООО «Ёлка»', '083893', false],
     ['ООО «Ёлка»', 'Палка', false],
-  ])('is found as people write it: %s by "%s"', (fullname, query, isFound) => {
+  ])('is found by different spellings: %s by "%s"', (fullname, query, isFound) => {
     const item = contragentSelectItemFactory(new ContragentModel({ id: 'a', fullname, inn: '7707083893' }), '');
     expect(createForm().Payee.corrTypeFilterFn(query, item)).toBe(isFound);
   });
@@ -144,7 +144,7 @@ describe('the payee of a payment', () => {
     }
   });
 
-  it('of a document is never taken for a namesake', () => {
+  it('in a document is only found in the directory if all requisites match', () => {
     const form = createForm();
     form.fromModel(createOrder());
     expect([form.Payee.Contragent, ...values(form, 'CorrAccNumber')]).toEqual([company, account]);
@@ -154,7 +154,7 @@ describe('the payee of a payment', () => {
     expect([form.Payee.Contragent, ...values(form, 'CorrAccNumber')]).toEqual([undefined, account]);
   });
 
-  it('who is a person without an INN is known by the name', () => {
+  it('is found by the name, if it is a person without an INN', () => {
     const order = createOrder({ CorrType: ContragentTypes.FL });
     order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: person.Fullname, Inn: '0', Kpp: '0' });
     order.CorrDirection = new CorrDirectionModel();
@@ -163,7 +163,7 @@ describe('the payee of a payment', () => {
     expect(values(form, 'CorrAccNumber', 'CorrBankBik')).toEqual([personAccount, bik]);
   });
 
-  it('is a person when the account is a person’s', () => {
+  it('is treated as a person if the account belongs to one', () => {
     const form = createForm();
     form.setFormValue('CorrAccNumber', personAccount);
     expect([form.Payee.isCorrFl, form.toModel().Contragent.Kpp]).toEqual([true, '0']);
@@ -173,7 +173,7 @@ describe('the payee of a payment', () => {
     expect(form.Payee.isCorrFl).toBe(false);
   });
 
-  it('keeps an account that the directory doesn’t know when the user names the bank', () => {
+  it('keeps an account that isn’t in the directory when the user enters the bank', () => {
     const form = createForm();
     choose(form, company);
     form.setFormValue('CorrAccNumber', otherAccount);
@@ -182,7 +182,7 @@ describe('the payee of a payment', () => {
     expect(values(form, 'CorrAccNumber')).toEqual([otherAccount]);
   });
 
-  it('on a treasury account belongs to another form', () => {
+  it('with a treasury account needs another form', () => {
     const form = createForm();
     const redirects: ContragentTypes[] = [];
     form.PayeeAccount.Redirect.subscribe((kind) => redirects.push(kind));
@@ -194,7 +194,7 @@ describe('the payee of a payment', () => {
   });
 });
 
-it('another payee is told of no payment, and gets no files, charge or contract, that were meant for the former one', () => {
+it('another payee doesn’t get the notice, files, charge and contract of the former one', () => {
   const form = createForm();
   const notice = { NotifyReceiverEnabled: true, NotifyReceiverPhone: '79161234567', NotifyReceiverEmail: 'a@b.example' };
   const charge = { Uin: '18810177230501234567', OneWindowPaymentRef: '7' };
@@ -213,7 +213,7 @@ it('another payee is told of no payment, and gets no files, charge or contract, 
   expect(left.filter((value) => value && String(value).length)).toEqual([]);
 });
 
-it('what was entered for a payee whose name is written by hand is not the next one’s', () => {
+it('data entered for a payee that was typed by hand is cleared for the next one', () => {
   const form = createForm();
   form.setFormValue('Uin', '18810177230501234567');
   form.setFormValue('CorrFullName', new SelectItemModel('ООО Мир', 'ООО Мир'));
@@ -222,7 +222,7 @@ it('what was entered for a payee whose name is written by hand is not the next o
   choose(form, company);
   expect([form.toModel().NotifyReceiverPhone || '', form.toModel().Uin || '0']).toEqual(['', '0']);
 
-  // Nobody else was meant by what a search begins with.
+  // A short text is the beginning of a search, not another payee.
   const other = createForm();
   other.setFormValue('NotifyReceiverEnabled', true);
   other.setFormValue('NotifyReceiverPhone', '79161234567');
@@ -231,7 +231,7 @@ it('what was entered for a payee whose name is written by hand is not the next o
   expect(other.toModel().NotifyReceiverPhone).toBe('79161234567');
 });
 
-it('sends papers along only as long as the form asks for them', () => {
+it('only sends files while the form shows them', () => {
   const form = createForm();
   form.setFormValue('CorrBankBik', farBik);
   form.setFormValue('CorrAccNumber', notResident);
@@ -244,7 +244,7 @@ it('sends papers along only as long as the form asks for them', () => {
 });
 
 describe('the purpose of a payment order', () => {
-  it('carries the VAT of the present amount once, behind the user’s words', () => {
+  it('contains the VAT of the current amount once, after the user’s text', () => {
     const form = createForm();
     form.setFormValue('Description', 'Аренда за май');
     form.setFormValue('NdsTypeId', includedNds.Id);
@@ -255,7 +255,7 @@ describe('the purpose of a payment order', () => {
     expect(values(form, 'Description')).toEqual(['Аренда за май Без НДС']);
   });
 
-  it('has no VAT of its own beside the user’s', () => {
+  it('contains no second VAT text if the user has written one', () => {
     const form = createForm();
     form.setFormValue('Description', 'Аренда. Без НДС. Договор 7');
     form.setFormValue('NdsTypeId', withoutNds.Id);
@@ -266,7 +266,7 @@ describe('the purpose of a payment order', () => {
     ['Аренда В т.ч. НДС 20% - 166.67 р.', includedNds.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
     ['Аренда без налога (НДС)', withoutNds.Id, false, 'Аренда Без НДС'],
     ['Аренда', null, true, 'Аренда'],
-  ])('of a document, "%s", tells its VAT and follows the new amount', (text, type, attention, later) => {
+  ])('in a document, "%s", determines the kind of VAT and changes with the amount', (text, type, attention, later) => {
     const form = createForm();
     form.fromModel(createOrder({ Description: text }));
     expect([...values(form, 'NdsTypeId'), form.Purpose.ShowNdsTypeAttention]).toEqual([type, attention]);
@@ -274,7 +274,7 @@ describe('the purpose of a payment order', () => {
     expect(values(form, 'Description')).toEqual([later]);
   });
 
-  it('keeps a rate that the user has written, whatever the sum', () => {
+  it('keeps the text of an individual rate when the amount changes', () => {
     const own = 'Товар по двум ставкам, в т.ч. НДС 20% - 1500.00 р.';
     const form = createForm();
     form.fromModel(createOrder({ Description: own, NdsTypeId: individualNds.Id, Amount: 12000 }));
@@ -285,7 +285,7 @@ describe('the purpose of a payment order', () => {
     expect(form.toModel().Description).toBe('Товар по двум ставкам, В т.ч. НДС 20% - 2166.67 р.');
   });
 
-  it('keeps its VAT apart from the words when it is written anew', () => {
+  it('gets the VAT text again after the user has rewritten it', () => {
     const form = createForm();
     form.fromModel(createOrder({ Description: 'Без НДС за аренду склада' }));
     form.setFormValue('Description', 'Аренда за июнь');
@@ -295,13 +295,13 @@ describe('the purpose of a payment order', () => {
     expect(form.toModel().Description).toBe('Аренда за июнь В т.ч. НДС 20% - 166.67 р.');
   });
 
-  it('that names no VAT gains none by being saved', () => {
+  it('without a VAT text stays so when the document is saved', () => {
     const form = createForm();
     form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.other, NdsTypeId: withoutNds.Id }));
     expect(form.toModel().Description).toBe('Аренда');
   });
 
-  it('begins with the code of a currency operation, as long as there is one', () => {
+  it('begins with the code of the currency operation', () => {
     const form = createForm();
     form.setFormValue('Description', 'Аренда');
     form.setFormValue('CorrBankBik', bik);
@@ -318,7 +318,7 @@ describe('the purpose of a payment order', () => {
   });
 });
 
-it('a payment to a non-resident is under currency control in whatever order account and bank are known', () => {
+it('a payment to a non-resident is subject to currency control, whether account or bank is entered first', () => {
   for (const names of [
     ['CorrAccNumber', 'CorrBankBik'],
     ['CorrBankBik', 'CorrAccNumber'],
@@ -401,7 +401,7 @@ describe('urgent sending', () => {
     expect([sendtype(form), form.Sending.isUrgent, form.ControlsMap.SendtypeCheckbox.Readonly]).toEqual([isUrgent, isUrgent, isLocked]);
   });
 
-  it('warns of banks that take it at a price, and asks no consent for those that close early', () => {
+  it('warns of banks with an additional commission, and needs no consent for payments after the operating day', () => {
     const form = createForm();
     form.setFormValue('AgreeExtraConditions', true);
     form.setFormValue('CorrBankBik', farBik);
@@ -419,7 +419,7 @@ describe('the day of a payment', () => {
     ['a Saturday', '2026-05-16', true, '2026-05-16'],
     ['a day too far', '2026-05-18', true, '2026-05-16'],
     ['a day that has gone', '2026-05-11', false, undefined],
-  ])('of a document may be %s', (_, day, isWarned, kept) => {
+  ])('in a document may be %s', (_, day, isWarned, kept) => {
     const form = createForm();
     form.fromModel(createOrder({ FuturePaymentDate: new Date(`${day}T00:00:00`) }));
     expect([form.FuturePayment.softCheckFuturePaymentDate, form.toModel().FuturePaymentDate?.toLocaleDateString('sv')]).toEqual([
@@ -430,7 +430,7 @@ describe('the day of a payment', () => {
 });
 
 describe('wages', () => {
-  it('are a person’s: the payment to a company says nothing of them', () => {
+  it('are only paid to persons: a payment to a company has no such data', () => {
     const form = createForm();
     const wage = createOrder({ CorrType: ContragentTypes.FL, Description: 'Аванс Без НДС //ВЗС//1500-50//', RevenueTypeCode: '1' });
     wage.ExecDocAmount = 1500.5;
@@ -444,7 +444,7 @@ describe('wages', () => {
     expect(order.Contragent.TaxType).toBeUndefined();
   });
 
-  it('write their purpose and say what has been collected of them', () => {
+  it('determine the purpose and add the withheld amount to it', () => {
     const form = createForm(ContragentTypes.FL);
     form.setFormValue('SalaryPaymentType', 'Зарплата');
     form.setFormValue('RevenueTypeCode', '1');
@@ -464,7 +464,7 @@ describe('a payment with a loan', () => {
   const loan = Object.assign(new CreditModel(), { Id: 5, Number: 'КД-5', Currency: 'RUB' });
   const inDollars = Object.assign(new CreditModel(), { Id: 6, Number: 'КД-6', Currency: 'USD' });
 
-  it('needs one, and takes a future loan where there is no other', () => {
+  it('needs a credit, and chooses a future one if there is no other', () => {
     const form = createForm();
     form.Credit.setCreditSelectItems([inDollars]);
     form.setFormValue('PaymentByCreditEnabled', true);
@@ -476,7 +476,7 @@ describe('a payment with a loan', () => {
     expect(form.ControlsMap.CreditNumber.Control.valid).toBe(false);
   });
 
-  it('leaves the account that the user has chosen, and takes back only what it proposed', () => {
+  it('keeps the account that the user has chosen, and only removes its own proposal', () => {
     const form = createForm();
     const [first] = form.SrcProducts;
     const second = new SelectProductFormControlItemViewModel({ Id: '8' });
@@ -490,7 +490,7 @@ describe('a payment with a loan', () => {
     expect(accounts).toEqual([first, null, second, second, second]);
   });
 
-  it('of a document keeps it, though the list comes later', () => {
+  it('keeps the document’s credit when the list arrives later', () => {
     const form = createForm();
     form.fromModel(createOrder({ CreditContractNum: 'КД-5' }));
     form.Credit.setCreditSelectItems([loan]);
@@ -498,7 +498,7 @@ describe('a payment with a loan', () => {
   });
 });
 
-it('the end of a payment that brings money back stands before the user’s words, and stays with its document', () => {
+it('the cashback purpose is written before the user’s text, and kept with its document', () => {
   const form = createForm();
   const text = '{VO11100} Кешбэк: такси Аренда';
   const order = createOrder({ CashbackPurpose: 'Кешбэк: такси', CurrOperCode: '11100', Description: text });
@@ -513,7 +513,7 @@ it('the end of a payment that brings money back stands before the user’s words
   expect(values(form, 'Description')).toEqual(['{VO11100} Кешбэк: связь Аренда']);
 });
 
-it('the payment of a charge leaves its purpose alone, also when it is unlocked; another one like it does not', () => {
+it('the purpose of a charge’s payment can’t be changed, but that of a copy can', () => {
   const form = createForm();
   form.fromModel(createOrder({ OneWindowPaymentRef: '7' }));
   form.setFormReadonly(true);
@@ -543,13 +543,13 @@ describe('a payment to the state', () => {
     expect(isWrong(createForm(kind), name, value)).toBe(expected);
   });
 
-  it('wants the number of a fine', () => {
+  it('requires the number of a fine', () => {
     const form = createForm(ContragentTypes.NALOG);
     form.ContragentRequisites.setFormValue('Kbk', '18811601121010001140');
     expect(form.ControlsMap.Uin.Control.invalid).toBe(true);
   });
 
-  it('goes through the treasury account of the order that it repeats', () => {
+  it('keeps the treasury account of a repeated order', () => {
     const form = createForm(ContragentTypes.NALOG);
     const order = createOrder({ CorrType: ContragentTypes.NALOG });
     order.CorrDirection = Object.assign(new CorrDirectionModel(), {
@@ -563,7 +563,7 @@ describe('a payment to the state', () => {
     expect(form.toModel().CorrDirection.CorrBankCorrAccount).toBe(treasuryAccounts[0].number);
   });
 
-  it('names the person whose business pays, but not in the single tax payment', () => {
+  it('names the sole proprietor as a person, except in the single tax payment', () => {
     const business = {
       INN: '500100732259',
       FullName: 'Индивидуальный предприниматель Кравцова',
@@ -580,7 +580,7 @@ describe('a payment to the state', () => {
     });
   });
 
-  it('takes over what the register says', () => {
+  it('takes over the values from the register', () => {
     const form = createForm(ContragentTypes.NALOG);
     form.State.setFormValueFromGisGmp([
       { formControlName: 'CorrFullName', gisGmpData: 'УФК' },
@@ -604,7 +604,7 @@ describe('a payment to the state', () => {
 });
 
 describe('a payment of a company in bankruptcy', () => {
-  it('writes its purpose from the bank’s list, with the period and the place in the queue', () => {
+  it('takes its purpose from the bank’s list, with the period and the priority', () => {
     const form = createForm();
     form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.current, Description: 'Старое Без НДС' }));
     form.Bankrupt.setInformation({
@@ -634,7 +634,7 @@ describe('a payment of a company in bankruptcy', () => {
     form.setFormValue('DocumentJustification', 'Определение № 7');
     expect(form.toModel().Description).toBe('Определение № 7 Пошлина Без НДС');
 
-    // A period that nobody sees any more must not keep the payment back.
+    // A hidden period must not make the form invalid.
     form.setFormValue('TypeBankruptPayment', BankruptPaymentType.current);
     form.setFormValue('CurrentBankruptPaymentDescription', '1');
     expect(form.ControlsMap.StartDateBankruptPayment.Control.valid).toBe(false);
@@ -644,7 +644,7 @@ describe('a payment of a company in bankruptcy', () => {
   });
 });
 
-it('an overdraft lends what the account lacks, and says so', () => {
+it('shows how much the overdraft will pay', () => {
   keepOptions(PaymentOrderFormOptions.Instance);
   PaymentOrderFormOptions.setOptions({ usePaymentByOverdraft: true });
   const form = createForm();
@@ -660,7 +660,7 @@ it('an overdraft lends what the account lacks, and says so', () => {
   expect([amount.Control.valid, amount.ControlOptions.maxValueWarning]).toEqual([true, expect.stringContaining('не хватает 250,50 руб.')]);
 });
 
-it('an order that is changed keeps its day, as long as the bank takes orders of that day', () => {
+it('a changed order keeps its date, as long as the bank accepts this date', () => {
   const read = (day: string, corrType = ContragentTypes.UL) => {
     const form = createForm(corrType);
     form.DocSettings = new DocSettings([{ name: 'docBeforeDays', value: '10' }]);
@@ -676,7 +676,7 @@ it('an order that is changed keeps its day, as long as the bank takes orders of 
   expect(tax.toModel().DocDate?.getDate()).toBe(11);
 });
 
-it('tells nobody of a payment without knowing how', () => {
+it('a notice to the payee needs a contact', () => {
   const form = createForm();
   const { NotifyReceiverEmail, NotifyReceiverEnabled, NotifyReceiverPhone } = form.ControlsMap;
   const isHeld = () => NotifyReceiverPhone.Control.invalid;
@@ -695,7 +695,7 @@ it.each([
   ['a copy, by its present name', ContragentTypes.UL, false, 'ООО «Горизонт»'],
   ['an order that changes, as that says', ContragentTypes.UL, true, 'Старое имя'],
   ['a copied tax, whose form shows the name, as that says', ContragentTypes.NALOG, false, 'Старое имя'],
-])('the company is named in %s', (_, CorrType, editMode, expected) => {
+])('the payer’s name in %s', (_, CorrType, editMode, expected) => {
   const form = createForm(CorrType, { FullName: 'ООО «Горизонт»' });
   form.fromModel(createOrder({ CorrType, FullName: 'Старое имя' }), editMode);
   expect(form.toModel().FullName).toBe(expected);

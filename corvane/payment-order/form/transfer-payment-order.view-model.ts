@@ -41,7 +41,7 @@ import { StatePayment } from './state-payment';
 import { ThirdParty } from './third-party';
 import { UrgentSending } from './urgent-sending';
 
-/** What is said of one payee, and is true of no other. */
+/** Fields that belong to one payee, and are cleared for another one. */
 const ofPayee = [
   'Files',
   'NotifyReceiverPhone',
@@ -57,8 +57,8 @@ const ofPayee = [
 ] as const;
 
 /**
- * The form of a ruble payment, whoever is paid. It holds what belongs to the payment as a whole; each concern stands in a
- * part of its own, and a new one joins with one line in `_parts`. A document fills the parts in this order.
+ * The form of a ruble payment to any kind of payee. The form itself only contains what concerns the whole payment. Everything else
+ * is in its parts, which are listed in `_parts`; a document fills them in this order.
  */
 export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderModel, PaymentOrderField> {
   readonly Payee = new Payee(this);
@@ -82,13 +82,13 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   readonly ThirdParty = new ThirdParty(this, this.Payee, this.Purpose, this.SingleTax);
 
   Readonly = false;
-  /** The payment of a charge: its purpose is the state's. */
+  /** The id of the charge that is being paid. Its purpose can't be changed. */
   OneWindowPaymentRef?: string;
-  /** What the user says to a payment that differs from its charge. */
+  /** The user's decision about a payment that differs from its charge. */
   GisGmpClientChoice?: GisGmpClientChoice;
   DocSettings?: DocSettings;
   paymentLimitInfo?: PaymentLimitInfo;
-  /** True as long as the controls are there. */
+  /** True while the controls exist. */
   readonly IsInitialized$ = new BehaviorSubject(false);
 
   private readonly _parts: PaymentOrderFormPart<unknown>[] = [
@@ -115,7 +115,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
 
   constructor(
     formClassic = false,
-    /** The form makes a template. */
+    /** The form creates a template. */
     private readonly _isTemplate = false,
   ) {
     super(DocumentTypes.doc_platpor, DocumentModules.rozuvoz, () => new DocumentPaymentOrderModel());
@@ -124,7 +124,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.Payee.FormClassic = formClassic;
   }
 
-  /** All kinds of payees share one form; else each has its own. */
+  /** The classic layout has one form for all kinds of payees; otherwise each kind has its own. */
   get FormClassic(): boolean {
     return this.Payee.FormClassic;
   }
@@ -151,7 +151,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     merge(...ofPayee.flatMap((name) => this.getControl(name)?.ValueChanges ?? []))
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this.Payee.noteOwner());
-    // A fee is that of the payment as it was.
+    // The commission belonged to the payment before the change.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => (this.commissions = undefined));
     this.IsInitialized$.next(true);
   }
@@ -165,7 +165,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     super.fromModel(order, editMode, noValidation);
     this.isEditMode = editMode;
     if (this.isOutdated) this.DocDate = undefined;
-    // The reference belongs to one charge: a copy of the payment doesn't get it.
+    // A copy of the payment doesn't belong to the charge.
     if (editMode || !order.Id) this.OneWindowPaymentRef = order.OneWindowPaymentRef;
     this.setAccId(order.AccId, noValidation);
     this.setFormValue('Amount', order.Amount || null, true, !noValidation);
@@ -202,14 +202,14 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.getControl('AccId')?.setReadonly(false, { emitEvent });
   }
 
-  /** All but the named fields, which may be the payee's. */
+  /** Locks all fields except these, which may also be fields of the payee. */
   setFormReadonlyPartly(isReadonly: boolean, names: string[]): void {
     this.setFormReadonly(isReadonly);
     for (const name of names) this.findControl(name)?.setReadonly(!isReadonly);
     this.Readonly = false;
   }
 
-  /** What a document has brought is checked at once, and what the user has still to fill in is left in peace. */
+  /** Shows errors in the fields that the document has filled in, but not in the empty ones. */
   markFilledControlsAsTouched(): void {
     const isFilled = (control: FormControlViewModel) => !isBlank(control.getValue());
     for (const control of [...this.Controls, ...this.ContragentRequisites.Controls]) if (isFilled(control)) control.markAsTouched();
@@ -224,7 +224,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.setButtonModel(canSend === 'false' ? this.removeSignAndSendActions(actions) : actions);
   }
 
-  /** What a form of the other layout starts from. */
+  /** The values for opening the same order in the other layout. */
   toModelConfig() {
     const doc = this.toModel();
     doc.CreateAnother = this.getFormValue('CreateAnother');
@@ -244,7 +244,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.ContragentRequisites?.unsubscribeFromChanges();
   }
 
-  /** Papers, notices, the state's number and the contract were the former payee's. */
+  /** Clears the files, notices, charge and contract of the former payee. */
   private forgetPayee(): void {
     for (const name of ofPayee) this.getControl(name)?.resetValue();
     this.setFormValue('IsMyContract', false, true, false);
@@ -255,7 +255,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.getControl('Description')?.setReadonly(false);
   }
 
-  /** The bank takes no order of that day any more: it gets today's. */
+  /** The bank no longer accepts the order's date, so today's is used. */
   private get isOutdated(): boolean {
     const { DocBeforeDays } = this.DocSettings ?? {};
     return !!DocBeforeDays && dayjs(this.DocDate).isBefore(dayjs().subtract(DocBeforeDays, 'day'), 'day');

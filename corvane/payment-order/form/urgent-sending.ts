@@ -26,23 +26,23 @@ export function getAgreeExtraConditions(): FormControlViewModel[] {
 
 const isComplete = (bik: string) => /^\d{9}$/.test(bik);
 
-/** Taps that come after one another count as one. */
+/** Several taps within this time count as one. */
 const tappingTime = 500;
 
 /**
- * How the payment travels: in the ordinary way, or at once and at a higher price. The user has a switch; large amounts turn
- * it on, a date of execution and the bank's own clients turn it off.
+ * Whether the payment is sent as usual, or at once for a higher commission. The user can choose this by a switch. Large amounts
+ * switch it on; a date of execution and payments to the bank's own clients switch it off.
  */
 export class UrgentSending extends PaymentOrderFormPart {
   /** The payee is a client of this bank. */
   readonly isVelmoraBik$ = new BehaviorSubject(false);
   showSendTypeCheckbox = true;
-  /** The payee's bank takes urgent payments at a price of its own. */
+  /** The payee's bank has an additional commission for urgent payments. */
   ShowCommissionWarning = false;
 
   private _banks: BankRuModel[] = [];
   private _acceptCliBiks: string[] = [];
-  /** The amount alone has made the payment urgent. */
+  /** The payment is only urgent because of its amount. */
   private _limitExceeded = false;
 
   get isUrgent(): boolean {
@@ -94,7 +94,7 @@ export class UrgentSending extends PaymentOrderFormPart {
     this.checkAmountForSendtype();
   }
 
-  /** The switch may have been moved a moment ago. */
+  /** Reads the switch itself, as `Sendtype` follows it with a delay. */
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.Sendtype = this.getSendtype(this._form.getFormValue('SendtypeCheckbox'));
     order.AcceptCli = !!this._form.getFormValue('AgreeExtraConditions');
@@ -154,7 +154,7 @@ export class UrgentSending extends PaymentOrderFormPart {
     this.checkVelmoraBik(this._bik);
   }
 
-  /** Moves the switch and the payment together, at once. */
+  /** Sets both the switch and `Sendtype`, without the delay. */
   send(isUrgent: boolean): void {
     this._form.setFormValue('SendtypeCheckbox', isUrgent, false, false);
     this._form.setFormValue('Sendtype', this.getSendtype(isUrgent), true, false);

@@ -23,7 +23,7 @@ describe('a transfer between own accounts', () => {
   const offered = (form: TransferPaySelfCorporateViewModel) =>
     form.getControl<SelectProductFormControlViewModel>('CorrAccId')?.ListItems.map(({ Id }) => Id);
 
-  it('never offers the account that pays, nor one in another currency', () => {
+  it('never offers the paying account or one in another currency', () => {
     const form = open();
     form.setAccId('1001');
     form.setTgtId('1002');
@@ -32,7 +32,7 @@ describe('a transfer between own accounts', () => {
     expect([offered(form), form.getFormValue('CorrAccId')]).toEqual([['1001', '1003'], null]);
   });
 
-  it('keeps its own words in step with the accounts, and the user’s as they are', () => {
+  it('keeps its own text up to date with the accounts, and the user’s text unchanged', () => {
     const form = open();
     form.setFormValue('Description', 'На аренду');
     form.setAccId('1001');
@@ -56,7 +56,7 @@ describe('a transfer between own accounts', () => {
     });
   });
 
-  it('changes in a stored transfer only what the user changes', () => {
+  it('only changes the edited fields of a stored transfer', () => {
     const stored = Object.assign(new DocumentPaymentOrderModel(), {
       AccId: '1001',
       CorrAccId: '1003',
@@ -79,7 +79,7 @@ describe('a transfer between own accounts', () => {
     expect(form.Description).toBe('{VO11100} Перечисление средств #Зарплата# //ВЗС//1234-50//');
   });
 
-  it('says when there is no second account', () => {
+  it('shows that there is no second account', () => {
     expect([open().ShowModalInfo, open([accounts[0]]).ShowModalInfo]).toEqual([false, true]);
   });
 });

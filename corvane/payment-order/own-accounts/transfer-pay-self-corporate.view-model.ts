@@ -56,23 +56,23 @@ export type OwnTransferField =
 
 type Account = SelectProductFormControlItemViewModel;
 
-/** What the form has to know beside the accounts that pay. */
+/** The data that the form needs, besides the paying accounts. */
 export interface OwnTransferFormData {
   targetProducts: ProductBaseModel[];
   ndsTypes: DictionaryNdsTypeModel[];
-  /** The codes of currency operations, for companies from abroad. */
+  /** The codes of currency operations, for non-resident companies. */
   operCodes?: DictionaryBaseModel[];
 }
 
-/** A transfer between two accounts of the company: a payment order whose purpose writes itself. */
+/** A transfer between two accounts of the company. The form writes the purpose itself. */
 export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderModel, OwnTransferField> {
-  /** More than the account holds is a warning: until the payment leaves, money may come in. */
+  /** An amount above the balance only shows a warning, as money may be received before the payment is made. */
   override StrictMaxAmount = false;
-  /** The money goes to the account from which the staff is paid: the bank wants to know what for. */
+  /** The money goes to the salary account, and the bank needs the kind of payment. */
   ShowSalarySelectType = false;
-  /** One of the accounts is a non-resident's: the state wants to know what the money moves for. */
+  /** One of the accounts belongs to a non-resident, so currency control needs the operation's code. */
   ShowOperCodes = false;
-  /** There is no second account. */
+  /** The company has no second account. */
   ShowModalInfo = false;
 
   readonly Credit = new CreditPayment(this, 'Не выбран');
@@ -104,7 +104,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     this.setFormValue('Description', text, true, false);
   }
 
-  /** Some banks let the user date the order. */
+  /** Some banks let the user choose the date of the order. */
   private get _useDocDate(): boolean {
     return PaymentOrderFormOptions.Instance.UseDocDateInSimpleForm;
   }
@@ -171,7 +171,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     return new AutocompleteInputFormControlViewModel('OperCode', '', codes, {
       label: 'Код валютной операции',
       required: true,
-      // Without the bank's list the user has to know the code.
+      // When the list couldn't be read, the user can type the code.
       allowInput: !codes.length,
       inputMode: 'numeric',
       regexp: /^\d{5}$/,
@@ -179,7 +179,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     });
   }
 
-  /** A deposit takes no more than its conditions allow, and the first time all of what it was opened for. */
+  /** A deposit's conditions limit the amount. The first payment has to be the whole amount of the deposit. */
   override minNumberValidator(): ValidatorFn {
     const hasLeast = super.minNumberValidator();
     return (control) => {
@@ -228,7 +228,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     if (only && !others.length) this._setTarget(only);
   }
 
-  /** Between the company's own accounts the bank wants no other words than these. */
+  /** The bank expects exactly this purpose for transfers between own accounts. */
   createDescription(debit: string, credit: string): string {
     const from = debit && ` со счёта ${debit}`;
     const to = credit && ` на счёт ${credit}`;
@@ -236,7 +236,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     return `Перевод${from}${to}${nds ? ` ${nds}` : ''}`; // untranslated
   }
 
-  /** Keeps the words that the form has written in step with the accounts, and leaves the user's own alone. */
+  /** Updates the text that the form has written, and keeps the user's own. */
   setDescription(): void {
     const [debit, credit] = this._getShortNumbers();
     if (!this.ShowSalarySelectType && (debit || credit)) this._write(this.createDescription(debit, credit));
@@ -298,7 +298,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
       .subscribe(react);
   }
 
-  /** All accounts but the one that pays. */
+  /** All accounts except the paying one. */
   private _getOffered(): Account[] {
     const payer = this.getFormValue('AccId');
     return this._targets.filter(({ Id }) => String(Id) !== String(payer?.Id));

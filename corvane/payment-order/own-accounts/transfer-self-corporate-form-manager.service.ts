@@ -18,7 +18,7 @@ export interface OwnTransferConfig extends TransferFormConfig {
   urgentType?: string;
 }
 
-/** Drives the transfer between the company's own accounts. */
+/** Loads and saves the form of a transfer between the company's own accounts. */
 @Injectable()
 export class TransferSelfCorporateFormManagerService extends TransferFormManagerService<TransferPaySelfCorporateViewModel> {
   constructor(
@@ -41,7 +41,7 @@ export class TransferSelfCorporateFormManagerService extends TransferFormManager
       employee: this._userService.getEmployee(),
       ndsTypes: this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type),
       operCodes: this._dictionaryService.getDictionary(DictionaryTypes.curr_oper_code).pipe(catchError(() => of([]))),
-      // Without them the user pays with the company's own money.
+      // After a failure payment by credit isn't offered.
       credits: this._productService.getCredits().pipe(catchError(() => of(undefined))),
     }).pipe(
       map(({ products: { AccIdProducts, CorrAccIdProducts }, organization, employee, ndsTypes, operCodes, credits }) => {
@@ -49,7 +49,7 @@ export class TransferSelfCorporateFormManagerService extends TransferFormManager
         model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts, ndsTypes, operCodes });
         model.Credit.setCreditSelectItems(credits);
         model.Overdraft.initializeWithOverdrafts(credits);
-        // Whose signature needs another one beside it can't send alone.
+        // An employee whose signature needs a second one can't send the transfer.
         model.overrideButtons(employee.SignatureTypeName === SignatureTypeEnum.Single);
         return model;
       }),

@@ -7,7 +7,7 @@ import { setContragentTax } from 'corvane/payment-order/charge';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { QrRequisites } from './qr-text';
 
-/** What tells the payee for whom and for what the money is; it has no field of its own in an order. */
+/** Data for the payee, such as a customer's number, for which a payment order has no field. */
 const additionalRequisites = [
   'Contract',
   'PersAcc',
@@ -21,10 +21,10 @@ const additionalRequisites = [
   'QuittId',
 ];
 
-/** Who pays customs duties (101); every other status belongs to taxes. */
+/** The payer's statuses (101) for customs duties. All others are for taxes. */
 const customsStatuses = ['06', '07', '16', '17', '28', '30'];
 
-/** The order that pays what a code asks for. */
+/** The payment order for a QR code. */
 export function createDocumentModel(requisites: QrRequisites): DocumentPaymentOrderModel {
   const order = new DocumentPaymentOrderModel();
   const read = (name: string) => requisites.get(name);
@@ -65,7 +65,7 @@ export function setContragentType(operType: string | undefined, accType: CorrAcc
   return !operType && accType === CorrAccTypes.UL ? ContragentTypes.UL : ContragentTypes.NALOG;
 }
 
-/** A code has field 107 in one piece, the form of a tax payment in three. */
+/** In a QR code field 107 is one text, but the form of a tax payment has three fields for it. */
 export function splitTaxPeriod(order: DocumentPaymentOrderModel): void {
   const dto: ContragentRequisitesDto = {};
   order.Contragent.toDocumentDto(dto);
@@ -73,7 +73,7 @@ export function splitTaxPeriod(order: DocumentPaymentOrderModel): void {
   order.Contragent = new ContragentRequisitesModel(dto);
 }
 
-/** A code counts in kopecks. What is no number leaves the amount to the user. */
+/** Converts kopecks. Undefined if the text isn't a number, so that the user enters the amount. */
 function toRubles(kopecks = ''): number | undefined {
   return /^\d+$/.test(kopecks.trim()) ? round(Number(kopecks) / 100, 2) : undefined;
 }

@@ -2,11 +2,11 @@ export interface IQrPaymentOptions {
   fasterPaymentsHost?: string;
 }
 
-/** How the links of other payment systems are told from everything else that a code may hold. */
+/** Recognises the links of other payment systems in a QR code. */
 export class QrPaymentOptions {
   static readonly Instance = new QrPaymentOptions();
 
-  /** Where the links of the faster payments lead. */
+  /** The host of the links for faster payments. */
   FasterPaymentsHost = 'qr.nspk.ru';
 
   static setOptions({ fasterPaymentsHost }: IQrPaymentOptions = {}): void {

@@ -7,7 +7,7 @@ const treasury = '03100643000000017300';
 const read = (text: string) => createDocumentModel(getRequisites(text));
 
 describe('the code of a payment', () => {
-  it('becomes the order that it describes', () => {
+  it('is converted to a payment order', () => {
     const order = read(
       `ST00012|Name=ООО «Заря»|PersonalAcc=${company}|BankName=АО «Меридиан Банк»|BIC=044525417|CorrespAcc=30101810|Sum=115|` +
         'Purpose=Договор № 7, код a=b|PayeeINN=7736050003|KPP=773601001|PersAcc=554|Sum=150050|Unknown=1|PaymPeriod=092026|UIN=18',
@@ -28,7 +28,7 @@ describe('the code of a payment', () => {
     ['100', 1],
     ['сто', undefined],
     ['', undefined],
-  ])('asks for %s kopecks', (sum, rubles) => expect(read(`ST00012|Sum=${sum}`).Amount).toBe(rubles));
+  ])('converts %s kopecks', (sum, rubles) => expect(read(`ST00012|Sum=${sum}`).Amount).toBe(rubles));
 
   it.each([
     ['', company, 'UL'],
@@ -41,7 +41,7 @@ describe('the code of a payment', () => {
     expect(read(`ST00012|PersonalAcc=${account}|DrawerStatus=${status}`).CorrType).toBe(ContragentTypes[kind]);
   });
 
-  it('gives a tax form its period in parts, and leaves the code of a customs office whole', () => {
+  it('splits the tax period, but not the code of a customs office', () => {
     const periodOf = (status: string, period: string) => {
       const order = read(`ST00012|PersonalAcc=${treasury}|DrawerStatus=${status}|TaxPeriod=${period}`);
       splitTaxPeriod(order);
@@ -52,7 +52,7 @@ describe('the code of a payment', () => {
     expect(periodOf('06', '10005000')).toEqual(['10005000', undefined, undefined]);
   });
 
-  it('is read in the character set that it has, whatever it says', () => {
+  it('is read in its real character set, even if it names another one', () => {
     const cyrillic = (text: string) =>
       Uint8Array.from(text, (letter) => (letter > '\u007f' ? letter.charCodeAt(0) - 0x350 : letter.charCodeAt(0)));
     expect(decodeQrText(cyrillic('ST00011|Name=Заря'))).toBe('ST00011|Name=Заря');
@@ -60,7 +60,7 @@ describe('the code of a payment', () => {
   });
 });
 
-it('only the payment system’s own links are faster payments', () => {
+it('only links of the payment system itself are faster payments', () => {
   const ids = [
     'https://qr.nspk.ru/AD100004BAL7227F9BNP6KNE007J9B3K?type=02&bank=100000000007',
     'https://qr.nspk.ru.evil.example/AD10',

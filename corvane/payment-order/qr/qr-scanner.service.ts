@@ -4,7 +4,7 @@ import { catchError, defer, EMPTY, exhaustMap, Observable, take, timer } from 'r
 
 import { readQrCode } from './read-qr-code';
 
-/** Opens the system's settings of this application. */
+/** Opens the app's page in the phone's settings. */
 interface AppSettingsPlugin {
   open(): Promise<void>;
 }
@@ -12,10 +12,10 @@ interface AppSettingsPlugin {
 const pluginName = 'AppSettings';
 const settings = registerPlugin<AppSettingsPlugin>(pluginName);
 
-/** Between two looks at the picture, in milliseconds: the page must stay quick on an old phone. */
+/** The time between two pictures, in milliseconds, so that the page stays responsive on an old phone. */
 const pause = 150;
 
-/** The user, or who looks after the phone, has not allowed the camera. */
+/** The user or the phone's administrator has denied access to the camera. */
 export class CameraAccessDenied extends Error {
   override readonly name = 'CAMERA_ACCESS_DENIED';
 }
@@ -25,12 +25,12 @@ export class CameraAccessDenied extends Error {
 export class QrScannerService {
   private _camera?: MediaStream;
 
-  /** A browser keeps its permissions to itself. */
+  /** A web page can't open the browser's settings. */
   get canOpenSettings(): boolean {
     return Capacitor.isPluginAvailable(pluginName);
   }
 
-  /** Asks for the camera and shows what it sees. */
+  /** Asks for access to the camera and shows its picture. */
   async prepare(screen: HTMLVideoElement): Promise<void> {
     this.stop();
     this._camera = await askForCamera();
@@ -38,7 +38,7 @@ export class QrScannerService {
     await screen.play();
   }
 
-  /** The text of the first code that comes into sight. Whoever leaves the stream ends the scan. */
+  /** Emits the text of the first code that is found. Unsubscribing ends the scan. */
   scan(screen: HTMLVideoElement): Observable<string> {
     const look = defer(() => readQrCode(screen, screen.videoWidth, screen.videoHeight)).pipe(catchError(() => EMPTY));
     return timer(0, pause).pipe(

@@ -1,14 +1,14 @@
 import { QrPaymentOptions } from './qr-payment.options';
 
-/** What stands in front of the requisites: the format, its version, the character set and the separator. */
+/** The header before the requisites: format, version, character set and separator. */
 const serviceBlock = /^ST\d{4}([1-3])[^=]/;
 const serviceBlockLength = 8;
 const characterSets: Record<string, string> = { 1: 'windows-1251', 2: 'utf-8', 3: 'koi8-r' };
 
-/** By their names in the code, in its order. */
+/** The requisites by their names in the code, in the same order. */
 export type QrRequisites = Map<string, string>;
 
-/** Many codes are UTF-8 and claim another character set; text of the others is hardly ever valid UTF-8. */
+/** Many codes are in UTF-8 but name another character set, so the name isn't trusted. Other character sets are hardly ever valid UTF-8. */
 export function decodeQrText(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
@@ -33,7 +33,7 @@ export function getRequisites(qrCode: string): QrRequisites {
   );
 }
 
-/** The id of a faster payment. Only the payment system's own links have one. */
+/** The id of a faster payment. Undefined for any link that doesn't belong to the payment system. */
 export function getFasterPaymentId(text: string): string | undefined {
   if (!URL.canParse(text)) return undefined;
   const { protocol, host, pathname } = new URL(text);

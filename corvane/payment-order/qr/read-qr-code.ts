@@ -3,13 +3,13 @@ import type { DecodeOpts } from 'qr/decode.js';
 import { loadPart } from 'corvane/core/application/load-part';
 import { decodeQrText } from './qr-text';
 
-/** A photograph has far more points than a code needs, and a phone's canvas has its limits. */
+/** Larger pictures are reduced: a code needs fewer points, and the phone's canvas has a limited size. */
 const largestSide = 2048;
 
-/** For a picture that is looked at only once: every way to find the code, for this many milliseconds. */
+/** For a single picture: tries all ways to find the code, within so many milliseconds. */
 const patience = { effort: Infinity, timeLimit: 1500 };
 
-/** Fails when there is no code in the picture. */
+/** Throws when the picture contains no code. */
 export async function readQrCode(picture: CanvasImageSource, width: number, height: number, options: DecodeOpts = {}): Promise<string> {
   const { decodeQR } = await loadPart(() => import('qr/decode.js'));
   const scale = Math.min(1, largestSide / Math.max(width, height));
@@ -18,7 +18,7 @@ export async function readQrCode(picture: CanvasImageSource, width: number, heig
     height: Math.round(height * scale),
   });
   const context = canvas.getContext('2d', { willReadFrequently: true })!;
-  // What is transparent in a drawing is paper.
+  // Transparent parts of the picture become white.
   context.fillStyle = 'white';
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);

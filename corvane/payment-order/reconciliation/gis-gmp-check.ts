@@ -1,7 +1,7 @@
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { GisGmpPrefillItem } from 'corvane/payment-order/form/state-payment';
 
-/** What the state's register has of the charge that a payment names. A flag "1" says that the payment differs there. */
+/** The values of the payment's charge in the state's register. A flag "1" marks a value that differs from the payment. */
 export interface GisGmpCheckDto {
   gisGmpStatus?: string;
   [field: string]: string | number | undefined;
@@ -24,7 +24,7 @@ interface ReconcilationField {
   additionalData?: AdditionalPart[];
 }
 
-/** A line that the user compares. */
+/** A row of the comparison. */
 export interface ReconcilationRow extends GisGmpPrefillItem {
   rowName: string;
   docData: string;
@@ -52,7 +52,7 @@ const ofPayment = (rowName: string, docData: string, gisGmpData: string, formCon
   formControlName,
 });
 
-/** What is compared, in the order in which it is shown. */
+/** The compared values, in the order of the page. */
 export const reconcilationFields: ReconcilationField[] = [
   ofPayment('УИН', uin, 'uin'),
   ofPayment('Получатель', 'Fullname', 'payeeName', 'CorrFullName'),
@@ -80,7 +80,7 @@ export const reconcilationFields: ReconcilationField[] = [
 const ofContragent = ['Kbk', 'Okato', 'Fullname', 'Tax1', 'Tax2', 'Tax3', 'Ground', 'TaxCodeNum', 'TaxCodeDate'];
 const ofAccount = ['CorrInn', 'CorrKpp', 'CorrAccNumber', 'CorrBankBik', 'CorrBankCorrAccount'];
 
-/** The charge's own number is what both were found by. */
+/** The number of the charge isn't shown, as it is always the same. */
 export const isShown = ({ formControlName, isMutched }: ReconcilationRow) =>
   formControlName !== uin && (isMutched === undefined || isMutched === '1');
 
@@ -100,7 +100,7 @@ export function combineObjectsToReconcilation(order: DocumentPaymentOrderModel, 
   );
 }
 
-/** The other parts of a value that stands in several fields. */
+/** The other parts of a value that has several fields. */
 function combineAditionalData(parts: AdditionalPart[], order: DocumentPaymentOrderModel, check: GisGmpCheckDto): AdditionalPart[] {
   return parts.map(({ docData, formControlName, gisGmpData }) => ({
     docData: getCorrectValueFromDocData(order, docData),

@@ -12,19 +12,19 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 import { combineObjectsToReconcilation, GisGmpCheckDto, isShown, ReconcilationRow } from './gis-gmp-check';
 
-/** Sign as it is, take over the charge's data, or have the register asked again. */
+/** The user's choice: sign the payment unchanged, take over the charge's data, or compare again later. */
 export type ReconcilationAction = 'save_and_sign' | 'change_details' | 'only_save';
 
 export interface ReconcilationChoice {
   action: ReconcilationAction;
-  /** What the form is to take over. */
+  /** The values to take over. */
   value?: ReconcilationRow[];
 }
 
-/** Compares a payment to the budget with the charge that it pays. */
+/** Compares a payment to the budget with its charge. */
 @Directive()
 export abstract class ModalReconcilationDetailsBaseComponent extends ModalBaseComponent {
-  /** The user decides about what they see. */
+  /** A failure has to be shown, as the user decides by these values. */
   readonly check = new Reading(
     () =>
       this._documents.getDocumentFromGisGmp(this._docId!).pipe(

@@ -7,7 +7,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { ReconcilationRow } from './gis-gmp-check';
 import { ModalReconcilationDetailsBaseComponent } from './modal-reconcilation-details-base.component';
 
-/** The user decides about a payment that differs from the state's charge. */
+/** Shows how a payment differs from its charge, and lets the user decide. */
 @Component({
   selector: 'payment-reconcilation-details',
   changeDetection: ChangeDetectionStrategy.Eager,

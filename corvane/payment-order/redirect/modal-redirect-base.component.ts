@@ -3,7 +3,7 @@ import { Directive } from '@angular/core';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 
-/** Offers the form that the payee's account belongs to; a subclass draws the offer. */
+/** Offers to move the payment to the form that its account needs. Subclasses draw the offer. */
 @Directive()
 export abstract class ModalRedirectBaseComponent extends ModalBaseComponent {
   message = '';
@@ -15,7 +15,7 @@ export abstract class ModalRedirectBaseComponent extends ModalBaseComponent {
     this.DirectType = dirType ?? this.DirectType;
   }
 
-  /** "nalog" or "tamozh" for the budget's forms, nothing for the companies'. */
+  /** "nalog" or "tamozh" for the forms of the budget, undefined for the one for companies. */
   toRedirect(value?: string): void {
     this.submit.next(value);
     this.cancel.next(undefined);

@@ -5,7 +5,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ModalRedirectBaseComponent } from './modal-redirect-base.component';
 
-/** A button for each form that may take the payment. */
+/** Shows a button for each form that can make the payment. */
 @Component({
   selector: 'modal-redirect',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -20,7 +20,7 @@ export interface PaymentReqDto extends DocumentTransferDto {
   acceptTerm?: string;
 }
 
-/** By their names on the wire. */
+/** The fields with their names on the server. */
 const fields = {
   Kpp: 'kpp',
   CorrFullname: 'corrFullname',
@@ -35,10 +35,10 @@ const fields = {
   DocNumber: 'docNumber',
 } satisfies Partial<Record<keyof DocumentPaymentReqModel, keyof PaymentReqDto>>;
 
-/** The company demands a payment from a payer, through the bank. */
+/** A payment request: the company asks a payer for money through the bank. */
 export class DocumentPaymentReqModel extends DocumentTransferBaseModel {
   readonly CurrCodeIso = 'RUB';
-  /** The company's own. */
+  /** The company's own KPP. */
   Kpp?: string;
   /** The payer. */
   CorrFullname?: string;
@@ -47,7 +47,7 @@ export class DocumentPaymentReqModel extends DocumentTransferBaseModel {
   CorrBankBik?: string;
   Description?: string;
   NdsTypeId?: DocumentId;
-  /** The order in which the payer's bank pays. */
+  /** The payment's priority at the payer's bank. */
   Urgenttype?: string;
   PayCondition?: PayConditions;
   AcceptTerm?: string;

@@ -1,4 +1,4 @@
-/** Whether the payer's bank asks the payer first. */
+/** Whether the payer has to accept the request first. */
 export enum PayConditions {
   withoutAcceptance = 1,
   withAcceptance = 2,

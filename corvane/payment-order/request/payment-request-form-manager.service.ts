@@ -15,10 +15,10 @@ import { TemplateService } from 'corvane/template/template.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { PaymentRequestViewModel } from './payment-request.view-model';
 
-/** The law's five orders of payments. */
+/** The five priorities of payments by law. */
 const priorities = ['1', '2', '3', '4', '5'];
 
-/** Drives the form of a demand for payment. */
+/** Loads and saves the form of a payment request. */
 @Injectable()
 export class PaymentRequestFormManagerService extends TransferFormManagerService<PaymentRequestViewModel> {
   constructor(
@@ -51,6 +51,6 @@ export class PaymentRequestFormManagerService extends TransferFormManagerService
     );
   }
 
-  /** The company pays nothing for what others pay. */
+  /** Empty, as the company pays no commission for a payment request. */
   override afterInitialize(): void {}
 }

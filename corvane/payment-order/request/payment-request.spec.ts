@@ -36,7 +36,7 @@ function open(renamed = false): PaymentRequestViewModel {
 const stored = (more: Partial<DocumentPaymentReqModel>) => Object.assign(new DocumentPaymentReqModel(), { Amount: 1000, ...more });
 
 describe('the form of a payment request', () => {
-  it('writes the VAT into the purpose once, and leaves the words of the user alone', () => {
+  it('writes the VAT into the purpose once, and keeps the user’s text', () => {
     const form = open();
     const purpose = () => form.getFormValue('Description');
     form.setFormValue('Description', 'Поставка');
@@ -55,7 +55,7 @@ describe('the form of a payment request', () => {
     expect(purpose()).toBe('Аренда Без НДС');
   });
 
-  it('asks for a term only where the payer is asked', () => {
+  it('requires a term only if the payer has to accept', () => {
     const form = open(true);
     form.setFormValue('PayCondition', PayConditions.withAcceptance);
     expect([form.getControl('AcceptTerm')?.IsRequired, form.getControl('PayCondition')?.Control.value.Name]).toEqual([
@@ -68,7 +68,7 @@ describe('the form of a payment request', () => {
     expect([form.getControl('AcceptTerm'), form.toModel().AcceptTerm]).toEqual([undefined, undefined]);
   });
 
-  it('takes the payer from the directory, and keeps its account and bank together', () => {
+  it('takes the payer from the directory, with a matching account and bank', () => {
     const form = open();
     form.setFormValue('CorrFullname', contragentSelectItemFactory(payer, ''));
     expect(form.toModel()).toMatchObject({ CorrFullname: payer.Name, CorrInn: '7707083893', CorrBankBik: '044525417', Kpp: '0' });
@@ -78,7 +78,7 @@ describe('the form of a payment request', () => {
     expect(form.toModel().CorrBankBik).toBe('044525417');
   });
 
-  it('keeps all that a stored request says, and gives a copy no number', () => {
+  it('keeps the values of a stored request, but not the number in a copy', () => {
     const request = stored({
       Description: 'Поставка НДС 20% - 200.00 р.',
       NdsTypeId: 1,
@@ -112,7 +112,7 @@ describe('the form of a payment request', () => {
         form.setFormValue('CorrAccNumber', '40702810900000012345');
       },
     ],
-  ])('asks nobody else for money from the account of a payer that was %s', (_, fill) => {
+  ])('clears the account of a payer that was %s when the name changes', (_, fill) => {
     const form = open();
     fill(form);
     expect(form.toModel().CorrAccNumber).toBe('40702810900000012345');
@@ -123,7 +123,7 @@ describe('the form of a payment request', () => {
   it.each([
     ['Поставка НДС 20% - 200.00 р.', 'Поставка '],
     ['Поставка НДС 20% - 300.00 р.', 'Поставка НДС 20% - 300.00 р.'],
-  ])('without a kind of VAT reads "%s" as "%s"', (Description, purpose) => {
+  ])('changes the purpose "%s" without a kind of VAT to "%s"', (Description, purpose) => {
     expect(open().createDescription(stored({ Description }))).toBe(purpose);
   });
 });

@@ -46,7 +46,7 @@ type PaymentRequestField =
   | 'DocNumber';
 
 export interface PaymentRequestFormData {
-  /** The orders in which a bank pays. */
+  /** The priorities of payments. */
   priority: SelectItemModel[];
   ndsType: DictionaryNdsTypeModel[];
   banks: BankRuModel[];
@@ -57,17 +57,17 @@ export interface PaymentRequestFormData {
 const noKpp = '0';
 const groupName = 'Контрагенты';
 
-/** A demand for payment: who is to pay, for what, and whether they are asked first. The money comes to `AccId`. */
+/** A payment request: the payer, the purpose, and whether the payer has to accept. The money goes to `AccId`. */
 export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentPaymentReqModel, PaymentRequestField> {
   /** The payer's INN and KPP. */
   readonly ContragentRequisites = new ContragentUlFormViewModel();
 
   private _data: PaymentRequestFormData = { priority: [], ndsType: [], banks: [], contragents: [] };
-  /** The payer as the directory has it. */
+  /** The payer in the directory, if known. */
   private _contragent?: ContragentModel;
-  /** Whose requisites stand in the form. */
+  /** Remembers the payer to whom the requisites belong. */
   private readonly _owner = new RequisitesOwner();
-  /** The VAT in the purpose, as the form has last written it. */
+  /** The VAT text that the form has last written into the purpose. */
   private _descriptionNds = '';
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
   private readonly _changeBikAccountService = new ChangeBikAccountService();
@@ -166,7 +166,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     ];
   }
 
-  /** What is demanded may be more than the company has. */
+  /** The amount isn't limited by the account's balance, as the account receives the money. */
   override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
     this.getControl('Amount')?.setOptions({ currency: product?.Currency });
   }
@@ -180,9 +180,9 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.setAccId(request.AccId, noValidation);
     put('Amount', request.Amount ?? 0);
     put('Description', this.createDescription(request));
-    // The purpose has its VAT already.
+    // Without an event, as the purpose already contains the VAT text.
     this.setFormValue('NdsTypeId', request.NdsTypeId, false, !noValidation);
-    // The consent is given anew, where the form asks for one.
+    // The user has to agree again, if the form requires it.
     if (this.ControlsMap.AgreeRules.IsRequired) put('AgreeRules', false);
     this._owner.set(CorrFullname);
     put('CorrFullname', CorrFullname ? new SelectItemModel(CorrFullname, CorrFullname) : null);
@@ -217,7 +217,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       Object.assign(request, { [name]: this.getFormValue(name) ?? undefined });
   }
 
-  /** The payer's only account at that bank. */
+  /** Fills in the payer's account if there is only one at this bank. */
   _refillAccNumberByBik(bik: string): void {
     const [only, ...others] = this._contragent?.Accounts.filter(({ CorrBankBik }) => CorrBankBik === bik) ?? [];
     if (only && !others.length) this.setFormValue('CorrAccNumber', only.CorrAccNumber, false);
@@ -228,7 +228,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     if (account?.CorrBankBik) this.setFormValue('CorrBankBik', account.CorrBankBik, false);
   }
 
-  /** Puts the VAT of the amount in the place of the one that the form has written before. */
+  /** Replaces the VAT text that the form has written before. */
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id'] | null, amount: number = this.getFormValue('Amount') ?? 0): void {
     const type = this._findNdsType(ndsTypeId);
     if (!type) return;
@@ -242,7 +242,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this._descriptionNds = nds;
   }
 
-  /** The purpose of a stored request. Without its kind of VAT it comes without the words that the form wrote of it. */
+  /** The purpose of a stored request. If the request has no kind of VAT, the VAT text that a form has written is removed. */
   createDescription({ Amount, Description = '', NdsTypeId }: DocumentPaymentReqModel): string {
     this._descriptionNds = '';
     if (!Description || !Amount) return Description;
@@ -264,7 +264,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(act);
   }
 
-  /** Somebody of the directory brings all that it knows. */
+  /** Fills in the data of a payer from the directory. */
   private _takePayer(item?: SelectItemModel | null): void {
     const payer: unknown = item?.RelatedData;
     if (!(payer instanceof ContragentModel)) {
@@ -286,7 +286,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this.setFormValue('CorrBankBik', first?.CorrBankBik ?? '', false, false);
   }
 
-  /** Nothing of the former payer stays with another name. */
+  /** Clears the data of the former payer. */
   private _forgetPayer(): void {
     this._contragent = undefined;
     this.ContragentRequisites.fromModel(null, true);

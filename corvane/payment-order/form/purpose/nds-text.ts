@@ -3,29 +3,29 @@ import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 
-/** What follows a VAT sum in the purpose of a ruble payment. */
+/** Follows the sum of VAT in the purpose of a ruble payment. */
 export const ndsCurrency = ' р.';
 
 const ndsPlace = '{NDS}';
 const amountPattern = String.raw`\d[\d ]*(?:[.,-]\d{1,2})?(?:\s*р(?:уб)?\.?)?`;
 
-/** The VAT of an amount. Only whole percents count. */
+/** The sum of VAT in an amount. Only whole percentages are supported. */
 export function getNdsSum({ NdsRate, NdsInAmount }: DictionaryNdsTypeModel, amount: number): number {
   return getVatSum(amount, parseInt(NdsRate ?? '', 10) || 0, Boolean(NdsInAmount));
 }
 
-/** What a payment's purpose says of VAT: "В т.ч. НДС 20% - 166.67 р.". Every payment form writes it so. */
+/** The VAT text for a payment's purpose: "В т.ч. НДС 20% - 166.67 р.". All payment forms use it. */
 export function createDescriptionNds(type?: DictionaryNdsTypeModel | null, amount = 0, currency = ''): string {
   if (!type?.NdsTemplate) return '';
   return type.NdsTemplate.replace(ndsPlace, () => getNdsSum(type, amount).toFixed(2) + currency);
 }
 
-/** The same for the user to read beside other sums: "В т.ч. НДС 20% - 1 166,67 ₽". */
+/** The same text for the page, with the sum formatted like other amounts: "В т.ч. НДС 20% - 1 166,67 ₽". */
 export function toReadableNds(text: string): string {
   return text.replace(/(\d+\.\d\d) [рp]\.$/, (_, sum: string) => `${numberSeparator(sum)}\u00a0₽`);
 }
 
-/** The first phrase that a purpose holds names its kind of VAT. */
+/** Phrases that tell the kind of VAT; the first one that the purpose contains counts. */
 const phrases: [string, NdsTypesUniqueCodes][] = [
   ['Без НДС', NdsTypesUniqueCodes.WITHOUT_NDS],
   ['В т.ч. НДС 10%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10],
@@ -43,7 +43,7 @@ export function getNdsTypeId(text: string, types: DictionaryNdsTypeModel[]): Dic
   return code && types.find(({ UniqueCode }) => UniqueCode === code)?.Id;
 }
 
-/** The words that a kind of VAT puts into a purpose, whatever the sum. */
+/** Matches the text of a kind of VAT with any sum. */
 export function getNdsTemplateExpression(template: string): RegExp {
   const fixed = template.split(ndsPlace).map((part) => part.replace(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`));
   return new RegExp(fixed.join(amountPattern));
@@ -57,27 +57,27 @@ export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
 }
 
-/** The words of a purpose that are this kind's own. */
+/** The text of this kind of VAT in a purpose. */
 function findOwnWords(text: string, { NdsTemplate }: DictionaryNdsTypeModel): string {
   return (NdsTemplate && getNdsTemplateExpression(NdsTemplate).exec(text.trim())?.[0]) || '';
 }
 
-/** The kind of VAT that a purpose names, in the bank's words or in others. */
+/** The kind of VAT that a purpose mentions, in the bank's words or in others. */
 export function getNdsTypeFromDescription(text: string, types: DictionaryNdsTypeModel[]): DictionaryNdsTypeModel | undefined {
   const isIndividual = ({ UniqueCode }: DictionaryNdsTypeModel) => UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
   return types.find((type) => findOwnWords(text, type)) ?? (getIndividualDescriptionNds(text) ? types.find(isIndividual) : undefined);
 }
 
-/** What a purpose says of VAT, as long as it says so in the bank's words. */
+/** The VAT text in a purpose, if it has the bank's words. */
 export function getDescriptionNdsFromDescription(text: string, types: DictionaryNdsTypeModel[]): string {
   return types.map((type) => findOwnWords(text, type)).find(Boolean) ?? '';
 }
 
-/** What follows is a sum or a percentage: the payment has VAT after all, or the words belong to something else. */
+/** A sum or a percentage after the phrase: then the payment has VAT, or the phrase belongs to another text. */
 const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
 const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
 
-/** Writes what a user or another program said of VAT in the bank's own words, and leaves all other words alone. */
+/** Replaces a VAT text in other words by the bank's own. The rest of the purpose stays unchanged. */
 export function changeFormatNdsDescription(text: string): string {
   return text
     .replace(_individualNdsPatternWithPercent, (_phrase, _words, percent: string, _space, sum: string) => {

@@ -32,7 +32,8 @@ describe('the VAT of a payment', () => {
     ['a rate of its own, which the user writes', individualNds, 1000, ''],
   ])('is written for %s', (_, type, amount, text) => expect(createDescriptionNds(type, amount, ndsCurrency)).toBe(text));
 
-  it('is read like any other sum', () => expect(toReadableNds('В т.ч. НДС 20% - 23393.99 р.')).toBe('В т.ч. НДС 20% - 23 393,99\u00a0₽'));
+  it('is shown with the sum formatted like other amounts', () =>
+    expect(toReadableNds('В т.ч. НДС 20% - 23393.99 р.')).toBe('В т.ч. НДС 20% - 23 393,99\u00a0₽'));
 
   it.each([
     ['Аренда, в том числе НДС (20%) 1 166-67 руб. за май', 'Аренда, В т.ч. НДС 20% - 1166.67 р. за май'],
@@ -42,16 +43,18 @@ describe('the VAT of a payment', () => {
     ['Без НДС за аренду склада', 'Без НДС за аренду склада'],
     ['без  ндс за аренду склада', 'Без НДС за аренду склада'],
     ['Сумма без НДС 20% - 100.00 р.', 'Сумма без НДС 20% - 100.00 р.'],
-  ])('is put in the bank’s words and takes no others along: %s', (text, normal) => expect(changeFormatNdsDescription(text)).toBe(normal));
+  ])('is replaced by the bank’s words without changing the rest: %s', (text, normal) =>
+    expect(changeFormatNdsDescription(text)).toBe(normal),
+  );
 
   it.each([
     ['Оплата. Без НДС', '20'],
     ['Без НДС и В т.ч. НДС 20% - 5.00 р.', '20'],
     ['Оплата. В т.ч. НДС 20% - 166.67 р.', '50'],
     ['Оплата по счёту', undefined],
-  ])('is known by its words: %s', (text, id) => expect(getNdsTypeId(text, types)).toBe(id));
+  ])('is recognised by its words: %s', (text, id) => expect(getNdsTypeId(text, types)).toBe(id));
 
-  it('is found whatever its sum', () => {
+  it('is found with any sum', () => {
     const text = 'Оплата В т.ч. НДС 20% - 1 200,00 р. за май';
     expect(getNdsTypeFromDescription(text, types)).toBe(includedNds);
     expect(getDescriptionNdsFromDescription(text, types)).toBe('В т.ч. НДС 20% - 1 200,00 р.');
@@ -66,7 +69,7 @@ describe('the purpose of a payment', () => {
     ['Спасибо 😀', 'Уберите символы, которых не бывает в платежах: смайлы, иероглифы'],
     [' Без НДС', 'Напишите, за что платите'],
     ['', null],
-  ])('may be "%s"', (text, message) => {
+  ])('is checked: "%s"', (text, message) => {
     const errors = getPurposeValidator((own) => own.replace(' Без НДС', ''))(new FormControl(text));
     expect(errors?.['purpose'].message ?? null).toBe(message);
   });

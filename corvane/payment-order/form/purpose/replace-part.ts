@@ -1,12 +1,12 @@
-/** Where a new part goes. */
+/** Decides where a new part is inserted. */
 export type PartPlace = (text: string, part: string) => string;
 
 export const atStart: PartPlace = (text, part) => part + text;
 export const atEnd: PartPlace = (text, part) => text + part;
 
 /**
- * The purpose of a payment carries parts that the form writes: VAT, the currency operation's code and others. A new part
- * takes the place of the former one; where the text doesn't hold that, `place` puts it. An empty part is in no text.
+ * Replaces a part that the form writes into the purpose, such as the VAT. If the text doesn't contain the former part, `place` inserts
+ * the new one. An empty `part` only removes the former one.
  */
 export function replacePart(text: string, former: string, part: string, place: PartPlace): string {
   return former && text.includes(former) ? text.replace(former, () => part) : place(text, part);

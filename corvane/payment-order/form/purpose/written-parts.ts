@@ -1,14 +1,14 @@
 import { PartPlace, replacePart } from './replace-part';
 
-/** What a form itself writes into a purpose, beside the user's words. */
+/** The parts that a form writes into the purpose, besides the user's own text. */
 export type WrittenPart = 'nds' | 'kvo' | 'cashback' | 'collected' | 'transfer';
 
-/** A purpose, as its form holds it. */
+/** The form's field with the purpose. */
 interface PurposeText {
   Description: string;
 }
 
-/** Remembers what a form has written into its purpose: a part is replaced when its source changes, and the user's words stay. */
+/** Remembers the parts that a form has written into the purpose, so that it can replace them and keep the user's text. */
 export class WrittenParts {
   private readonly _parts = new Map<WrittenPart, string>();
 
@@ -18,12 +18,12 @@ export class WrittenParts {
     return this._parts.get(name) ?? '';
   }
 
-  /** A part that a document's purpose came with. */
+  /** Remembers a part that the opened document's purpose already contains. */
   remember(name: WrittenPart, part: string): void {
     this._parts.set(name, part);
   }
 
-  /** Puts a part in the place of the one that the form wrote before, or where `place` says. */
+  /** Replaces the former part, or inserts the new one where `place` decides. */
   write(name: WrittenPart, part: string, place: PartPlace): void {
     const former = this.get(name);
     if (part === former) return;
@@ -31,7 +31,7 @@ export class WrittenParts {
     this._purpose.Description = replacePart(this._purpose.Description, former, part, place);
   }
 
-  /** The purpose without them. */
+  /** The purpose without these parts. */
   takeOff(text = this._purpose.Description): string {
     return [...this._parts.values()].reduce((rest, part) => rest.replace(part, ''), text).trim();
   }
