@@ -17,12 +17,12 @@ export function hasPrintForm({ DocType }: Pick<Claim, 'DocType'>): boolean {
   return getDocumentKind(DocType)?.hasPrintForm !== false;
 }
 
-/** The bank is counting out the money, or has done so. */
+/** True when the bank is preparing the cash or has paid it out. */
 export function isElectronicCheckbookCancelAvailable({ DocType, Status }: Pick<Claim, 'DocType' | 'Status'>): boolean {
   return !!getDocumentKind(DocType)?.isCash && !withoutCash.includes(Status.Status);
 }
 
-/** What can be done with a claim, by what the bank allows. Only some kinds have a form, to change one or to make another like it. */
+/** The buttons for the actions that the bank allows. `hasForm` adds those that open a form, as only some kinds of claims have one. */
 export function getClaimButtons(claim: Claim, hasForm = false): ButtonViewModel[] {
   const may = (action: string) => claim.Actions.includes(action);
   const isCash = getDocumentKind(claim.DocType)?.isCash;

@@ -38,18 +38,18 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { getClaimButtons } from './claim-buttons';
 
-/** A claim with all that the page shows of it. */
+/** A claim with the data for its page. */
 interface ShownClaim {
   model: DocumentBaseModel;
   title: string;
   statusCaption: string;
-  /** Draws what only this kind of claim has to tell; without one there are the rows that the model names. */
+  /** Draws the details of this kind of claim. If undefined, the rows in `table` are shown. */
   view?: Type<unknown>;
-  /** Draws how far the bank is, for those that it works on in stages. */
+  /** Draws the stages of the bank's work, for claims that have them. */
   stages?: Type<unknown>;
   table: HistoryItemDetailRowViewModel[];
   signatures: CertificateModel[];
-  /** What is left for the user to do comes first. */
+  /** The buttons for signing and sending, which are shown first. */
   signing: ButtonViewModel[];
   buttons: ButtonViewModel[];
 }
@@ -57,7 +57,7 @@ interface ShownClaim {
 const documents = '/cabinet/documents';
 const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions.sign_on_client];
 
-/** One claim: how far it is, what it says, and what can be done with it. */
+/** One claim: its status, its data and its actions. */
 @Component({
   selector: 'app-claim-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -84,7 +84,7 @@ const signingActions: string[] = [DocumentActions.sign_and_send, DocumentActions
 export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   isCardStatusOpen = false;
 
-  /** The list of claims is out of date. */
+  /** The list of claims must be read again. */
   private _hasChanged = false;
 
   constructor(
@@ -107,7 +107,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     return getDocumentKind(this.record?.model.DocType)?.details;
   }
 
-  /** Only of a claim that has come to nothing it is the reason. */
+  /** For a failed claim the bank's remark is the reason, otherwise a comment. */
   get remarkTitle(): string {
     return this.record && hasFailed(this.record.model.Status.Status) ? 'Причина: ' : 'Комментарий: ';
   }
@@ -121,14 +121,18 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   toAction({ model, title }: ShownClaim, action: string): void {
     if (action === 'send_mail_cancel') return this._withdraw(model);
     const { clientId, DocModule, DocType, Id } = model;
-    this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action, this.goBack);
+    this._documentActions.toAction(
+      Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }),
+      action,
+      this.goBack,
+    );
   }
 
   openCardStatusModal(): void {
     this.isCardStatusOpen = !this.isCardStatusOpen;
   }
 
-  /** To where the user came from; to the claims when they came from there or by the page's address. */
+  /** Returns to the previous page. If that was the list of claims, or if there is none, the list opens. */
   readonly goBack = (): void => {
     const from = this._back.previousRoute?.split('?')[0] ?? documents;
     if (from !== documents) return this._back.goBack();
@@ -136,7 +140,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     void this._router.navigate([documents], { queryParams, replaceUrl: true });
   };
 
-  /** Currency control lets a claim go when a letter says why. */
+  /** Claims for currency control are revoked by a letter with the reason. */
   private _withdraw({ DocType, Id }: DocumentBaseModel): void {
     const queryParams = { mode: MessageModes.cancel, doc_type: DocType, doc_id: Id };
     void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams });
@@ -151,7 +155,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     return this._claims.getClaim(DocumentIdentity.fromDto({ docModule, docType, id: docId })).pipe(
       switchMap((model) =>
         forkJoin({
-          // Without it the claim stays as it came.
+          // Without an answer the claim is shown as it is.
           model: this._signing.checkPartialSigns(model).pipe(catchError(() => of(model))),
           signatures: this._readSignatures(model),
           view: from(loadPart(async () => getDocumentKind(model.DocType)?.details?.view?.())),

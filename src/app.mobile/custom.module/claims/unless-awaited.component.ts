@@ -21,12 +21,12 @@ import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 
-/** Several documents change together. */
+/** In milliseconds: several documents often change together. */
 const changePause = 100;
 
 /**
- * What a page offers, unless a claim for the same waits already: then that stands there, with its reason and the way to it. The kinds
- * of the claims say what they are about (`signing.subject`); without `about` it is the whole company.
+ * Shows its content, such as a button for a claim, unless the same claim is already waiting: then that claim is shown with its status and a
+ * link. The kinds of the claims tell what a claim is about (`signing.subject`); without `about` any waiting claim of these types counts.
  */
 @Component({
   selector: 'unless-awaited',
@@ -65,12 +65,12 @@ const changePause = 100;
 export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
   @Input({ required: true }) types: DocumentTypes[] = [];
   @Input() about?: Partial<Subject>;
-  /** No card of the page stands around it. */
+  /** True if the element doesn't stand inside a card of the page. */
   @Input({ transform: booleanAttribute }) apart = false;
 
-  /** The page shows the claim in another place. */
+  /** True if the page shows the waiting claim at another place. */
   @Input({ transform: booleanAttribute }) quiet = false;
-  /** What waits now, for pages that offer something elsewhere, too. */
+  /** Emits the waiting claims, for pages that also need them elsewhere. */
   @Output() readonly found = new EventEmitter<AwaitedClaim[]>(true);
 
   protected claims: AwaitedClaim[] = [];
@@ -87,7 +87,7 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
     return this.claims.every(({ allowsMore }) => allowsMore);
   }
 
-  /** Templates write a new object at every render: only another question is asked. */
+  /** Templates pass a new object at every render, so the inputs are compared by their content. */
   ngOnChanges(_changes: SimpleChanges): void {
     const question = JSON.stringify([this.types, this.about]);
     if (question === this._question) return;
@@ -99,7 +99,7 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
       .pipe(
         debounceTime(changePause),
         startWith(undefined),
-        // After a failure the page makes its offer: the signature checks again for a claim that waits.
+        // After a failure the offer is shown: before the signature, waiting claims are checked again.
         switchMap(() => this._awaited.findAbout(this.types, this.about).pipe(catchError(() => of([])))),
       )
       .subscribe((claims) => {

@@ -48,13 +48,13 @@ const nextSteps: Record<DocumentOutcome, string> = {
 
 const sending: SuccessSendModel = { title: 'Заявка отправляется' };
 
-/** All signatures are there, and nobody has tried to send it yet. */
+/** For a document that has all signatures, but hasn't been sent. */
 const toBeSent = 'Отправьте документ из списка документов';
 
 const details = 'details';
 const send = 'send';
 
-/** The bank decides on some claims as soon as it has them: no words of a claim or a page for its success hold then. */
+/** The bank decides on some claims at once. For a refused one the usual texts and links of the result would be wrong. */
 function describeRefusal({ DeclineInfo, DocNumber, Status, Title }: DocumentBaseModel): SuccessSendModel {
   return {
     ...new InfoResultModel('Банк отклонил заявку', 'decline'),
@@ -68,7 +68,7 @@ function describeRefusal({ DeclineInfo, DocNumber, Status, Title }: DocumentBase
   };
 }
 
-/** Ends a form, each in the way of its document: the user hears what has become of it, and gets where they can go on. */
+/** Shows the result of a form, depending on its kind of document, and leads the user on. */
 @Injectable()
 export class DocumentEndingService {
   constructor(
@@ -84,9 +84,9 @@ export class DocumentEndingService {
   ) {}
 
   /**
-   * A payment's details take the place of its form. A claim's result stands above the page until the user has read it: the
-   * stream then yields, so that the page can make way; who follows a link from there is gone without a value. `describe` gives
-   * words of the page's own for the claim's result.
+   * For a payment, opens its details instead of the form. For a claim, shows the result in a modal and yields when the user has closed it,
+   * so that the page can close; if the user follows a link in the result, completes without a value. `describe` returns the page's own
+   * texts for a claim's result.
    */
   show(
     document: DocumentIdentity,
@@ -101,29 +101,29 @@ export class DocumentEndingService {
     return EMPTY;
   }
 
-  /** The notice for a form that has made a template and no payment. */
+  /** The notice for a form that has only created a template. */
   describeTemplate(name: string): string {
     return `${this._translate.instant('Шаблон')} «${escapeHtml(name)}» ${this._translate.instant('сохранен')}`;
   }
 
-  /** The form has made a template, and a payment with it. */
+  /** Opens the result of a form that has created both a template and a payment. */
   showTemplateAndPayment({ DocModule, DocType, Id }: DocumentIdentity, name: string): void {
     this._open(['/cabinet/template/success', DocModule, DocType, Id], { template: name });
   }
 
-  /** The next page takes the place of this one: "back" doesn't lead there again. Who has gone elsewhere meanwhile stays there. */
+  /** Opens the next page instead of this one, so that "back" skips it. A user who has gone to another page stays there. */
   goOn(page: OpenPage, route: unknown[], queryParams?: Record<string, unknown>): void {
     if (page.isHere) this._open(route, queryParams);
   }
 
-  /** A claim that its form has just made: who gives up the signature wants nothing left of it. */
+  /** For a claim that a form has just created: if the signature is cancelled, the claim is deleted. */
   signAndSend(claim: DocumentIdentity): Observable<DocumentOutcome> {
     return this._documentActions.signAndSend(claim, true);
   }
 
   /**
-   * Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. What is signed goes on to the bank
-   * also without its page, and a short notice tells of the end.
+   * Calls `onEnd` with the outcome at once, as nothing is yielded if the user follows a link in the result. A signed claim is also sent if
+   * the user leaves the page; then they get a short notice.
    */
   signAndShow(
     claim: DocumentIdentity,
@@ -159,7 +159,7 @@ export class DocumentEndingService {
     const request = new DocumentDetailsRequestModel({ docModule: identity.DocModule, docType: identity.DocType, ids: identity.Id });
     return defer(() => this._documents.getDocumentByIds(request, false)).pipe(
       map(([claim]) => claim),
-      // The outcome is known without it.
+      // Without the claim's data the outcome can still be shown.
       catchError(() => of(undefined)),
       switchMap((claim) => {
         if (outcome === 'sent' && claim && hasFailed(claim.Status.Status)) return of(describeRefusal(claim));
@@ -198,7 +198,7 @@ export class DocumentEndingService {
     };
   }
 
-  /** Yields what the user has pressed, or nothing in particular when they close the result. */
+  /** Yields the button that the user has pressed, or undefined if they have closed the result. */
   private _ask(model: SuccessSendModel): Observable<unknown> {
     const container = this._modals.showResultModal(model);
     return merge(container.InnerComponent.instance.submit as Observable<unknown>, container.onClose).pipe(take(1));
@@ -215,7 +215,7 @@ export class DocumentEndingService {
     return EMPTY;
   }
 
-  /** Sends a claim that the bank has refused or never got once it was signed. Yields the outcome once the user has read it. */
+  /** Sends a signed claim that the bank has refused or never received. Yields the outcome once the user has read it. */
   sendAndShow(identity: DocumentIdentity, onEnd: (outcome: DocumentOutcome) => void = () => undefined): Observable<DocumentOutcome> {
     const wait = this._modals.showResultModal(sending);
     return this._documentActions.send(identity).pipe(

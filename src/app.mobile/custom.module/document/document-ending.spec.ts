@@ -68,7 +68,7 @@ describe('the end of a form', () => {
     await new Promise((resolve) => setTimeout(resolve));
   };
 
-  it('of a payment is its details in place of the form, with a short notice', async () => {
+  it('of a payment opens its details instead of the form, with a short notice', async () => {
     const notices = NotificationsService.onNotify.subscribe(({ type, text }) => events.push(`${type}: ${text}`));
     await show(doc_currbuy, 'not_sent');
     notices.unsubscribe();
@@ -80,7 +80,7 @@ describe('the end of a form', () => {
     ]);
   });
 
-  it('of a claim says what it is, how far, what comes next, and leads only where there is a page', async () => {
+  it('of a claim shows its name, its status and the next step, with links only to existing pages', async () => {
     await show(cash_order, 'sent');
     expect([result.title, result.text]).toEqual(['Заявка отправлена в банк', 'Отслеживайте статус в заявках']);
     expect(result.details?.map(({ Body }) => Body)).toEqual(['Заказ наличных', '17', 'Отправлена']);
@@ -89,7 +89,7 @@ describe('the end of a form', () => {
     expect(events).toEqual(['read']);
   });
 
-  it('of a claim that the bank declines at once is the reason, whatever the claim has to say of its success', async () => {
+  it('of a claim that the bank declines at once shows the reason instead of the claim’s own texts', async () => {
     Object.assign(claim!, { getSuccessTitle: () => '- 1 000 000 ₽', getSuccessSubTitle: () => 'подписана и отправлена в банк' });
     Object.assign(claim!.Status, { Status: DocumentStatuses.decline, DeclineInfo: 'На счёте <списания> недостаточно средств' });
     await show(cash_order, 'sent');
@@ -97,9 +97,12 @@ describe('the end of a form', () => {
     expect(result.buttons?.map(({ Title }) => Title)).toEqual(['Посмотреть заявку']);
   });
 
-  it('of a claim whose page is left while it is on its way is a short notice', async () => {
+  it('of a claim is a short notice if the user leaves the page while it is being sent', async () => {
     const onEnd = () => events.push('heard');
-    ending.signAndShow(new DocumentIdentity(DocumentModules.rozuvoz, cash_order, 5), true, onEnd).subscribe().unsubscribe();
+    ending
+      .signAndShow(new DocumentIdentity(DocumentModules.rozuvoz, cash_order, 5), true, onEnd)
+      .subscribe()
+      .unsubscribe();
     const comeBack = goElsewhere();
     sent.next('sent');
     sent.complete();
@@ -108,7 +111,7 @@ describe('the end of a form', () => {
     expect([events, result]).toEqual([['heard', 'Заявка отправлена в банк.'], undefined]);
   });
 
-  it('leads on only who is still on the page', () => {
+  it('leads the user on only if they are still on the page', () => {
     const page = new OpenPage();
     const comeBack = goElsewhere();
     ending.goOn(page, ['/cabinet/main']);
@@ -120,7 +123,7 @@ describe('the end of a form', () => {
     expect(events).toHaveLength(3);
   });
 
-  it('of a claim is known also when the bank no longer answers', async () => {
+  it('of a claim is shown even if the bank no longer answers', async () => {
     claim = undefined;
     await show(cash_order, 'sent');
     expect([result.title, result.details?.map(({ Body }) => Body)]).toEqual(['Заявка отправлена в банк', ['Заказ наличных']]);

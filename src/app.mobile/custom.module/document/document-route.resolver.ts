@@ -29,7 +29,7 @@ import { DocumentRevocation } from './actions/document-revocation';
 import { DocumentSignatures } from './actions/document-signatures';
 import { DocumentsContainerService } from './details/documents-container.service';
 
-/** Carries out what the user has chosen for a document: each kind of work lies in a file of its own, below "actions". */
+/** Carries out the actions of documents. Each group of actions has its own file in the folder "actions". */
 @Injectable()
 export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   readonly actionCallback$: Observable<boolean>;

@@ -4,8 +4,8 @@ import { FormDocument, getDocumentKind } from 'corvane/document/kinds/document-k
 export const documentsPage = '/cabinet/documents';
 
 /**
- * Where a document is filled in: anew from a template, as a copy, or to change it (`update`). Nothing for a kind without a form.
- * Whether the page is there already, `ExistingPagesService` knows.
+ * The address of a document's form: for a new document from a template, for a copy, or to change it (`update`). Undefined for a kind
+ * without a form. Use `ExistingPagesService` to find out whether the page exists.
  */
 export function getRouteToDocument(
   document?: FormDocument | null,

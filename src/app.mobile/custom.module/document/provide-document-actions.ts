@@ -10,10 +10,10 @@ import { HistoryDetailsActionsService } from './details/history-details-actions.
 import { DocumentEndingService } from './document-ending.service';
 import { TemplateRouteResolver } from './template-route.resolver';
 
-/** What all screens of the cabinet need to sign, send, revoke and otherwise handle documents, and to end their forms. */
+/** Provides what all pages of the cabinet need to sign, send and revoke documents, and to show the results of their forms. */
 export function provideDocumentActions(): (Provider | EnvironmentProviders)[] {
   return [
-    // Features may bring the models of their documents as factories, too.
+    // Features can also provide the factories for the models of their documents.
     provideEnvironmentInitializer(() => {
       const factories = inject(DocumentFactoryService, { optional: true }) as DocumentFactoryService[] | null;
       inject(DocumentService).concatDocumentFactory(factories ?? []);

@@ -27,7 +27,7 @@ describe('the router of document actions', () => {
   let events: string[];
   let agrees: boolean;
   let signed: Observable<object | null>;
-  /** Whether the user's own signature is there, at each look. */
+  /** Whether the user's own signature is there, in each answer. */
   let own: boolean[];
   let results: OperationActionResultModel[];
   let changed: Observable<DocumentBaseModel>;
@@ -123,7 +123,7 @@ describe('the router of document actions', () => {
       expect(events).toEqual(expected);
     });
 
-    it('shows no failure again that the user has read at the signature', () => {
+    it('does not repeat a failure that was shown at the signature', () => {
       const failure = ErrorModel.create('Код неверен');
       signed = throwError(() => failure);
       hear(router.deleteSignDocument(payment('7')));
@@ -133,13 +133,13 @@ describe('the router of document actions', () => {
       expect(events).toEqual(['fails Код неверен']);
     });
 
-    it('says every reason when kinds of documents are refused for different ones', () => {
+    it('shows every reason if documents are refused for different ones', () => {
       results = [refusal('Нет денег'), success, refusal('Нет прав'), refusal('Нет прав')];
       hear(router.sendDocuments([payment('7'), payment('8')]));
       expect(events[0]).toBe('error Нет денег\nНет прав');
     });
 
-    it('asks to renew a document whose rate has run out, but trusts a list', () => {
+    it('asks to renew a single document whose rate has expired, but not several ones', () => {
       const item = { ...payment('7'), Model: { CheckCanSign: true, CanSignWhithoutEdit: false } };
       agrees = false;
       expect(router.checkCanSign(item)).toBe(false);
@@ -160,7 +160,7 @@ describe('the router of document actions', () => {
     expect(events[0]).toContain('Подписать его без изменений?');
   });
 
-  it('tells once of many signatures', () => {
+  it('shows one notice for many signatures', () => {
     changed = of(new DocumentBaseModel());
     hear(router.signDocument([payment('7'), payment('8')]));
     expect(events).toEqual(['success: Документы успешно подписаны.', 'yields undefined', 'ends']);
@@ -169,7 +169,7 @@ describe('the router of document actions', () => {
   describe('deletes', () => {
     const names = (count: number) => Array.from({ length: count }, (_, index) => `${index}`);
 
-    it('one document by its name, which is no markup, and leaves its page', () => {
+    it('one document after a question with its escaped name, and leaves its page', () => {
       hear(router.deleteDocuments(['7'], [' <b>Аренда</b> ']));
       const name = '"&lt;b&gt;Аренда&lt;/b&gt;"';
       expect(events).toEqual([
@@ -247,7 +247,7 @@ describe('the router of document actions', () => {
     expect(own).toEqual([]);
   });
 
-  it('opens the page for what there is', () => {
+  it('opens the page for each kind of document', () => {
     router.toDetailDocument(payment('7'));
     router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.client_request, '8'));
     router.toDetailDocument({ Id: '9' });
@@ -269,7 +269,7 @@ describe('the router of document actions', () => {
     ]);
   });
 
-  it('opens a copy, unless the user has gone on before it was made', () => {
+  it('opens a copy, unless the user has left the page before it was created', () => {
     for (const id of ['8', '9']) {
       const copied = new Subject<object>();
       router = create({ copyDocument: () => copied });

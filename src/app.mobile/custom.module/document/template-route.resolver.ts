@@ -18,11 +18,11 @@ import { tellFailure } from './actions/document-dialog';
 import { DocumentRouteResolver } from './document-route.resolver';
 import { getRouteToDocument } from './get-route-to-document';
 
-/** The same for templates, and the ways from what there is to a new payment. */
+/** Adds the actions of templates, and new payments that start from existing ones. */
 @Injectable()
 export class TemplateRouteResolver extends DocumentRouteResolver {
   toPayment(templateId?: DocumentId): void {
-    // The form reads the payment itself: what the template says of it is enough to find the form.
+    // The template has enough data to choose the form; the form then reads the payment itself.
     this._find(templateId).subscribe((template) =>
       this._navigation.open(getRouteToDocument(template.DocumentDetail ?? template, true, undefined, template.Id)),
     );
@@ -112,7 +112,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
       .subscribe((found) => found && this._navigation.open([pageAddresses.regularPayment], { id: found.Id }));
   }
 
-  /** The scanner has put the payment where its form looks for it. */
+  /** Opens the payment's form, which reads the scanned data itself. */
   createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void {
     const form = payment && getPaymentForm(payment.CorrType);
     if (form) this._navigation.open([form], { fromQrCode: true });
@@ -122,10 +122,10 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     if (['RUB', 'RUR'].includes(Currency)) this._navigation.open([pageAddresses.newPayment, 'opposite', String(Id)], { fromHistory: true });
   }
 
-  /** Ends without a value when there is no such template; of a failure the user hears. */
+  /** Completes without a value if there is no such template. A failure is shown to the user. */
   private _find(id?: DocumentId): Observable<TemplateModel> {
     if (!id) return EMPTY;
-    // The company's others may have changed it since the list was read.
+    // Another user of the company may have changed the template since the list was read.
     this._templates.forgetList();
     return this._templates.getById(id).pipe(
       tellFailure(),

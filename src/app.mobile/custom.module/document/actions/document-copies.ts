@@ -7,10 +7,10 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 
-/** All ids stand in the address of the file, and servers take no longer one. */
+/** The address of the file contains all ids, and servers limit its length. */
 const mostPrinted = 500;
 
-/** Gives documents out of the app: as a file, or by mail. */
+/** Downloads documents as a file, or sends them by mail. */
 export class DocumentCopies {
   constructor(
     private readonly _documents: DocumentService,
@@ -27,7 +27,7 @@ export class DocumentCopies {
     this._files.exportUrlFile(`${PrintDocument}${format}?doc_ids=${list}`, `doc_ids_${list}.${format}`);
   }
 
-  /** Tells how it went, and yields whether the bank has mailed it. */
+  /** Shows the result and yields whether the bank has sent the mail. */
   mail(id: DocumentId | undefined, emails: string[], comment?: string): Observable<boolean> {
     const request = id && emails.length ? this._documents.sendDocumentToEmails(id, emails, comment) : undefined;
     if (!request) return of(false);

@@ -9,10 +9,10 @@ import { DocumentDialog, quote, tellFailure } from './document-dialog';
 import { documentsPage } from '../get-route-to-document';
 import { DocumentNavigation } from './document-navigation';
 
-/** More names than that are no help in a question. */
+/** With more documents than this the question doesn't list their names. */
 const mostNames = 7;
 
-/** Deletes documents that the user no longer wants, once they have said so. */
+/** Deletes documents after a question. */
 export class DocumentDeletion {
   constructor(
     private readonly _history: HistoryService,
@@ -20,7 +20,7 @@ export class DocumentDeletion {
     private readonly _navigation: DocumentNavigation,
   ) {}
 
-  /** Of a single document the user may be looking at the page, which goes with it. */
+  /** After the deletion also leaves the document's page, if the user is still there. */
   deleteOne(id: DocumentId, name = ''): Observable<void> {
     const quoted = quote(name);
     const question = {
@@ -46,7 +46,7 @@ export class DocumentDeletion {
     return this._delete({ title: 'Удаление документов', text }, () => this._history.deleteDocuments(ids), done);
   }
 
-  /** The result stays open when the user declines, and after a failure: they may try again. */
+  /** The result never completes if the user declines or the deletion fails, as they may try again. */
   private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => void): Observable<void> {
     return runNow(
       this._dialog.modals.ask({ ...question, yes: 'Да, удалить' }).pipe(

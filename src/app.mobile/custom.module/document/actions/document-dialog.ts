@@ -6,7 +6,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 
-/** With what the user is asked before something is done to a document, and told of it. */
+/** The questions and messages for actions with documents. */
 export class DocumentDialog {
   constructor(
     readonly modals: IModalService,
@@ -22,7 +22,7 @@ export function tellFailure<T>(): (stream: Observable<T>) => Observable<T> {
   return tap<T>({ error: (failure: unknown) => NotificationsService.showError(ErrorModel.safeCast(failure)) });
 }
 
-/** A name comes from a user, and questions may hold markup. */
+/** The name is escaped, as it comes from a user and questions may contain markup. */
 export function quote(name: string): string {
   return name.trim() && ` "${escapeHtml(name.trim())}"`;
 }

@@ -13,7 +13,7 @@ import { DocumentsContainerService, statementLine } from '../details/documents-c
 import { documentsPage, getRouteToDetails, getRouteToDocument } from '../get-route-to-document';
 import { tellFailure } from './document-dialog';
 
-/** Leads to the pages of a document: its details, its form, and the form of another like it. */
+/** Opens the pages of a document: its details, its form, and the form for a copy. */
 export class DocumentNavigation {
   constructor(
     private readonly _router: Router,
@@ -30,7 +30,7 @@ export class DocumentNavigation {
   toDetails(document: DocumentReference): void {
     const { DocModule, DocType, Id } = document;
     if (DocModule && DocType) return void this._router.navigate(getRouteToDetails({ DocModule, DocType, Id }));
-    // The page of a statement's line shows what it finds there.
+    // The page of a statement's line reads the data from this container.
     this._container?.setModel(statementLine, document);
     void this._router.navigate([documentsPage, 'statement-info', Id]);
   }
@@ -54,7 +54,7 @@ export class DocumentNavigation {
       tap((copy) => {
         const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
         this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
-        // Who has gone on meanwhile finds the copy in the list.
+        // A user who has gone to another page meanwhile finds the copy in the list.
         if (!page.isHere) return;
         this.toDetails(identity);
         NotificationsService.showMessage('Создана копия документа');

@@ -13,7 +13,7 @@ import { DocumentDialog } from './document-dialog';
 
 const { not_signed, partial_signed, signed } = DocumentSignStatuses;
 
-/** Waits for what becomes of a document and tells the user. */
+/** Waits for changes of a document and tells the user. */
 export class DocumentNews {
   constructor(
     private readonly _history: HistoryService,
@@ -21,7 +21,7 @@ export class DocumentNews {
     private readonly _signing: SigningFormManagerBaseService,
   ) {}
 
-  /** Of the next status, or after a signature (`true`) or its removal (`false`) of the signatures. */
+  /** Tells the next status. After a signature (`isSigned` true) or its removal (false), tells the state of the signatures instead. */
   tellNext(document: DocumentReference, isSigned?: boolean): void {
     const until = isSigned === undefined ? undefined : (found: DocumentBaseModel) => this._isUpToDate(found, document, isSigned);
     this._history.checkStatusChange({ docIdentity: document, checkBalance: true, until }).subscribe((changed) => {
@@ -30,13 +30,16 @@ export class DocumentNews {
     });
   }
 
-  /** The lists follow the status of these, or the signatures that they have just got. One notice has told of all of them. */
+  /**
+   * Updates the lists when the status of these documents changes, or with `isSigned` their signatures. Shows no notices, as one notice for
+   * all has already been shown.
+   */
   watchSeveral(documents: DocumentReference[], isSigned = false): void {
     const until = ({ Status: { SignStatus } }: DocumentBaseModel) => SignStatus === signed || SignStatus === partial_signed;
     this._history.watchSeveral({ documents, until: isSigned ? until : undefined });
   }
 
-  /** Others may have signed before the user, and their signatures remain when the user's own is gone. */
+  /** The documents may also have signatures of other users, so this checks the user's own one. */
   private _isUpToDate({ Status: { SignStatus } }: DocumentBaseModel, document: DocumentReference, isSigned: boolean): Observable<boolean> {
     if (SignStatus === not_signed) return of(!isSigned);
     if (SignStatus === signed && isSigned) return of(true);

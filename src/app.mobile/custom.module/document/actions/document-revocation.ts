@@ -11,7 +11,7 @@ import { DocumentReference } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
 import { DocumentDialog } from './document-dialog';
 
-/** Asks the bank to drop a document that it has already. */
+/** Asks the bank to revoke a document that it already has. */
 export class DocumentRevocation {
   constructor(
     private readonly _documents: DocumentService,
@@ -62,7 +62,7 @@ export class DocumentRevocation {
     };
     instance.initialize(document);
     instance.cancel.subscribe(close);
-    // The signing takes the modal's place: from then on a closed container says nothing of the revocation.
+    // The signature's sheet replaces the modal, so closing the container no longer means that the user has cancelled.
     container.onClose.pipe(takeUntil(replaced)).subscribe(() => result.complete());
     instance.onComplete.subscribe({
       next: () => {

@@ -15,15 +15,15 @@ import { DocumentDialog, tellFailure } from './document-dialog';
 import { DocumentNews } from './document-news';
 import { DocumentNavigation } from './document-navigation';
 
-/** What has become of documents, and what the user has been told of a failure. */
+/** The outcome for the documents, and the refusal that has been shown to the user. */
 interface Ending {
   outcome: DocumentOutcome;
   refusal?: ErrorModel;
 }
 
-/** Has documents signed, sends them, and takes signatures back. */
+/** Signs and sends documents, and removes signatures. */
 export class DocumentSignatures {
-  /** Documents have been signed, or signed and sent. */
+  /** Emits when documents have been signed, or signed and sent. */
   readonly signed$ = new Subject<boolean>();
 
   private readonly _road: DocumentRoad;
@@ -67,9 +67,9 @@ export class DocumentSignatures {
     );
   }
 
-  /** Who gives up the signature, or fails at it, leaves nothing behind if `deleteWhenCanceled` says so. */
+  /** If the signature is cancelled or fails, the documents are deleted when `deleteWhenCanceled` is true. */
   signAndSend(references: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
-    // The user may go on to another company, or page, before the bank has answered.
+    // Stored now, as the user may switch the company or leave the page before the bank answers.
     const { companyId } = this._documents;
     const here = location.pathname;
     const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId, page = here }) => {
@@ -87,7 +87,7 @@ export class DocumentSignatures {
     );
   }
 
-  /** Whatever has become of the documents, the lists are out of date. */
+  /** Updates the lists whatever the outcome is. */
   send(documents: DocumentReferences): Observable<Ending> {
     return this._road.send(documents).pipe(
       tap(({ leftIds, outcome }) => {
@@ -101,7 +101,7 @@ export class DocumentSignatures {
     );
   }
 
-  /** Takes the user's own signature back. */
+  /** Removes the user's own signature. */
   remove(document: DocumentReference): Observable<void> {
     return runNow(
       this._signing.openSigning(document, true, true).pipe(
@@ -117,13 +117,16 @@ export class DocumentSignatures {
     );
   }
 
-  /** Nobody signs a tax that differs from its charge unawares, first or second. Lists have asked for all of theirs. */
+  /**
+   * Asks before a tax payment is signed that differs from its charge, also before the second signature. For several documents the list has
+   * already asked.
+   */
   private _acceptCharge(documents: DocumentReferences): Observable<boolean> {
     if (Array.isArray(documents) || !differsFromCharge({ GisGmpStatus: documents.GisGmpStatus ?? documents.Model?.GisGmpStatus }))
       return of(true);
     return this._dialog.modals.ask(chargeQuestion).pipe(
       filter(Boolean),
-      // The register may not have answered yet: the user pays all the same.
+      // The register may not have answered yet; the payment is signed anyway.
       switchMap(() => this._ignoreMismatch([documents.Id ?? '']).pipe(catchError(() => of(undefined)))),
       map(() => true),
       defaultIfEmpty(false),

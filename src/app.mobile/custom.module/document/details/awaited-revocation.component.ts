@@ -4,7 +4,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 
-/** A request to revoke the document that still waits for signatures, or to be sent: until then the bank goes on with the document. */
+/** Shows a request to revoke the document that isn't signed or sent yet. Until then the bank goes on with the document. */
 @Component({
   selector: 'awaited-revocation',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,7 +19,7 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
       display: contents;
     }
 
-    /* It stands between two cards, mostly without anything to show. */
+    /* The element stands between two cards and is usually empty, so the cards keep their distance. */
     :host ::ng-deep app-container-with-shadow,
     ::ng-deep awaited-revocation + app-container-with-shadow {
       margin-top: var(--space-3);
@@ -32,7 +32,7 @@ export class AwaitedRevocationComponent {
   protected readonly types = [DocumentTypes.request_cancel];
   @ViewChild(UnlessAwaitedComponent) private readonly _offer?: UnlessAwaitedComponent;
 
-  /** What the page doesn't offer then: a second request would be the same. */
+  /** The action that the page must not offer, as there is already a request. */
   get needless(): string | undefined {
     return this._offer?.isOffered === false ? 'request_cancel' : undefined;
   }

@@ -5,7 +5,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { PaymentFields } from 'corvane/history/view-models/history-item.view-model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
-/** From which card to which a transfer goes; the bank tells only a part of the payee's number. */
+/** The two cards of a transfer. The bank sends only a part of the payee's number. */
 @Component({
   selector: 'app-card-b2c-transfer-doc-info',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,7 +11,10 @@ describe('the actions of a document', () => {
   it('wait for the one that is under way, whichever page asks', () => {
     const sending = new Subject<DocumentOutcome>();
     const router = { signAndSend: vi.fn(() => sending), deleteDocument: vi.fn(), signDocument: vi.fn(() => new Subject()) };
-    const actions = new DocumentActionService(router as Partial<ITemplateRouteResolver> as ITemplateRouteResolver, { dataChangeTag } as never);
+    const actions = new DocumentActionService(
+      router as Partial<ITemplateRouteResolver> as ITemplateRouteResolver,
+      { dataChangeTag } as never,
+    );
     const heard: boolean[] = [];
     actions.ActionCallback.subscribe((isDone) => heard.push(isDone));
 
@@ -29,7 +32,7 @@ describe('the actions of a document', () => {
     expect(dataChangeTag).toHaveBeenCalledOnce();
   });
 
-  it('lead away from the page of a document that is deleted, unless its user has gone already', () => {
+  it('leave the page of a deleted document, unless the user has gone already', () => {
     const deletions = [new Subject<void>(), new Subject<void>()];
     const router = { deleteDocument: (id: number) => deletions[id] } as unknown as ITemplateRouteResolver;
     const actions = new DocumentActionService(router, { dataChangeTag } as never);

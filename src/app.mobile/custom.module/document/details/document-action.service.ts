@@ -9,10 +9,10 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentReference, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 
-/** Does what a document's buttons say. The user is told how it ended; pages hear it, too. */
+/** Carries out the actions of a document's buttons, shows the result and informs the pages. */
 @Injectable()
 export class DocumentActionService {
-  /** True after an action has succeeded, false after one that failed or was given up. */
+  /** Emits true after a successful action, and false after a failed or cancelled one. */
   readonly ActionCallback = new Subject<boolean>();
 
   private readonly _running = new Set<DocumentId>();
@@ -22,12 +22,15 @@ export class DocumentActionService {
     private readonly _data: DataService,
   ) {}
 
-  /** Something is being done with the document, perhaps since an earlier visit to its page: until it ends nothing else can be. */
+  /**
+   * True while an action with the document is running, which may have been started on an earlier visit. Until it ends, no other action is
+   * possible.
+   */
   isRunning(document?: DocumentReference | null): boolean {
     return document?.Id !== undefined && this._running.has(document.Id);
   }
 
-  /** What pages show is read again afterwards. `leave` leads away from the page of a document that is deleted. */
+  /** Afterwards the pages read their data again. `leave` is called when the document has been deleted and its page is still open. */
   toAction(document: DocumentReference, action: string, leave?: () => void): void {
     if (this.isRunning(document)) return;
     const page = new OpenPage();
@@ -39,11 +42,11 @@ export class DocumentActionService {
       this._data.dataChangeTag(DataService.DOCUMENT_TAG);
     };
     const work = applyDocumentAction(this._router, document, action).pipe(take(1));
-    // Who declines a deletion is heard of no more.
+    // After a declined deletion no result is emitted.
     (isDeletion ? work : this.run(document, work)).subscribe({ next: end, error: () => end(false) });
   }
 
-  /** Keeps the document's buttons locked while that goes on. */
+  /** Locks the document's buttons while the work is running. */
   run<T>({ Id = '' }: DocumentReference, work: Observable<T>): Observable<T> {
     return defer(() => {
       this._running.add(Id);

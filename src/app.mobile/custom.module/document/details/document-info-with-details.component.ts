@@ -23,7 +23,7 @@ import { HistoryDetailsActionsService } from './history-details-actions.service'
 import { getTransactionProduct } from './transaction-product';
 import { AwaitedRevocationComponent } from './awaited-revocation.component';
 
-/** A claim, or another document that tells of itself in a table of its own. */
+/** A claim or another document whose details are shown in a table of its own. */
 @Component({
   selector: 'document-info-with-details',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -59,7 +59,7 @@ export class DocumentInfoWithDetailsComponent extends RecordPage<TransactionList
   }
 
   handleAfterAction(action: string): void {
-    // The way back must not lead to a document that is gone.
+    // Removes the deleted document's page from the way back.
     if (action === DocumentActions.delete) this._routing.clearNowUrl();
     else this.reading.read();
   }
@@ -69,7 +69,7 @@ export class DocumentInfoWithDetailsComponent extends RecordPage<TransactionList
     return this._history.getDocument(DocumentIdentity.fromDto({ docModule, docType, id: docId }), false).pipe(
       switchMap((document) => {
         if (!document) throw ErrorModel.create('Документ не найден');
-        // A claim seldom moves money: without the products it lacks only the name of an account.
+        // Without the products only the account's name is missing, and few claims have one.
         const products = this._products.getProductListSeparately().pipe(
           map((list) => getTransactionProduct(document, list)),
           catchError(() => of(undefined)),

@@ -154,14 +154,14 @@ describe('the details of a document', () => {
     for (const part of hidden) expect(text).not.toContain(part);
   });
 
-  it('take the credit that pays in place of the account', async () => {
+  it('show the credit that pays instead of the account', async () => {
     const { page, read } = create({ fields: { AccId: 1, CreditContractNum: 'К-5' } });
     page.ionViewWillEnter();
     await read();
     expect(page.Model?.Product?.Number).toBe('К-5');
   });
 
-  it('are read anew at every visit, and after a lost answer when the user asks', async () => {
+  it('are read again at every visit, and after a failure when the user tries again', async () => {
     const { page, read } = create();
     getDocument.mockReturnValueOnce(throwError(() => new ErrorModel()));
     page.ionViewWillEnter();
@@ -176,7 +176,7 @@ describe('the details of a document', () => {
   const createLine = (Details: string) =>
     Object.assign(new TransactionModel(), { Details, Amount: 90, CharType: CharTypes.Debet, OwnerAccountNumber: '40702810000000001234' });
 
-  it('of a statement line are those that the list has handed over', async () => {
+  it('of a statement line are taken from the list', async () => {
     const { page, read } = create({ isLine: true });
     const line = Object.assign(createLine('Комиссия банка'), { Id: '7' });
     TestBed.inject(DocumentsContainerService).setModel(
@@ -188,7 +188,7 @@ describe('the details of a document', () => {
     expect([getDocument.mock.calls, getStatementLineById.mock.calls]).toEqual([[], []]);
   });
 
-  it('of a statement line come from the bank when another one has been handed over', async () => {
+  it('of a statement line are read from the bank if the list has passed another one', async () => {
     const { page, read } = create({ isLine: true });
     const other = Object.assign(createLine('Аренда'), { Id: '6' });
     TestBed.inject(DocumentsContainerService).setModel(
@@ -214,7 +214,7 @@ describe('the details of a document', () => {
     deleteDocument.mockReturnValue(deletion);
     answers.next(true);
     expect(deleteDocument).toHaveBeenCalledWith('7');
-    // Who has gone on meanwhile stays where they are.
+    // A user who has gone to another page stays there.
     const comeBack = goElsewhere();
     deletion.next(undefined);
     expect(goBack).not.toHaveBeenCalled();

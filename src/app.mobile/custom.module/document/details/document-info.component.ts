@@ -47,7 +47,7 @@ import { AwaitedRevocationComponent } from './awaited-revocation.component';
 const { annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept } = DocumentStatuses;
 const declined = [annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept];
 
-/** One document with all that can be done with it, or one line of an account's statement. */
+/** One document with its actions, or one line of an account's statement. */
 @Component({
   selector: 'document-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -73,7 +73,7 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
 })
 export class DocumentInfoComponent extends RecordPage<TransactionListItemViewModel> {
   attachments: AttachmentModel[] = [];
-  /** Of the payee of a currency payment. */
+  /** The payee's country, for currency payments. */
   country = '';
   requisites: Requisite[] = [];
 
@@ -98,7 +98,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     return this.reading.value;
   }
 
-  /** What the kind of the document shows in a way of its own. */
+  /** The parts of the page that depend on the kind of document. */
   get kind(): DocumentDetailsKind {
     return getDocumentKind(this.Model?.DocType)?.details ?? {};
   }
@@ -111,7 +111,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     return this.Model?.Status !== undefined && declined.includes(this.Model.Status);
   }
 
-  /** A statement's line has no type, and doesn't change any more. */
+  /** True for a line of a statement, whose address has no document type. Such a line never changes. */
   private get _isLine(): boolean {
     return !this._route.snapshot.params['docType'];
   }
@@ -133,7 +133,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     return this._isLine ? this._readLine() : this._readDocument();
   }
 
-  /** Whose signature is missing decides what can be done: nothing is shown before that is known. */
+  /** The actions depend on the missing signatures, so nothing is shown before these are known. */
   protected override show(item: TransactionListItemViewModel): Observable<unknown> | void {
     this.requisites = getRequisites(item, this.country);
     if (this._isLine) return;
@@ -163,7 +163,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     );
   }
 
-  /** Those of a document that waits for others may have become more. */
+  /** Reads the signatures again if the document waits for others, as there may be new ones. */
   loadSigns(item: HistoryItemViewModel): Observable<void> {
     const { Id, Sign, SignStatus } = item;
     const isWanted = SignStatus === DocumentSignStatuses.partial_signed || (SignStatus === DocumentSignStatuses.signed && !Sign);
@@ -184,7 +184,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     else this._documentActions.toAction(item, action);
   }
 
-  /** Leads to the history, and never back to the form that has made the document. */
+  /** Opens the history instead of the form that has created the document; otherwise returns to the previous page. */
   readonly backToHistory = (): void => {
     if (this._comesFromForm) void this._router.navigateByUrl('/cabinet/documents');
     else this._back.goBack();
@@ -205,7 +205,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     );
   }
 
-  /** The list has handed it over. After a reload, or another line since, only the bank knows it. */
+  /** Takes the line from the list. After a reload, or if another line was opened since, it is read from the bank. */
   private _readLine(): Observable<TransactionListItemViewModel> {
     if (this.Model) return of(this.Model);
     const { docId } = this._route.snapshot.params;
@@ -225,12 +225,12 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   }
 
   private _delete(item: HistoryItemViewModel): void {
-    // The question may have stood while the document went its way.
+    // Another action may have been started while the question was open.
     if (this._documentActions.isRunning(item)) return;
     this._documentActions.run(item, this._history.deleteDocument(item.Id)).subscribe({
       next: () => {
         NotificationsService.showSuccess('Документ удалён.');
-        // Who has left meanwhile must not be taken back from where they are.
+        // A user who has gone to another page stays there.
         if (this._page.isHere) this.backToHistory();
       },
       error: (failure) => {

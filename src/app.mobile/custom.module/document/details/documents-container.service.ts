@@ -8,10 +8,10 @@ import type { HistoryItemViewModel } from 'corvane/history/view-models/history-i
 import type { HistoryListViewModel } from 'corvane/history/view-models/history-list.view-model';
 
 const listModel = 'listModel';
-/** Under this name the list hands over the statement line that the user has tapped. */
+/** The key under which the list passes the statement line that the user has opened. */
 export const statementLine = 'statementLine';
 
-/** Carries models from the lists of operations to the pages that show one. */
+/** Passes models from the lists of operations to the pages with their details. */
 @Injectable()
 export class DocumentsContainerService extends ModelsContainerService {
   Initialized = false;
@@ -43,7 +43,7 @@ export class DocumentsContainerService extends ModelsContainerService {
     return this._loading;
   }
 
-  /** The operation as the list has it now. */
+  /** The current state of the operation in the list. */
   getCurrentPayment(id: DocumentId): HistoryItemViewModel | undefined {
     const groups = this.getModelSync<HistoryListViewModel>(listModel)?.TransactionGroups ?? [];
     return groups.flatMap(({ Items }) => Items).find(({ Id }) => Id === id);

@@ -6,12 +6,12 @@ import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.v
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 
-/** Knows which of a document's actions its details page can offer. */
+/** Removes the actions that the details page can't offer. */
 @Injectable()
 export class HistoryDetailsActionsService {
   constructor(private readonly _pages: ExistingPagesService) {}
 
-  /** A document is changed in its form, and not every kind has one. */
+  /** A document can only be changed if its kind has a form. */
   async filterActions(item: HistoryItemViewModel): Promise<void> {
     const form = getRouteToDocument(item.Model, false, 'update', item.Id)?.join('/');
     const hasForm = form !== undefined && (await this._pages.has(form));

@@ -6,16 +6,16 @@ import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.v
 export interface Requisite {
   caption: string;
   value: string | number;
-  /** The value is an amount of money. */
+  /** Set if the value is an amount of money. */
   currency?: string;
 }
 
-/** The money goes to a bank that is known by its SWIFT code. */
+/** True if the payee's bank is identified by its SWIFT code. */
 export function hasForeignPayee({ CorrBankBik, DocType, Model }: HistoryItemViewModel): boolean {
   return getDocumentKind(DocType)?.details?.payee === 'foreign' || (!CorrBankBik && !!Model?.CorrBankSwift);
 }
 
-/** To whom a document's money goes and by what number, caption by caption; what a document doesn't have is left out. */
+/** The payee and the account of a document, with captions. Missing values are left out. */
 export function getRequisites(item: HistoryItemViewModel, country: string): Requisite[] {
   const isForeign = hasForeignPayee(item);
   const body = item.Details[1]?.Body;
@@ -25,7 +25,7 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
     ['Корр. счет', item.CorrBankCorrAccount],
     [isForeign ? 'Номер счёта или IBAN' : 'Расчетный счет', item.CorrAccNumber],
     ['Страна', isForeign ? country : ''],
-    // The payee's name stands above, beside the amount.
+    // Without the payee's name, which stands above, beside the amount.
     ...details.filter(({ Body }) => Body !== item.ContragentName).map(({ Title, Body }) => [Title, Body]),
     ['ИНН', item.ContragentInn],
     ['КПП', item.ContragentKpp],
@@ -38,9 +38,9 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
 const isAccount = (caption: string, value: string) => /сч[её]т/i.test(caption) && /^\d{20}$/.test(value);
 
 function toRequisite(caption: string, value: unknown): Requisite[] {
-  // People have no tax numbers: the bank keeps a zero for them.
+  // For persons without tax numbers the bank stores a zero.
   if (value === '' || value === '0') return [];
-  // Codes of the budget have as many digits, and no groups.
+  // Only account numbers are grouped: codes of the budget also have 20 digits.
   if (typeof value === 'string') return [{ caption, value: isAccount(caption, value) ? parseAccountNumber(value) : value }];
   if (typeof value === 'number') return [{ caption, value }];
   const { amount, currencyISO } = (value ?? {}) as { amount?: number; currencyISO?: string };

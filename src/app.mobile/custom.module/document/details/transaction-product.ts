@@ -5,7 +5,7 @@ import { PaymentFields } from 'corvane/history/view-models/history-item.view-mod
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** The product whose money a document moves: an account, or the credit that pays in its place. */
+/** The product that pays or gets the money of a document: an account, or the credit that pays instead. */
 export function getTransactionProduct(
   { AccId, CreditContractNum, DocType }: DocumentBaseModel & PaymentFields,
   { Accounts, Credits }: ListProductModel,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 
-/** Who has signed, and whether the bank has found their signature valid; nothing when nobody has. */
+/** The users who have signed, and whether the bank has accepted their signatures. Empty if there are none. */
 @Component({
   selector: 'valid-signatures',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -33,7 +33,7 @@ import type { CertificateModel } from 'corvane/security/crypto/certificate.model
 export class ValidSignaturesComponent {
   @Input({ required: true }) signatures!: CertificateModel[];
 
-  /** The server writes its flags as texts. */
+  /** The server sends its flags as text. */
   protected isValid({ SignValid }: CertificateModel): boolean {
     return String(SignValid) === 'true';
   }

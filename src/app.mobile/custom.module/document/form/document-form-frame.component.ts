@@ -11,7 +11,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** What the frame asks of its page: every `DocumentFormPage` has it. */
+/** The parts of a page that the frame uses; every `DocumentFormPage` has them. */
 export interface FormPage {
   Model?: FormWithChoices & { ButtonModels: ButtonViewModel[] };
   failure: string;
@@ -22,7 +22,7 @@ export interface FormPage {
   showAlert(): void;
 }
 
-/** Around the form of a document: its outline while it is being prepared, and below it what can be done with the document. */
+/** The frame of a document's form: a skeleton while the form is being prepared, and the buttons for the document below the form. */
 @Component({
   selector: 'document-form-frame',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,7 +40,7 @@ export interface FormPage {
   template: `
     <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts">
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
-        <!-- What is being saved, signed or sent can neither be changed nor cancelled here. -->
+        <!-- While the document is being saved, signed or sent, it can neither be changed nor cancelled here. -->
         <div class="form" [noteChoices]="page.Model" [inert]="page.actionApplied">
           <ng-content />
           <app-container-with-shadow class="actions">
@@ -67,7 +67,7 @@ export interface FormPage {
       display: contents;
     }
 
-    /* The page keeps its length. */
+    /* Hidden but still in its place, so that the page keeps its length. */
     .is-away {
       visibility: hidden;
     }
@@ -79,6 +79,9 @@ export interface FormPage {
 })
 export class DocumentFormFrameComponent {
   @Input({ required: true }) page!: FormPage;
-  /** Only there something can be done with a document whose form has several steps. The way on and back has `step-button`. */
+  /**
+   * In a form with several steps the document's buttons are only shown in the last one. The buttons between the steps have the attribute
+   * `step-button`.
+   */
   @Input() isLastStep = true;
 }

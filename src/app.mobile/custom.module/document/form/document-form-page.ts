@@ -18,7 +18,7 @@ import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { DocumentEndingService } from '../document-ending.service';
 
-/** What a page asks of its manager, which may drive several forms of other kinds behind the page's own. */
+/** The parts of a form manager that a page uses. A manager may also serve forms of other types, so only these parts are typed. */
 type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   DocumentFormManagerService<TForm>,
   'applyAction' | 'initialize' | 'outcome'
@@ -26,24 +26,27 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'successOrderMessage'>>;
 
 /**
- * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
- * `initialize` in `ngOnInit`; its template puts the form into an `app-form-page`, which draws the rest.
+ * The base of pages with a document's form, from its initial data to the result. A subclass creates the form and calls `initialize` in
+ * `ngOnInit`. Its template puts the form into an `app-form-page`, which draws the rest.
  */
 @Directive()
 export abstract class DocumentFormPage<
   TForm extends DocumentCreateFormViewModel,
   TConfig extends DocumentFormConfig = DocumentFormConfig,
 > extends KeptFormPage<TForm> {
-  /** Why there is no form: something that it needs to know could not be read. */
+  /** The reason why the form can't be shown: data that it needs couldn't be read. */
   failure = '';
-  /** Grows with each attempt to send an unfinished form: the page then shows the first field that is wrong. */
+  /** Incremented at each attempt to send an unfinished form, so that the page scrolls to the first wrong field. */
   attempts = 0;
 
-  /** What the user reads at the end, where the feature has words of its own. */
+  /** The feature's own texts for the outcomes. */
   protected readonly notices: Partial<Record<DocumentOutcome, string>> = {};
-  /** A notice is enough, unless something can be made good from the claim's result. */
+  /**
+   * True to show only a short notice at the end. If the claim may not have reached the bank, its result is still shown, where it can be
+   * sent again.
+   */
   protected readonly isShortEnd: boolean = false;
-  /** Where the user goes on once they have read what has become of a claim; otherwise they are back where they came from. */
+  /** The page that opens after the result of a claim. If undefined, the user returns to the previous page. */
   protected readonly nextPage?: unknown[];
 
   private _config!: TConfig;
@@ -62,12 +65,12 @@ export abstract class DocumentFormPage<
     super();
   }
 
-  /** The form's work is under way. */
+  /** True while the form is being saved, signed or sent. */
   get actionApplied(): boolean {
     return !!this.Model?.isUnderWay;
   }
 
-  /** Of a form in several steps. */
+  /** The current step of a form with several steps. */
   get currentStep(): number {
     return this.Model?.currentStep ?? 1;
   }
@@ -83,8 +86,8 @@ export abstract class DocumentFormPage<
   }
 
   /**
-   * Shows the form that waits for its user here, or a new one. What another page has prepared (`isPrepared`) begins a form of its
-   * own, and waits like something typed: nobody can find it again. Without a configuration it tries the last one again.
+   * Shows the form that was kept for this page, or a new one. With `isPrepared` the data come from another page: they start a new form and
+   * count as entered, as the user couldn't find them again. Without a configuration the last one is used again, to retry after a failure.
    */
   initialize(config: TConfig = this._config, isPrepared = this._isPrepared): void {
     this._config = config;
@@ -103,7 +106,7 @@ export abstract class DocumentFormPage<
     });
   }
 
-  /** The document goes its way also when the user leaves the page meanwhile, or the company. */
+  /** The document is also saved and sent if the user leaves the page or switches the company meanwhile. */
   toAction(action: string): void {
     const model = this.Model;
     if (!model || model.isUnderWay) return;
@@ -120,20 +123,20 @@ export abstract class DocumentFormPage<
         next: () => {
           if (work.isOver()) return;
           const { outcome } = this._formManager;
-          // Its user may have come back to the form on another page.
+          // The user may have returned to the form, which is then shown by another instance of the page.
           const page = (this._drafts.getPage(model) as this | undefined) ?? this;
           if (outcome === 'cancelled') {
             if (work.isHere() && page._page.isHere) page.giveUp();
             return;
           }
           this._drafts.end(model);
-          // No page of another company shows the document.
+          // After a switch of the company the document isn't shown.
           if (work.isHere()) page.finish(model, outcome);
           else work.tell(this._describe(model, outcome));
           work.act(() => this.followUp(model, outcome, work));
         },
         error: (failure) => {
-          // Whoever is elsewhere finds it as they have left it.
+          // The form counts as filled in, so that it is kept for a user who is on another page.
           model.markAsFilled();
           if (work.isHere()) this._modalService.showError(failure);
           else work.tell(ErrorModel.safeCast(failure));
@@ -145,12 +148,12 @@ export abstract class DocumentFormPage<
     this._routingState.toBack();
   }
 
-  /** "Отмена" is the arrow. */
+  /** "Отмена" does the same as the arrow in the bar. */
   showAlert(): void {
     this._goBack.pressArrow();
   }
 
-  /** A form that has waited shows what its accounts hold now. */
+  /** Updates the balances of the accounts in a form that was kept. */
   protected override resume(): boolean {
     if (!super.resume()) return false;
     const form = this.Model!;
@@ -161,40 +164,40 @@ export abstract class DocumentFormPage<
     return true;
   }
 
-  /** An unfinished form stays, and shows what is missing. */
+  /** An unfinished form stays open and shows the missing fields. */
   protected canApply({ Form }: TForm, _action?: string): boolean {
     return !Form.invalid;
   }
 
-  /** There is no form: the page says why, and offers to try again. */
+  /** Shows the reason and offers to try again. */
   protected fail({ ErrorText }: ErrorModel): void {
     this.failure = ErrorText || 'Не удалось открыть форму';
   }
 
-  /** The page may be gone by then: what depends on the form asks the one that is given. */
+  /** Use the given model instead of `this.Model`, as the page may have been destroyed. */
   protected getNotice(outcome: DocumentOutcome, _model: TForm): string | undefined {
     return this.notices[outcome];
   }
 
-  /** What a claim's result says in words of the feature's own. */
+  /** The feature's own texts for the result of a claim. */
   protected getResult(model: TForm, outcome: DocumentOutcome): SuccessSendModel {
     const title = this.getNotice(outcome, model);
     return title ? { title } : {};
   }
 
-  /** The user has cancelled the signature; the form stays for another try. */
+  /** Called when the user has cancelled the signature. The form stays open for another attempt. */
   protected giveUp(): void {}
 
   /**
-   * The document is made: does what must be done whatever page the user is on by now, and whatever company they work for. Requests
-   * that begin here go out for the document's company; those that follow an answer do so in `work.act`, and `work.tell` gives news.
+   * Called when the document has been created, even if the user is on another page or works for another company. Requests that are started
+   * here belong to the document's company; start later ones in `work.act`. Use `work.tell` for notices.
    */
   protected followUp(_model: TForm, _outcome: DocumentOutcome, _work: CompanyWork): void {}
 
-  /** The document is made: tells the user, and leads them on. Whatever else is to be done belongs into `followUp`. */
+  /** Called when the document has been created: shows the result and leads the user on. All other tasks belong in `followUp`. */
   protected finish(model: TForm, outcome: DocumentOutcome): void {
     const notice = this._describe(model, outcome);
-    // Who has gone elsewhere meanwhile is told, and stays there.
+    // A user who has gone to another page gets a notice and stays there.
     if (!this._page.isHere) return NotificationsService.showMessage(notice);
     if (!this.isShortEnd || outcome === 'not_sent' || outcome === 'unknown') {
       this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave());
@@ -204,19 +207,22 @@ export abstract class DocumentFormPage<
     this.leave();
   }
 
-  /** The user has read what has become of the document. */
+  /** Called when the user has read the result. */
   protected leave(): void {
     if (this.nextPage) this._ending.goOn(this._page, this.nextPage);
     else if (this._page.isHere) this.toBack();
   }
 
-  /** Ends a form whose next page says all there is to know. Who has gone elsewhere meanwhile is told, and stays there. */
+  /**
+   * Shows a notice and opens the next page, for forms that need no result page. A user who has gone to another page gets the notice and
+   * stays there.
+   */
   protected tellAndGoOn(notice: string, route: unknown[], queryParams?: Record<string, unknown>): void {
     NotificationsService.showMessage(notice);
     this._ending.goOn(this._page, route, queryParams);
   }
 
-  /** The first of several signatures has sent nothing yet, whatever the feature calls it. */
+  /** While further signatures are missing nothing has been sent, so the feature's own texts aren't used. */
   protected _describe(model: TForm, outcome: DocumentOutcome): string {
     const isClaim = getDocumentKind(model.DocType)?.isClaim;
     const { isAwaitingOthers, isLeftUnsigned, successOrderMessage } = this._formManager;

@@ -5,7 +5,7 @@ import { NavbarMobileComponent } from 'corvane/shared/components/navigate-bar/na
 import { DocumentFormFrameComponent, FormPage } from './document-form-frame.component';
 
 /**
- * The page of a document's form: its bar, which asks before what has been typed is lost, and the form in its frame.
+ * The page of a document's form: the form in its frame, and a bar whose arrow asks first if entered data would be lost.
  * ```html
  * <app-form-page title="Заказать справку" [page]="this">
  *   @if (Model; as form) { … }
@@ -16,7 +16,7 @@ import { DocumentFormFrameComponent, FormPage } from './document-form-frame.comp
   selector: 'app-form-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DocumentFormFrameComponent, KwContentMobileComponent, NavbarMobileComponent],
-  // Else the title is a tooltip as well.
+  // Otherwise the browser would also show the title as a tooltip.
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
@@ -36,7 +36,7 @@ import { DocumentFormFrameComponent, FormPage } from './document-form-frame.comp
 export class FormPageComponent {
   @Input({ required: true }) title!: string;
   @Input({ required: true }) page!: FormPage;
-  /** Where "back" goes instead of the previous page. */
+  /** The page that "back" opens instead of the previous one. */
   @Input() urlBack?: string;
   @Input() isLastStep = true;
 }

@@ -2,7 +2,7 @@ import { Route, Routes } from '@angular/router';
 
 type Screen = Pick<Route, 'component' | 'data' | 'loadComponent' | 'providers'>;
 
-/** The form that starts from a document: to make another one like it, and to change it (`editMode`). */
+/** The routes of a form that starts from a document: to copy it, and to change it (`editMode`). */
 export function storedFormRoutes(path: string, screen: Screen): Routes {
   const start = path && `${path}/`;
   return [
@@ -11,7 +11,7 @@ export function storedFormRoutes(path: string, screen: Screen): Routes {
   ];
 }
 
-/** The same, and the form of a new document. */
+/** The same routes, and the one for a new document. */
 export function formRoutes(path: string, screen: Screen): Routes {
   return [{ ...screen, path }, ...storedFormRoutes(path, screen)];
 }

@@ -5,7 +5,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
 import { DocumentFormFrameComponent, FormPage } from './document-form-frame.component';
 
-/** What the frame asks of its page. */
+/** The parts of a page that the frame uses. */
 interface SteppedPage extends FormPage {
   steps: number;
   currentStep: number;
@@ -13,7 +13,7 @@ interface SteppedPage extends FormPage {
   previousStep(): void;
 }
 
-/** Around a form of several steps: how far it is, the way on and back, and at the end what can be done with the claim. */
+/** The frame of a form with several steps: the progress, the buttons between the steps, and in the last one the buttons for the claim. */
 @Component({
   selector: 'stepped-form-frame',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -49,7 +49,7 @@ export class SteppedFormFrameComponent {
   @Input({ required: true }) page!: SteppedPage;
   @ViewChild('stepper', { read: ElementRef }) stepper?: ElementRef<HTMLElement>;
 
-  /** Another step begins at its top. */
+  /** Scrolls to the top of the new step. */
   protected go(direction: 'nextStep' | 'previousStep'): void {
     const { currentStep } = this.page;
     this.page[direction]();

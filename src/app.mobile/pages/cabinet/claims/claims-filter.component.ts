@@ -26,7 +26,7 @@ class ClaimsFilterForm extends FormBaseViewModel<ClaimsFilter, 'title' | 'type'>
   }
 }
 
-/** What the user looks for. The period stands on the list's own chip and stays as it is. */
+/** The filter of the claims. The period has its own chip above the list and isn't changed here. */
 @Component({
   selector: 'app-claims-filter',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,7 +48,7 @@ class ClaimsFilterForm extends FormBaseViewModel<ClaimsFilter, 'title' | 'type'>
 })
 export class ClaimsFilterComponent implements OnInit {
   @Input() appliedFilter: ClaimsFilter = {};
-  /** Only kinds that the company has claims of. */
+  /** Only kinds of which the company has claims. */
   @Input() claimsAvailable: DocumentTypes[] = [];
   @Output() readonly filter = new EventEmitter<ClaimsFilter>();
   @Output() readonly close = new EventEmitter<void>();
@@ -63,7 +63,7 @@ export class ClaimsFilterComponent implements OnInit {
     this.claimTypes = this.claimsAvailable.map((one) => ({ type: one, title: DocumentTypeTitle[one] ?? 'Заявка' }));
   }
 
-  /** A second tap takes the choice back. */
+  /** A second tap removes the choice. */
   selectType(type: DocumentTypes): void {
     const isChosen = this.form.getFormValue('type')?.type === type;
     this.form.setFormValue('type', isChosen ? undefined : { type });

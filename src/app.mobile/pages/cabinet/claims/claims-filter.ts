@@ -1,15 +1,15 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
-/** What the user looks for among the claims. */
+/** The filter of the claims. */
 export interface ClaimsFilter {
   type?: { type?: DocumentTypes };
-  /** A part of a title or of a status. */
+  /** A part of the title or of the status. */
   title?: string;
   period?: DateRangeModel;
 }
 
-/** A claim as the list shows it. */
+/** The data of a claim that the filter checks. */
 export interface ClaimEntry {
   DocType?: DocumentTypes;
   title: string;
@@ -20,7 +20,7 @@ export function isClaimsFilterEmpty({ period, title, type }: ClaimsFilter): bool
   return !period && !title && !type?.type;
 }
 
-/** Whether the claim passes; the period has been asked for. */
+/** True if the claim matches the filter. The period isn't checked, as the request already contains it. */
 export function passesClaimsFilter(claim: ClaimEntry, { title = '', type }: ClaimsFilter): boolean {
   const holds = (text: string) => text.toLowerCase().includes(title.toLowerCase());
   return (!type?.type || claim.DocType === type.type) && (holds(claim.title) || holds(claim.statusCaption));

@@ -28,7 +28,7 @@ interface ShownClaim extends ClaimEntry {
 
 const mostClaims = 1000;
 
-/** What the company has asked of the bank, the newest first. */
+/** The company's claims, the newest first. */
 @Component({
   selector: 'app-claims-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -60,7 +60,7 @@ export class ClaimsListComponent implements OnInit {
     this.reading.read();
   }
 
-  /** The page is on the screen again. */
+  /** Called when the page is on the screen again. */
   enter(): void {
     this.reading.resume();
   }
@@ -69,7 +69,7 @@ export class ClaimsListComponent implements OnInit {
     this.reading.end();
   }
 
-  /** Another period shows all that the company asked for then. */
+  /** Choosing a period resets the other filters. */
   changePeriod(period: DateRangeModel): void {
     this.getClaimsFilterResults({ period });
   }
@@ -94,7 +94,7 @@ export class ClaimsListComponent implements OnInit {
   }
 
   filteredDocuments(claims: ShownClaim[]): ShownClaim[] {
-    // What the user reads is what they look for.
+    // Compares with the translated texts, as the user sees these.
     const read = (text: string): string => text && this._translate.instant(text);
     return claims.filter(({ DocType, statusCaption, title }) =>
       passesClaimsFilter({ DocType, statusCaption: read(statusCaption), title: read(title) }, this.claimsFilter),
@@ -102,7 +102,7 @@ export class ClaimsListComponent implements OnInit {
   }
 
   private _read(): Observable<ShownClaim[]> {
-    // The month ends today, also when the page has been open since yesterday.
+    // Calculated at each reading, as the page may have been open since yesterday.
     if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
     const kinds = identifyClaims();
     return this._history
@@ -121,7 +121,7 @@ export class ClaimsListComponent implements OnInit {
   }
 }
 
-/** Those that are shown, the newest first, with what the user reads of them. */
+/** The claims for the list, the newest first, with their texts. */
 function prepareClaims(claims: DocumentBaseModel[]): ShownClaim[] {
   return claims
     .filter(isToBeShown)
@@ -133,7 +133,7 @@ function prepareClaims(claims: DocumentBaseModel[]): ShownClaim[] {
     });
 }
 
-/** The newest first, and within a day the highest number. */
+/** Sorts by date, the newest first, and within a day by number, the highest first. */
 function compareByDate(one: DocumentBaseModel, other: DocumentBaseModel): number {
   const dayOf = ({ DocDate }: DocumentBaseModel) => new Date(DocDate ?? 0).setHours(0, 0, 0, 0);
   return dayOf(other) - dayOf(one) || parseNumber(other.DocNumber) - parseNumber(one.DocNumber);

@@ -17,11 +17,11 @@ import { DocFilterViewModel } from './doc-filter.view-model';
 
 interface OperationType {
   Name: string;
-  /** Nothing stands for all. */
+  /** Undefined for all types. */
   Value?: DocumentTypes;
 }
 
-/** What the user looks for. */
+/** The filter of the operations. */
 @Component({
   selector: 'app-doc-filter',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -46,7 +46,7 @@ export class DocFilterComponent implements OnInit {
 
   readonly form = new DocFilterViewModel();
   readonly operationTypes = getOperationTypes();
-  /** By their ids: the list of accounts may be read anew meanwhile. */
+  /** The ids of the chosen accounts, as the list of accounts may be read again meanwhile. */
   readonly selected = new Set<string>();
 
   ngOnInit(): void {
@@ -72,7 +72,7 @@ export class DocFilterComponent implements OnInit {
   }
 }
 
-/** The types whose documents the app knows, and what stands in statements alone. */
+/** All types of documents that the app knows, and the operations that only appear in statements. */
 function getOperationTypes(): OperationType[] {
   const types = HistoryModuleOptions.Instance.Basic.DocumentTypes.flatMap((type) => {
     const kind = getDocumentKind(type);

@@ -5,14 +5,14 @@ import { filterAmount, filterItemName } from 'corvane/history/view-models/histor
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** What the user looks for among the operations. */
+/** The filter of the operations. */
 export interface DocFilter {
   /** A part of a name, an INN or a purpose. */
   title?: string;
   period?: DateRangeModel;
   amount?: { from?: number; to?: number };
   products?: ProductBaseModel[];
-  /** A type of documents; `online_statement_lines` stands for what has no document. */
+  /** A type of documents. `online_statement_lines` stands for operations without a document. */
   operation?: DocumentTypes;
 }
 
@@ -20,7 +20,7 @@ export function isDocFilterEmpty({ amount, operation, period, products, title }:
   return !title && !period && !amount?.from && !amount?.to && !products?.length && !operation;
 }
 
-/** Whether the operation passes; its period has been asked for. */
+/** True if the operation matches the filter. The period isn't checked, as the request already contains it. */
 export function passesDocFilter(item: TransactionListItemViewModel, { amount, operation, products, title }: DocFilter): boolean {
   return (
     filterItemName(item, title) &&
@@ -30,7 +30,7 @@ export function passesDocFilter(item: TransactionListItemViewModel, { amount, op
   );
 }
 
-/** For the user types of one name are one kind: a person's card is paid like a company's. */
+/** Types with the same title count as one for the user, such as transfers to cards of persons and of companies. */
 function isOfKind({ DocType = DocumentTypes.online_statement_lines }: TransactionListItemViewModel, operation: DocumentTypes): boolean {
   const title = DocumentTypeTitle[operation];
   return DocType === operation || (title !== undefined && DocumentTypeTitle[DocType] === title);

@@ -7,7 +7,7 @@ import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hi
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocFilter } from './doc-filter.model';
 
-/** What the user looks for among the operations; the accounts are chosen beside it. */
+/** The filter of the operations, except the accounts, which are chosen beside it. */
 export class DocFilterViewModel extends FormBaseViewModel<DocFilter, 'title' | 'period' | 'from' | 'to' | 'operation'> {
   constructor() {
     super(() => ({}));

@@ -11,7 +11,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 
 type Segment = 'operations' | 'claims';
 
-/** The history's tab: what came in, what went out and what still waits for a signature, and beside it the claims. */
+/** The page of the history's tab, with the operations and the claims. */
 @Component({
   selector: 'document-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -45,7 +45,7 @@ export class DocumentListComponent {
     private readonly _router: Router,
   ) {}
 
-  /** Other pages lead to the claims, which are read again at each visit. */
+  /** Other pages can lead to the claims, so the address is read at each visit. */
   ionViewDidEnter(): void {
     if (this._route.snapshot.queryParams['selectedTab'] === 'claims') this.segment = 'claims';
     this.claimsList?.enter();
@@ -63,7 +63,7 @@ export class DocumentListComponent {
     this.resetMultiselection();
     this.segment = segment;
     this.setActiveFilterIcon();
-    // Whoever comes back later finds what they have chosen themselves.
+    // Removes the address's choice, so that the user's own one counts when they come back.
     if (this._route.snapshot.queryParams['selectedTab']) void this._router.navigate([], { relativeTo: this._route, replaceUrl: true });
   }
 

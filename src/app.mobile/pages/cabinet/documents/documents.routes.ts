@@ -9,14 +9,14 @@ import { HistoryPrintMobileFormComponent } from 'src/app.mobile/custom.module/hi
 import { pageAddresses } from '../page-addresses';
 import { DocumentListComponent } from './document-list.component';
 
-/** Below "/cabinet/documents". */
+/** Routes below "/cabinet/documents". */
 export const documentsRoutes: Routes = [
   {
     path: '',
     providers: [HistoryPrintService, { provide: HISTORY_PRINT_OPTIONS, useValue: { component: HistoryPrintMobileFormComponent } }],
     children: [
       { path: '', pathMatch: 'full', component: DocumentListComponent },
-      // Nobody signs or sends these, and no money has moved by them: they have a page of their own.
+      // Invoices and acts are neither signed nor sent, and move no money, so they have their own page.
       ...[DocumentTypes.invoice, DocumentTypes.act].map((docType) => ({
         path: `document-info/:docModule/${docType}/:docId`,
         redirectTo: `${pageAddresses.invoices}/documents/${docType}/:docId`,

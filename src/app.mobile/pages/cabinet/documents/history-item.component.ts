@@ -24,11 +24,11 @@ import { withPlus } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 
-/** How long, in milliseconds, a finger rests on an operation to choose it. */
+/** How long a press on an operation must be to select it, in milliseconds. */
 const longPress = 500;
-/** A sum of more characters leaves the name no room beside it. */
+/** With a longer sum there is no room for the name beside it. */
 const longSum = 17;
-/** In pixels: no finger rests quite still. */
+/** How far the finger may move during a long press, in pixels. */
 const restRadius = 12;
 
 /** One operation in the history's list. */
@@ -45,25 +45,25 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   @Input({ transform: booleanAttribute }) isMultiselection = false;
   @Input({ transform: booleanAttribute }) isLast = false;
   @Input({ transform: booleanAttribute }) hidePlusSign = false;
-  /** The user has hidden the company's money from who looks over their shoulder. */
+  /** The user has hidden the balances, so the sums are hidden, too. */
   @Input({ transform: booleanAttribute }) isSumHidden = false;
-  /** No heading says of which day it is. */
+  /** Shows the date in the row, for lists without headings for the days. */
   @Input({ transform: booleanAttribute }) withDate = false;
   @Output() readonly onItemSelect = new EventEmitter<TransactionListItemViewModel>();
   @Output() readonly onLongPress = new EventEmitter<void>();
 
-  /** Ends what waits for the finger to rest or to be lifted. */
+  /** Stops waiting for a long press. */
   private _press?: AbortController;
-  /** The finger that has rested is lifted now: that is no tap. */
+  /** The next click belongs to the long press and must be ignored. */
   private _hasRested = false;
 
   protected readonly longSum = longSum;
-  /** Rows are drawn anew with every scroll: what they say is put together once. */
+  /** The texts are calculated only when the operation changes, as rows are drawn again at every scroll. */
   protected name = '';
   protected purpose = '';
   protected accounts = '';
   protected sum = '';
-  /** Nobody needs to be told that everything is as it should be. */
+  /** For a completed operation the status isn't shown. */
   protected isDone = false;
 
   constructor(
@@ -81,7 +81,7 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
     this.isDone = !Model || Status === DocumentStatuses.end;
   }
 
-  /** Every scroll begins with a finger on some row: the page isn't drawn anew for that. */
+  /** Listens outside Angular's zone: every scroll begins with a finger on a row, and would otherwise redraw the page. */
   ngOnInit(): void {
     this._zone.runOutsideAngular(() => this._element.nativeElement.addEventListener('pointerdown', (event) => this._waitForRest(event)));
   }
@@ -114,10 +114,10 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
     signal.addEventListener('abort', () => clearTimeout(rest));
     const { nativeElement: row } = this._element;
     for (const type of ['pointerup', 'pointercancel', 'pointerleave']) row.addEventListener(type, () => this._press?.abort(), { signal });
-    // The pull that reads the list anew moves a finger that the browser still takes for a resting one.
+    // While the list is pulled down to refresh, the browser still reports a resting finger, so the distance is checked here.
     const isMoved = ({ clientX, clientY }: PointerEvent) => Math.hypot(clientX - start.clientX, clientY - start.clientY) > restRadius;
     row.addEventListener('pointermove', (event) => isMoved(event) && this._press?.abort(), { signal });
-    // The phone's own menu.
+    // Suppresses the phone's own menu.
     row.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
   }
 
@@ -128,13 +128,13 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   }
 }
 
-/** The own account and the other one by their last digits, and which way the money goes. */
+/** The last digits of both accounts, with an arrow for the direction of the money. */
 function describeAccounts({ AccNumber, Amount = 0, CorrAccNumber, Item, Product, Transaction }: TransactionListItemViewModel): string {
   const [own, other] = Item
     ? // Some documents name their account by its id alone.
       [AccNumber ?? Item.CardNumber ?? Product?.Number, CorrAccNumber ?? Item.CardReceiverMask]
     : [Transaction?.OwnerAccountNumber, Transaction?.CounterpartAccountNumber];
-  // A faster payment names no account of the other side.
+  // Faster payments have no account of the other party.
   if (!other) return own ? ` *${own.slice(-4)}` : '';
   return ` *${(own ?? '').slice(-4)} ${Amount > 0 ? '←' : '→'} *${other.slice(-4)}`;
 }

@@ -34,7 +34,7 @@ function setup() {
 }
 
 describe('HistoryListComponent', () => {
-  it('never says that there are no operations when it could not ask', () => {
+  it('does not claim that there are no operations when they could not be read', () => {
     const { answers, list } = setup();
     answers[0].error(new Error());
     expect(list.reading.failure).toBeTruthy();
@@ -46,17 +46,17 @@ describe('HistoryListComponent', () => {
     expect(list.reading.failure).toBeTruthy();
   });
 
-  it('shows the latest days until the rest is there, and never takes them for all', () => {
+  it('shows the latest days first, and does not treat them as the complete list', () => {
     const { answers, latest, list } = setup();
     const receipt = Object.assign(createItem(), { Amount: 5 });
     latest.next([receipt]);
     expect([list.isGrowing, list.state.isWaiting, list.historyItems.all]).toEqual([true, false, [receipt]]);
     expect(list.historySegments.map(({ count }) => count)).toEqual([0, 0, 0, 0, 0, 0]);
-    // Where the latest days hold nothing, the rest may hold something.
+    // If the latest days have no operations, the others may still have some.
     list.historyTabChange('outgoing');
     expect([list.state.isWaiting, list.state.isEmpty]).toEqual([true, false]);
 
-    // A payment that is carried out meanwhile takes nothing away.
+    // A payment that is carried out meanwhile doesn't remove any rows.
     list.reading.refresh();
     expect([list.isGrowing, list.historyItems.all]).toEqual([true, [receipt]]);
     answers[1].error(new Error());
@@ -66,7 +66,7 @@ describe('HistoryListComponent', () => {
     expect([list.isGrowing, list.historyItems.all.length, list.state.isEmpty]).toEqual([false, 2, true]);
   });
 
-  it('keeps the rows while the user is choosing among them, and reads anew afterwards', () => {
+  it('keeps the rows while the user is selecting, and reads again afterwards', () => {
     const { answers, list } = setup();
     const item = createItem();
     answers[0].next([item]);
@@ -80,7 +80,7 @@ describe('HistoryListComponent', () => {
     expect(answers).toHaveLength(3);
   });
 
-  it('signs once for two taps what can be signed, and leaves a newer choice alone when the answer comes', () => {
+  it('signs only once after two taps, and keeps a newer selection when the answer comes', () => {
     const { answers, list, signings } = setup();
     const [first, second] = [createItem(), createItem()];
     answers[0].next([first, second, createItem([])]);

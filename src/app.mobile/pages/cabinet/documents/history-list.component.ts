@@ -30,10 +30,10 @@ import { createTabs, OperationTabName, tabRules } from './operation-tabs';
 type Item = TransactionListItemViewModel;
 
 const tabsOfMoney: OperationTabName[] = ['all', 'incoming', 'outgoing'];
-/** How long a tap on an action takes, in milliseconds. */
+/** In milliseconds: a second tap within this time is ignored. */
 const tapTime = 1000;
 
-/** The company's operations of a period in six tabs, of which several can be signed, sent or printed at once. */
+/** The company's operations in a period, in six tabs. Several operations can be signed, sent or printed together. */
 @Component({
   selector: 'app-history-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -60,7 +60,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   @Input() isMultiselection = false;
   @Output() readonly isMultiselectionChange = new EventEmitter<boolean>();
   @Output() readonly onFilterChange = new EventEmitter<void>();
-  /** Another screen leads to one of the tabs. */
+  /** Emits when another page has asked for one of the tabs. */
   @Output() readonly onTabWanted = new EventEmitter<void>();
 
   @ViewChild(VirtualScrollComponent) virtualScroll?: VirtualScrollComponent<DayPart>;
@@ -70,23 +70,23 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     isHeld: () => this.isMultiselection,
     show: (items) => this._show(items),
   });
-  /** Only the latest days are on show: the rest is still on its way. */
+  /** Only the latest days are shown, as the others are still being read. */
   isGrowing = false;
-  /** The latest days don't wait for the rest, but where they hold nothing, nobody knows yet. */
+  /** The latest days are shown before the others have come. If they have no operations, the list still counts as loading. */
   readonly state: ReadingState = createState(this);
-  /** The tabs, and the operations of each. */
+  /** The tabs with the numbers of their operations. */
   readonly historySegments = createTabs();
   historyItems = sortIntoTabs([]);
   itemsWithDates: DayPart[] = [];
-  /** What of them is drawn now. */
+  /** The part of the list that is drawn now. */
   virtualItems: DayPart[] = [];
   scrollTop?: VirtualScrollPosition;
 
   accounts: AccountModel[] = [];
-  /** Whose money the block above the list counts, and when. */
+  /** The accounts and the period of the totals above the list. */
   financeAnalytics: { accounts?: AccountModel[]; dateRange?: DateRangeModel } = {};
   historyDefaultPeriod = DateRangeModel.getLastMonth();
-  /** None while the last month is on show. */
+  /** Undefined for the last month. */
   selectedPeriod?: DateRangeModel;
   docFilter?: DocFilter;
   showDocumentsFilterModal = false;
@@ -95,7 +95,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   protected tab: OperationTabName = 'all';
 
-  /** Turns until the list has been read anew. */
+  /** The refresher that spins until the list has been read again. */
   private _refresher?: RefresherCustomEvent['target'];
   private _back?: Subscription;
   private _readingLatest?: Subscription;
@@ -114,12 +114,12 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     return this.reading.isWaiting;
   }
 
-  /** The user looks for something; a period alone stands on its own chip. */
+  /** True if the user has filtered by more than the period, which has its own chip. */
   get isDocFilterApplied(): boolean {
     return this.docFilter !== undefined && !isDocFilterEmpty({ ...this.docFilter, period: undefined });
   }
 
-  /** The sums above the list are those of all that moved: above a few documents they would be taken for theirs. */
+  /** The totals include all operations of the period, so they are hidden above a filtered list or a selection. */
   get hasTotals(): boolean {
     return !this.isMultiselection && !this.isDocFilterApplied && tabsOfMoney.includes(this.tab);
   }
@@ -140,7 +140,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._readingLatest?.unsubscribe();
   }
 
-  /** The page is on the screen again. */
+  /** Called when the page is on the screen again. */
   enter(): void {
     this.reading.resume();
   }
@@ -151,7 +151,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.resetMultiselection();
   }
 
-  /** Reads what the filter asks for, or the last month. */
+  /** Reads the operations for the filter, by default those of the last month. */
   getHistory(): void {
     this.financeAnalytics = {};
     this.fillTabsWithTransactions([]);
@@ -167,7 +167,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.setDatesForHistoryTab(this.historyItems[tab]);
   }
 
-  /** Whoever looks for an amount goes on looking for it. */
+  /** Changing the period keeps the other filters. */
   changePeriod(period: DateRangeModel): void {
     this.applyDocFilter({ ...this.docFilter, period });
   }
@@ -190,14 +190,14 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.getHistory();
   }
 
-  /** The last month anew, with `withFilter` what the user has been looking at. */
+  /** Reads the last month again, or with `withFilter` the current filter. */
   refreshList(withFilter = false): void {
     this.resetMultiselection();
     if (withFilter) this.reading.refresh();
     else this.applyDocFilter({});
   }
 
-  /** The user pulls the list down. */
+  /** Called when the user pulls the list down. */
   doRefresh({ target }: RefresherCustomEvent): void {
     this._refresher = target;
     this._historyList.renew();
@@ -229,7 +229,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     else this.selection.selectAll(this.historyItems[this.tab]);
   }
 
-  /** Works on those that offer the action, as many as its button says. */
+  /** Applies the action to the selected operations that offer it. */
   applyAction({ Action }: HistoryItemActionViewModel): void {
     const items = this.selection.offering(Action);
     if (Action === 'sign_on_client' || Action === 'sign_and_send') {
@@ -237,7 +237,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       return;
     }
     if (Action === 'print') this._documents.printDocument(items.map(({ Id }) => Id));
-    // The user has been told of a failure.
+    // A failure has already been shown.
     if (Action === 'send') this._documents.sendDocuments(items).subscribe({ error: () => undefined });
     this.resetMultiselection();
   }
@@ -250,7 +250,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       this._historyList.wantedAccount = undefined;
       this._historyList.selectedTab$.next('');
       this.historyTabChange(segment.name);
-      // Whatever the user looked for before: that link has promised a number.
+      // Resets the user's former filter, so that the list shows as many operations as the link has announced.
       if (wantedAccount || this.docFilter) this.applyDocFilter(wantedAccount ? { products: [wantedAccount] } : {});
       this.onTabWanted.emit();
     });
@@ -275,7 +275,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.itemsWithDates = groupByDays(items);
   }
 
-  /** A second tap belongs to the first one, and a late answer to the operations that were chosen then. */
+  /** Ignores a quick second tap. A late answer only resets the selection that it belongs to. */
   private _sign(way: SigningWay, items: Item[]): void {
     const now = performance.now();
     if (now - this._signedAt < tapTime) return;
@@ -287,7 +287,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       .subscribe({ error: () => undefined });
   }
 
-  /** Asked for first, or it would stand in line behind the whole. What is searched for may lie anywhere. */
+  /** Must be requested first, as it would otherwise wait behind the complete list. Not used with a filter, as the results may be older. */
   private _readLatest(): void {
     this._readingLatest?.unsubscribe();
     if (this.isDocFilterApplied) return;
@@ -297,7 +297,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
         this.isGrowing = true;
         this._sortIntoTabs(items);
       },
-      // The whole says itself when it can't be read.
+      // If the complete list can't be read either, that request shows the error.
       error: () => undefined,
     });
   }
@@ -311,7 +311,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._readingLatest?.unsubscribe();
     this._endRefresh();
     this.isGrowing = false;
-    // A new list, even of the same accounts: what is counted of them has changed.
+    // A new array also for the same accounts, as their totals have changed.
     this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
     this.fillTabsWithTransactions(items);

@@ -4,10 +4,10 @@ import { TransactionListItemViewModel } from 'corvane/history/view-models/transa
 type Item = TransactionListItemViewModel;
 
 interface PartOfDay {
-  /** The same for the same place of a day, also in a newer list. */
+  /** Identifies the part by its position in the day, so it stays the same when the list is read again. */
   key: string;
   date: Date;
-  /** The first part has the day's heading. */
+  /** The first part also shows the heading of the day. */
   isFirst: boolean;
   isLast: boolean;
 }
@@ -15,19 +15,19 @@ interface PartOfDay {
 /** Some operations of one day. */
 export type DayPart = readonly [PartOfDay, Item[]];
 
-/** A busy day has hundreds of operations, and whatever is a part is drawn as a whole. */
+/** How many operations are drawn together. A busy day has hundreds, so it is divided into parts. */
 const partSize = 5;
 
 interface Entry {
   item: Item;
-  /** When the money moved: never, if it still has to. */
+  /** The time when the money was moved; infinite if it hasn't been moved yet. */
   time: number;
   number: number;
 }
 
 /**
- * The newest day first. Within a day stands on top what has not moved yet, then the latest. The number decides where the bank
- * knows only the day: documents of different kinds are counted apart.
+ * Groups the operations by day, the newest day first. Within a day, unfinished operations come first, then the latest ones. If the bank
+ * only knows the day, they are sorted by number, as different kinds of documents have separate numbers.
  */
 export function groupByDays(items: Item[]): DayPart[] {
   const days = new Map<number, Entry[]>();

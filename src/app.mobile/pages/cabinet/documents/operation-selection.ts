@@ -3,26 +3,26 @@ import { TransactionListItemViewModel } from 'corvane/history/view-models/transa
 
 type Item = TransactionListItemViewModel;
 
-/** What can be done with several operations at once. */
+/** The actions that can be applied to several operations together. */
 const commonActions = ['print', 'send', 'sign_and_send', 'sign_on_client'];
 
 export interface CountedAction {
-  /** How many of the chosen operations offer it. */
+  /** The number of selected operations that offer the action. */
   count: number;
   action: HistoryItemActionViewModel;
 }
 
-/** The operations that the user has chosen, and what they offer. */
+/** The selected operations and their common actions. */
 export class OperationSelection {
   multiselectedItems: Item[] = [];
   multiselectionActions = new Map<string, CountedAction>();
 
-  /** In the order of their codes. */
+  /** In the order of `commonActions`. */
   get list(): CountedAction[] {
     return commonActions.flatMap((code) => this.multiselectionActions.get(code) ?? []);
   }
 
-  /** The items that offer the action. */
+  /** The selected operations that offer the action. */
   offering(code: string): Item[] {
     return this.multiselectedItems.filter(({ Actions }) => Actions.some(({ Action }) => Action === code));
   }

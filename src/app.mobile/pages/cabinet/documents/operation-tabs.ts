@@ -9,7 +9,7 @@ export interface OperationTab {
   name: OperationTabName;
   label: string;
   isActive: boolean;
-  /** The number on its chip. */
+  /** The number on the tab's chip. */
   count: number;
 }
 
@@ -17,10 +17,10 @@ type Item = TransactionListItemViewModel;
 
 const waiting = [DocumentSignStatuses.not_signed, DocumentSignStatuses.partial_signed];
 const unsent: (DocumentStatuses | undefined)[] = [DocumentStatuses.new, DocumentStatuses.imported];
-/** What the company itself has begun, whichever way the money goes. */
+/** Documents that the company has started itself, although some of them bring money in. */
 const ownRequests: (DocumentTypes | undefined)[] = [DocumentTypes.doc_payment_request_outgoing, DocumentTypes.outgoing_sbp_transfers_b2b];
 
-/** An operation stands in every tab whose rule it meets. */
+/** The rules of the tabs. An operation can belong to several tabs. */
 export const tabRules: Record<OperationTabName, (item: Item) => boolean> = {
   all: () => true,
   sign: ({ SignStatus }) => waiting.includes(SignStatus),

@@ -28,12 +28,12 @@ describe('the operations of the history tab', () => {
     ['an executed one', { Amount: -5, Status: end, SignStatus: signed }, ['all', 'outgoing']],
     ['a declined one', { Amount: -5, Status: decline, SignStatus: signed }, ['all', 'outgoing', 'decline']],
     ['a request for money', { Amount: 5, DocType: request, Status: isNew, SignStatus: not_signed }, ['all', 'sign', 'outgoing']],
-  ])('stand in every tab that they belong to: %s', (_, fields, tabs) => {
+  ])('are shown in every tab that they belong to: %s', (_, fields, tabs) => {
     const item = create(fields);
     expect(Object.entries(tabRules).flatMap(([tab, isIn]) => (isIn(item) ? tab : []))).toEqual(tabs);
   });
 
-  it('stand by day, the newest and the highest number first, a busy day in parts', () => {
+  it('are grouped by day, the newest and the highest number first, a busy day in parts', () => {
     const on = (day: number, ...numbers: number[]) =>
       numbers.map((number) => create({ DocDate: new Date(2026, 4, day), DocNumber: `${number}` }));
     const parts = groupByDays([...on(3, 9, 10, 1, 2, 3, 4), ...on(5, 7)]);
@@ -47,7 +47,7 @@ describe('the operations of the history tab', () => {
     ]);
   });
 
-  it('stand within a day by the time at which the money moved, those that still wait on top', () => {
+  it('are sorted within a day by the time when the money was moved, unfinished ones first', () => {
     const at = (number: string, hour?: number) => {
       const line = hour === undefined ? undefined : Object.assign(new TransactionModel(), { ExecuteDateBank: new Date(2026, 4, 3, hour) });
       return create({ DocDate: new Date(2026, 4, 3), DocNumber: number, Transaction: line });
@@ -56,7 +56,7 @@ describe('the operations of the history tab', () => {
     expect(items.map(({ DocNumber }) => DocNumber)).toEqual(['2', '1', '50', '49']);
   });
 
-  it('count what can be done with the chosen ones, and keep the list whole', () => {
+  it('offer their common actions with a count when they are selected, and the list stays unchanged', () => {
     const offering = (...actions: string[]) => create({ Actions: actions.map((name) => new HistoryItemActionViewModel(name)) });
     const items = [offering('print', 'copy'), offering('print', 'sign_on_client')];
     const selection = new OperationSelection();
