@@ -12,7 +12,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountClosureDto, AccountCloseModel } from './models/account-close.model';
 
-/** The company's claims to close accounts. Whoever makes or takes back one says so with `setAccountCloureListChange`. */
+/** The company's claims to close accounts. Call `setAccountCloureListChange` after a claim has been made or taken back. */
 @Injectable({ providedIn: 'root' })
 export class AccountCloseService {
   static readonly ACCOUNT_CLOSURE = 'ACCOUNT_CLOSURE';
@@ -29,7 +29,7 @@ export class AccountCloseService {
       () =>
         this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
           map((response) => {
-            // The list stands in the answer under the name of the document's type, whichever that is.
+            // The answer holds the list under the name of the document's type, which may vary.
             const [list] = Object.values(readAnswer<Record<string, AccountClosureDto | AccountClosureDto[]> | null>(response) ?? {});
             return assertArray<AccountClosureDto>(list).map((dto) => new AccountCloseModel(dto));
           }),
@@ -37,7 +37,7 @@ export class AccountCloseService {
     );
   }
 
-  /** By the claim's own id or by that of its account. */
+  /** Finds a claim by its own id or by the id of its account. */
   getDocumentById(id: DocumentId): Observable<AccountCloseModel | undefined> {
     return this.getAccClosureDocumentsList().pipe(
       map((claims) => claims.find(({ AccId, Id }) => [AccId, String(Id)].includes(String(id)))),

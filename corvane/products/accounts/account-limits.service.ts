@@ -7,7 +7,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { AccountService } from './account.service';
 
-/** What restricts the accounts, for the pages that tell why money is held. */
+/** Reads the restrictions of accounts for the pages that explain why money is held. */
 @Injectable({ providedIn: 'root' })
 export class AccountLimitsService {
   /** This application has the pages about restrictions, so other screens may link to them. */
@@ -22,7 +22,7 @@ export class AccountLimitsService {
     return this._products.getAccountStays(account.Number);
   }
 
-  /** Nothing when it has been lifted meanwhile. */
+  /** Undefined when the restriction has been lifted meanwhile. */
   getLimit(accountId: string, limitId: DocumentId): Observable<AccountStayModel | undefined> {
     return this._accounts.getAccount(accountId).pipe(
       switchMap((account) => this.getLimits(account)),

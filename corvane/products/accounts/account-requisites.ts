@@ -3,7 +3,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { getBankRequisites, getRequisitesText, Requisite } from 'corvane/products/core/requisites-text';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-/** What a user shares so that others can pay to the account. Payers abroad read both languages. */
+/** The text that a user shares so that others can pay to the account. For currency accounts it is in Russian and English. */
 export function getAccountRequisites(
   account: AccountModel,
   organization?: OrganizationInfoModel | null,

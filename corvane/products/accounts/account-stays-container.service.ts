@@ -5,6 +5,6 @@ import { ModelsContainerService } from 'corvane/core/storage/models-container.se
 /** Hands the restriction that the user has tapped to its page, as "currentStayItem". */
 @Injectable()
 export class AccountStaysContainerService extends ModelsContainerService {
-  /** The last restriction stays until the next one. */
+  /** Keeps the restriction: it stays until the user taps another one. */
   init(): void {}
 }

@@ -37,7 +37,7 @@ describe('AccountService', () => {
     });
   });
 
-  it('keeps the agreements of each company apart, in whichever form they come', async () => {
+  it('keeps the agreements of each company apart, whether they come as a list or within an object', async () => {
     const { ask, data, service } = create({ nso: [{ balance: '10,5' }] });
     const read = () => firstValueFrom(service.getNsoContracts());
     expect(await read()).toMatchObject([{ Balance: 10.5 }]);
@@ -55,7 +55,7 @@ describe('AccountService', () => {
     expect(ask.mock.calls.map(([, options]) => options)).toEqual([{ params: { accountNumber: '1' } }, { params: { accountNumber: '2' } }]);
   });
 
-  it('knows a bank without SMS informing from one that fails', async () => {
+  it('tells a bank without SMS informing from a failed request', async () => {
     expect(await firstValueFrom(create(failure(404)).service.getSmsInformAccounts())).toEqual([]);
     await expect(firstValueFrom(create(failure(500)).service.getSmsInformAccounts())).rejects.toMatchObject({ StatusCode: 500 });
     const { ask, service } = create({ smsInformAccountResponse: { accId: 1 } });
@@ -63,14 +63,14 @@ describe('AccountService', () => {
     expect(ask).toHaveBeenCalledTimes(3);
   });
 
-  it('tells a refused claim by its result', async () => {
+  it('returns a refused claim as a failed result', async () => {
     const refused = await firstValueFrom(create({ errorCode: 1, errorText: 'Нельзя' }).service.requestOpenAcc(7));
     expect([refused.IsSuccess, refused.ErrorModel?.ErrorText]).toEqual([false, 'Нельзя']);
     const made = await firstValueFrom(create({ id: 5, docType: 'request_open_acc' }).service.requestOpenAcc(7));
     expect([made.IsSuccess, made.Result?.Id]).toEqual([true, 5]);
   });
 
-  it('finds a claim to close an account by either id, under whatever name the list comes', async () => {
+  it('finds a claim to close an account by its own id or the account’s', async () => {
     const { closures } = create({ account_closure: { id: 5, accId: 12, status: 'new' } });
     expect(await firstValueFrom(closures.getDocumentById('12'))).toMatchObject({ Id: 5 });
     expect(await firstValueFrom(closures.getDocumentById(5))).toMatchObject({ AccId: '12' });

@@ -26,7 +26,7 @@ import { ProgAccDto, ProgAccModel } from './models/prog-acc.model';
 
 const notFound = 404;
 
-/** The company's accounts, and what belongs to them beyond the list of products. */
+/** The company's accounts, with their minimum balances and SMS informing. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   static readonly PROG_ACCOUNT_LIST_KEY = 'PROG_ACCOUNT_LIST';
@@ -45,7 +45,7 @@ export class AccountService {
     return ProductModuleOptions.Instance.ProductEndPoints;
   }
 
-  /** The account with its cards and overdrafts, which only the list of all products binds to it. */
+  /** The account with its cards and overdrafts: only the list of all products links them. */
   getAccount(id: string | number): Observable<AccountModel> {
     return this._productService.getList().pipe(
       map(({ Accounts }) => {
@@ -56,12 +56,12 @@ export class AccountService {
     );
   }
 
-  /** Fails when they can't be read: "none" is an answer of the bank. */
+  /** Fails when the accounts can't be read: an empty list means that the company has none. */
   getAccounts(): Observable<AccountModel[]> {
     return this._productService.getAccounts({ catchErrors: false });
   }
 
-  /** Yields when they may be others, also after a switch of the company. */
+  /** Emits when the accounts may have changed, also after a switch of the company. */
   onAccountsChange(): Observable<unknown> {
     return this._productService.onProductChange();
   }
@@ -74,7 +74,7 @@ export class AccountService {
     );
   }
 
-  /** Makes the claim for an account of that programme; a refusal comes in the result. */
+  /** Creates the claim to open an account of this programme. A refusal comes as a failed result. */
   requestOpenAcc(progContrId: string | number): Observable<OperationFunctionResultModel<DocumentIdentity>> {
     return this._request
       .postLocked(this._endPoints.RequestOpenAcc, { progContrId })
@@ -85,7 +85,7 @@ export class AccountService {
       );
   }
 
-  /** Fills the model with what the bank asks of a minimum balance in its currency. */
+  /** Adds the bank's limits for a minimum balance in the model's currency. */
   getNsoConditions(model: NsoConditionsModel): Observable<NsoConditionsModel> {
     const { curr_code } = model.toDto();
     return this._anonymus.getLocked(this._endPoints.GetNsoConditions, { params: { curr_code } }).pipe(
@@ -97,7 +97,7 @@ export class AccountService {
     );
   }
 
-  /** The interest for the model's amount and term. */
+  /** Adds the interest rate for the model's amount and term. */
   getNsoRates(model: NsoConditionsModel): Observable<NsoConditionsModel> {
     const { amount, curr_code, days } = model.toDto();
     return this._anonymus.getLocked(this._endPoints.GetNsoRates, { params: { curr_code, amount, days } }).pipe(
@@ -108,7 +108,7 @@ export class AccountService {
     );
   }
 
-  /** The company's minimum balances; none at a bank that doesn't have them. */
+  /** The company's minimum balances. Empty when the bank doesn't offer them. */
   getNsoContracts(): Observable<NsoContractModel[]> {
     return this._readCompanyList(AccountService.NSO_CONTRACTS_LIST_KEY, this._endPoints.GetNsoContracts, undefined, (data) =>
       NsoContractModel.prepareData(pickList<NsoContractDto>(data, 'nso')),
@@ -122,7 +122,7 @@ export class AccountService {
     );
   }
 
-  /** Who hears of which account. Without `cached` the bank is asked each time. */
+  /** The phones and e-mail addresses that are informed about each account. Without `cached` the bank is asked each time. */
   getSmsInformAccounts(cached = true): Observable<AccountSmsInformCorporateModel[]> {
     const path = this._endPoints.GetSmsInformAccounts;
     if (!path) return of([]);
@@ -150,7 +150,7 @@ export class AccountService {
   }
 }
 
-/** The server sends the list itself, or an object around it. */
+/** The server sends the list itself or an object that contains it. */
 function pickList<T>(data: unknown, member: string): T[] | undefined {
   return Array.isArray(data) ? (data as T[]) : (data as Record<string, T[] | undefined> | null)?.[member];
 }

@@ -5,6 +5,6 @@ import { AccountPlatesItemMobileComponent } from './components/account-plates-it
 
 const widgets = [AccountInfoBadgeComponent, AccountPlatesItemMobileComponent];
 
-/** What shows an account inside other screens. */
+/** The components that show an account on other screens. */
 @NgModule({ imports: widgets, exports: widgets })
 export class AccountsMobileModule {}

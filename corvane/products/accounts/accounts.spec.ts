@@ -21,9 +21,9 @@ describe('what restricts an account', () => {
     ['ProhibitionDebAndCrediting', '', Third],
     ['arrest', 'BANK_BASED_FNS ', Second],
     [undefined, undefined, First],
-  ])('is of the kind of "%s" from "%s"', (type, source, kind) => expect(parseStayType(type, source)).toBe(kind));
+  ])('type "%s" from "%s" belongs to its group', (type, source, kind) => expect(parseStayType(type, source)).toBe(kind));
 
-  it('stands in groups, in the order in which they come', () => {
+  it('are grouped in the order in which they come', () => {
     const stays = toStays([{ amount: 1 }, { staySource: 'FNS', amount: 2 }, { amount: '0,1' }, { amount: '0,2' }]);
     const { Groups } = new AccountStaysListViewModel(stays);
     expect(Groups?.map(({ Amount, Items, Type }) => [Type, Items.length, Amount])).toEqual([
@@ -38,11 +38,11 @@ describe('what restricts an account', () => {
     ['the limit of the tax service', { staySource: 'FTS', amount: 5 }, { payLimit1: '9', payLimit2: 8 }, 9],
     ['nothing once all debits are stopped', { type: 'ProhibitionOfDebiting', amount: 5 }, { payLimit3: 7, stopDT: '2026-01-01' }, 0],
     ['the sum where the bank names no limit', { staySource: 'FNS', amount: 5 }, { payLimit2: 8 }, 5],
-  ])('a group holds %s', (_, stay, limits, amount) => {
+  ])('a group shows %s', (_, stay, limits, amount) => {
     expect(new AccountStaysListViewModel(toStays([stay]), limits).Groups?.[0].Amount).toBe(amount);
   });
 
-  it('adds up what is held and what waits to be paid', () => {
+  it('adds up the held money and the unpaid documents', () => {
     const documents = [
       { cardIndexType: 1, amount: -300 },
       { cardIndexType: '1', amount: 200 },
@@ -59,7 +59,7 @@ describe('what restricts an account', () => {
 });
 
 describe('an account', () => {
-  it('keeps a minimum, as a share of what is there', () => {
+  it('shows its minimum balance as a share of the balance', () => {
     const contracts = NsoContractModel.prepareData([{ balance: '400' }, { balance: 600 }, {}]);
     const shares = (planBalance: number, hasRights = true) =>
       new AccountDetailsViewModel(new AccountModel({ planBalance }), hasRights, contracts).NsoDetailsModel?.CssStyles;
@@ -67,14 +67,14 @@ describe('an account', () => {
     expect(shares(3000, false)).toBeUndefined();
   });
 
-  it('is no transit account of its own', () => {
+  it('is not its own transit account', () => {
     const own = new AccountModel({ number: '1', contractId: '1' });
     const transit = new AccountModel({ number: '2', contractId: '1' });
     expect(findTransitAccount([own, transit], '1')).toBe(transit);
     expect(findTransitAccount([own], '1')).toBeUndefined();
   });
 
-  it('hands on its requisites in the languages of its payers', () => {
+  it('shares its requisites in Russian, and for a currency account in English too', () => {
     const organization = Object.assign(new OrganizationInfoModel(), { FullName: 'ООО «Ветер»', INN: '7707083893' });
     const share = (currency: string) => getAccountRequisites(new AccountModel({ currency, number: '407' }), organization);
     expect(share('RUB')).toContain('ИНН: 7707083893\r\nРасчетный счет: 407');

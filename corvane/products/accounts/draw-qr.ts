@@ -1,9 +1,9 @@
 import encodeQR from 'qr';
 
-/** Each dot in pixels: large enough for other phones' cameras when the picture is printed. */
+/** The size of a dot in pixels. It is large enough to be scanned from a printed picture. */
 const dot = 6;
 
-/** A picture of the code as a PNG for `src`. */
+/** Draws the code as a PNG picture for `src`. */
 export function drawQr(text: string): string {
   const rows = encodeQR(text, 'raw', { border: 4 });
   const canvas = document.createElement('canvas');

@@ -1,6 +1,6 @@
 import { AccountModel } from 'corvane/products/core/models/account.model';
 
-/** The account through which the money of a currency account comes: it carries that account's number. */
+/** Finds the transit account of a currency account: its `ContractId` is the number of the currency account. */
 export function findTransitAccount(accounts: AccountModel[], accountNumber: string): AccountModel | undefined {
   return accounts.find(({ ContractId, Number: transitNumber }) => ContractId === accountNumber && transitNumber !== accountNumber);
 }

@@ -1,6 +1,6 @@
 import { BankingInformationDto } from 'corvane/products/core/models/product.dto';
 
-/** What the bank says to who wants to pay to an account. */
+/** The bank's requisites for payments to an account. */
 export interface TransferDetailDto extends Omit<BankingInformationDto, 'inn' | 'kpp'> {
   accNumber: string;
   payee?: string;
@@ -8,7 +8,7 @@ export interface TransferDetailDto extends Omit<BankingInformationDto, 'inn' | '
   kpp?: string;
 }
 
-/** The text of a payment code by the national standard, which the apps of all banks read. It is in UTF-8, hence the 2. */
+/** The text of a payment QR code by the national standard (GOST), which all banks' apps read. The 2 in its header stands for UTF-8. */
 export function getQrRequisites({ accNumber, bic, correspondentAccount, inn, kpp, name, payee }: TransferDetailDto): string {
   const fields = {
     Name: payee,

@@ -28,7 +28,7 @@ export class AppProductActionService extends ProductActionService {
     private readonly _router: Router,
     productService: ProductService,
     private readonly _modal: IModalService,
-    /** Only the cabinet has documents signed. */
+    /** Only provided inside the cabinet, where documents are signed. */
     @Optional() private readonly _checkbook: ElectronicCheckbookCreateFormManagerService | null,
   ) {
     super(productService);
@@ -51,7 +51,7 @@ export class AppProductActionService extends ProductActionService {
     void this._router.navigate(['/cabinet/cards']);
   }
 
-  /** A card that the bank has blocked stays so; all other blocks are claims on the card's page. */
+  /** A card that the bank has blocked can't be unblocked. Other blocks are set and lifted by a claim on the card's page. */
   toggleBlock(product: ProductBaseModel, block: boolean): void {
     if (!(product instanceof CardModel)) return;
     if (product.Status === ProductStatusType.BLOCK) this._modal.showInfo('Карта не может быть разблокирована.');
@@ -78,7 +78,7 @@ export class AppProductActionService extends ProductActionService {
     return sendClaim(checkbook, this._modal, new ElectronicCheckbookCreateViewModel(ElectronicCheckbookActionType.DELETE), { accId });
   }
 
-  /** What has a form opens it; the rest stands on the card's own page. */
+  /** Opens the form of the action, or the card's page if the action has none. */
   protected override changeCard(card: CardModel, action: string): void {
     if (action === ProductAction.CARD_B2C_TRANSFER) {
       void this._router.navigate(['/cabinet/operations/b2c'], { queryParams: { cardId: card.Id } });

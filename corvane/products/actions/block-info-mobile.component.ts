@@ -10,7 +10,7 @@ export interface BlockInfo {
   blockAddInfo: string;
 }
 
-/** Why a product is blocked, as the content of a modal. */
+/** A modal that tells why a product is blocked. */
 @Component({
   selector: 'block-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -48,7 +48,7 @@ export class BlockInfoMobileComponent extends ModalBaseComponent {
     this.fillModel(data);
   }
 
-  /** What the data leaves empty stays as it is. */
+  /** Empty fields of the data don't overwrite the present ones. */
   fillModel(data?: Partial<BlockInfo> | null): void {
     if (!data) return;
     this.Model.blockTitle = data.blockTitle || this.Model.blockTitle;

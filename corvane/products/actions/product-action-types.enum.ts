@@ -1,4 +1,4 @@
-/** What can be done with a product; the values are the codes of the menus. */
+/** The actions with a product. The values are the codes of the menus. */
 export enum ProductActionTypes {
   /** Opens the product's page. */
   select = 'select',

@@ -7,10 +7,10 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductActionTypes } from './product-action-types.enum';
 
-/** Carries out what the user has chosen for a product. The application supplies the steps that lead to its pages. */
+/** Runs the action that the user has chosen for a product. The application implements the steps that open its pages. */
 @Injectable()
 export abstract class ProductActionService {
-  /** The application has no page on which a card is ordered: lists don't offer it. */
+  /** True when the application has no page to order a card: lists then don't offer it. */
   readonly WithoutCardOrder: boolean = false;
 
   constructor(protected readonly _productService: ProductService) {}
@@ -23,10 +23,10 @@ export abstract class ProductActionService {
 
   /** The actions that only cards have. */
   protected abstract changeCard(card: CardModel, action: string): Observable<unknown> | void;
-  /** Opens one of the pages below that of a credit. */
+  /** Opens a subpage of a credit. */
   abstract openCreditPage(credit: ProductBaseModel, page: 'schedule' | 'about'): void;
 
-  /** The action runs once, at the call, whether or not somebody listens; the stream yields and completes when it has ended. */
+  /** Runs the action at once, also without a subscription. The stream emits and completes when the action has ended. */
   handleProductAction(product: ProductBaseModel | null | undefined, action: string, productInfo?: string[] | null): Observable<unknown> {
     const end = new AsyncSubject<void>();
     const finish = () => {

@@ -44,7 +44,7 @@ describe('AppProductActionService', () => {
     expect(router.navigate.mock.calls[0]?.[0]).toEqual(path);
   });
 
-  it('acts once at the call, and tells everybody who asks when it has ended', async () => {
+  it('runs the action once, and tells every subscriber when it has ended', async () => {
     const { service, products } = create();
     const account = new AccountModel({});
     const end = service.handleProductAction(account, 'hide');
@@ -56,14 +56,14 @@ describe('AppProductActionService', () => {
   it.each([
     ['block', ['Карта не может быть разблокирована.']],
     ['softblock', []],
-  ])('says of a card in the status "%s" what can be done', (status, messages) => {
+  ])('for an unblocking of a card with the status "%s" shows the right message', (status, messages) => {
     const { service, modal } = create();
     service.handleProductAction(new CardModel({ status }), 'unblock');
     service.handleProductAction(new AccountModel({ status }), 'unblock');
     expect(modal.showInfo.mock.calls.flat()).toEqual(messages);
   });
 
-  it('sends the claim that switches the electronic checkbook off, and ends with a failure too', async () => {
+  it('sends the claim to switch off the electronic checkbook, and also ends after a failure', async () => {
     const { service, modal, checkbook } = create();
     await lastValueFrom(service.handleProductAction(new AccountModel({ id: 1 }), 'disable_electronic_checkbook'));
     expect(checkbook.initialize).toHaveBeenCalledWith(expect.objectContaining({ ActionType: ElectronicCheckbookActionType.DELETE }), {
@@ -78,7 +78,7 @@ describe('AppProductActionService', () => {
     expect(modal.showError).toHaveBeenCalledWith(error);
   });
 
-  it('says when there is nothing to copy', () => {
+  it('shows an error when there is nothing to copy', () => {
     const { service, modal } = create();
     service.handleProductAction(null, 'copySwiftRequisites', []);
     expect(modal.showError).toHaveBeenCalledWith('Не удалось скопировать в буфер обмена');
@@ -96,7 +96,7 @@ it('the name editor shows the new name at once', () => {
   expect(name.FormattedTitle).toBe('«Расчётный счёт»');
 });
 
-it('the reason of a block keeps what newer data leaves out', () => {
+it('the block information keeps fields that newer data leaves empty', () => {
   const info = new BlockInfoMobileComponent();
   info.fillModel({ blockTitle: 'Блокировка', blockAddInfo: 'До 1 мая' });
   info.fillModel({ blockTitle: 'Арест', blockAddInfo: '' });

@@ -8,7 +8,7 @@ import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductActionTypes } from './product-action-types.enum';
 import { productSegments } from './product-segments';
 
-/** Tells what a product allows. An action whose pages the app doesn't have is none. */
+/** Sets the actions that a product allows. Actions without a page in the app are left out. */
 @Injectable({ providedIn: 'root' })
 export class ProductAvaibleActionsService {
   updateActions(products: ProductBaseModel[]): Observable<void> {

@@ -11,7 +11,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 
 const longestName = 255;
 
-/** Asks for the user's own name of a product and has the bank keep it. A page places it under a flag of its own. */
+/** Asks for the user's own name of a product and saves it at the bank. The page shows and hides this component. */
 @Component({
   selector: 'product-rename-alert',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,6 +1,6 @@
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 
-/** Where in the cabinet the pages of each kind of product lie. Cards have theirs below their account. */
+/** The path segments of the product pages in the cabinet. The page of a card lies below its account. */
 export const productSegments: Partial<Record<ProductTypes, string>> = {
   [ProductTypes.Account]: 'account',
   [ProductTypes.Credit]: 'credit',

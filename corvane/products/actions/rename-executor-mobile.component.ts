@@ -11,7 +11,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { RenameExecutorViewModel } from './rename-executor.view-model';
 
-/** The name of a product, and the field in which the user gives it another. */
+/** The name of a product, with a field to change it. */
 @Component({
   selector: 'rename-executor',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -23,7 +23,7 @@ export class RenameExecutorMobileComponent implements OnDestroy {
   @Input({ required: true }) model!: RenameExecutorViewModel;
   @Input() productType?: ProductTypes;
   @Output() readonly editChange = new EventEmitter<boolean>();
-  /** The bank has kept the new name. */
+  /** Emits the new name when the bank has saved it. */
   @Output() readonly renamed = new EventEmitter<string>();
 
   protected form?: RenameExecutorFormViewModel;

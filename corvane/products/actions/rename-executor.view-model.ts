@@ -3,19 +3,19 @@ import { Subject } from 'rxjs';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
 export interface RenameExecutorOptions extends FormControlOptions {
-  /** The name stands in « and ». */
+  /** Shows the name in « and ». */
   withQuotes?: boolean;
   withoutPen?: boolean;
   /** A tap on the name starts editing. */
   clickEditEnable?: boolean;
 }
 
-/** The name of a product while the user may change it. */
+/** The name of a product that the user can change. */
 export class RenameExecutorViewModel {
   readonly WithoutPen: boolean;
   readonly ClickEditEnable: boolean;
   readonly TextControlOptions: RenameExecutorOptions;
-  /** True each time the alias has been updated. */
+  /** Emits true after each change of the name. */
   readonly OnUpdatingName = new Subject<boolean>();
 
   constructor(
@@ -23,7 +23,7 @@ export class RenameExecutorViewModel {
     private readonly _title: string,
     private _alias?: string | null,
     options?: RenameExecutorOptions | null,
-    /** "true" or "false", where the product can be shared at all. */
+    /** "true" or "false"; undefined when the product can't be shared. */
     public sharedAccess?: string,
   ) {
     this.TextControlOptions = options ?? {};

@@ -21,7 +21,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { AccountCloseModel } from '../models/account-close.model';
 import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
 
-/** What is on an account, and the overdrafts that it has. */
+/** The balance of an account and its overdrafts. */
 @Component({
   selector: 'account-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -39,16 +39,16 @@ import { AccountDetailsViewModel } from '../view-models/account-details.view-mod
   styleUrl: './account-info-badge.component.scss',
 })
 export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
-  /** The page's own view model of the account, where it has one: it knows of the minimum balance. */
+  /** The page's own view model of the account, if it has one. It contains the minimum balance. */
   @Input() details?: AccountDetailsViewModel;
   @Input() overdrafts: CreditModel[] = [];
-  /** Their pages are there. */
+  /** False when the app has no pages about overdrafts. */
   @Input() canOpenOverdrafts = true;
   /** The company's claims to close accounts. */
   @Input() set closures(claims: AccountCloseModel[]) {
     this.closeModel.closureDocuments = claims.map(({ AccId, Status }) => ({ AccId, Status: { Status: String(Status.Status) } }));
   }
-  /** The user wants to see the account's operations. */
+  /** Emits when the user wants to see the account's operations. */
   @Output() readonly toHistory = new EventEmitter<void>();
   @Output() readonly onDirectToOverdraft = new EventEmitter<string>();
 
@@ -65,7 +65,7 @@ export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
     super(productAction, productService, modal, bankService, history, router);
   }
 
-  /** What has come of the company's wish to close the account, if it has one. */
+  /** How far the closing of the account is, if the company has asked for it. */
   protected get closing(): string | undefined {
     const claims = (this.model && this.checkIfRequestExists(this.model.Id)) ?? [];
     if (!claims.length) return undefined;

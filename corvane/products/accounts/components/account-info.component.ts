@@ -12,7 +12,7 @@ import { findTransitAccount } from '../find-transit-account';
 import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
 import { AccountUserInfoViewModel } from '../view-models/account-user-info.view-model';
 
-/** By what others pay to an account. Its host shares them with what is known of the bank. */
+/** The requisites for payments to an account. The host component shares them, together with those of the bank. */
 @Component({
   selector: 'account-info',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -29,10 +29,10 @@ import { AccountUserInfoViewModel } from '../view-models/account-user-info.view-
 export class AccountInfoComponent implements OnDestroy {
   @Input() user?: AccountUserInfoViewModel;
 
-  /** How payers abroad know the bank; only currency accounts need it. */
+  /** The bank's details for payments from abroad. Only currency accounts need them. */
   bank?: BankInternationalDetails | null;
   transitAccNumber = '';
-  /** The user has asked for the requisites, and the bank's own aren't there yet. */
+  /** The user has asked for the requisites, but the bank's details haven't been read yet. */
   isAwaited = false;
 
   private _model!: AccountDetailsViewModel;
@@ -58,7 +58,7 @@ export class AccountInfoComponent implements OnDestroy {
     this._reading.unsubscribe();
   }
 
-  /** Hands the requisites on once they are whole: a payer abroad can do nothing without the bank's name and address. */
+  /** Passes the requisites on when they are complete: a payer abroad needs the bank's name and address. */
   handOn(use: (bank?: BankInternationalDetails | null) => void): void {
     if (this.isAwaited) return;
     if (!this.model.IsCurrency || this.bank) return use(this.bank);
@@ -75,7 +75,7 @@ export class AccountInfoComponent implements OnDestroy {
     );
   }
 
-  /** Without them the other requisites still stand. */
+  /** Without the bank's details the other requisites are still shown. */
   private _readDetails(): void {
     this._reading.unsubscribe();
     this._reading = new Subscription();

@@ -15,13 +15,13 @@ export interface LimitedAccount {
   Model: AccountModel;
 }
 
-/** The references that a company orders about what holds its money. */
+/** The references that a company can order about restrictions on its money. */
 enum EnquiryCodes {
   cardFile = 11,
   restrictions = 13,
 }
 
-/** What limits an account, and what the bank can certify about it. */
+/** A restriction of an account, and the references that the bank can issue about it. */
 @Component({
   selector: 'account-limit-modal',
   changeDetection: ChangeDetectionStrategy.Eager,

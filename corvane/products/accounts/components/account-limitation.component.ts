@@ -14,7 +14,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { AccountLimitationViewModel } from '../view-models/account-limitation.view-model';
 import { StaySummaryComponent } from './stay-summary.component';
 
-/** How much of an account's money is held, and by what. */
+/** How much of an account's money is held, and why. */
 @Component({
   selector: 'account-limitation',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -55,7 +55,7 @@ import { StaySummaryComponent } from './stay-summary.component';
   `,
 })
 export class AccountLimitationComponent {
-  /** It doesn't ask again by itself: a new account comes from the page when something has changed. */
+  /** Doesn't reload by itself: the page passes a new account when something has changed. */
   readonly reading = new Reading(() => this._read(), { isFixed: true });
 
   protected _account!: AccountModel;
@@ -76,7 +76,7 @@ export class AccountLimitationComponent {
 
   protected get hasLimitations(): boolean {
     const { AmountCatalog1, AmountCatalog2, Stays } = this.Model ?? {};
-    // The account may name restrictions without the mark by which they are asked for.
+    // The account may have restrictions although its `Arrests` flag, which makes this component ask for them, isn't set.
     return Boolean(Stays?.length || this._account.Stays?.length || AmountCatalog1 || AmountCatalog2);
   }
 
@@ -85,14 +85,14 @@ export class AccountLimitationComponent {
     this.reading.resume();
   }
 
-  /** The address carries what its page shows, and nothing else. */
+  /** The address contains all data that the restriction's page shows. */
   toDetail(index: number, { Amount, BeginDate, Currency, Reason, StayOrganization }: AccountStayModel): void {
     const { id } = this._route.snapshot.params;
     const fields = { Amount, Currency, Reason, StayOrganization, BeginDate: BeginDate?.toISOString() ?? '' };
     void this._router.navigate(['/cabinet/account', id, 'limitation-detail', index, fields]);
   }
 
-  /** Only what the account's marks speak of is asked for. */
+  /** Asks only for the restrictions and documents that the account's flags announce. */
   private _read(): Observable<AccountLimitationViewModel> {
     const { Arrests, Card1, Card2, Id, Number: accountNumber } = this._account;
     return forkJoin([

@@ -7,7 +7,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { StaySummary } from './stay-summary.component';
 
-/** A restriction line by line. */
+/** All details of a restriction. */
 @Component({
   selector: 'account-stay-info',
   changeDetection: ChangeDetectionStrategy.Eager,

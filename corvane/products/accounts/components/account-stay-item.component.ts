@@ -6,7 +6,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { AccountStaysContainerService } from '../account-stays-container.service';
 import { StaySummaryComponent } from './stay-summary.component';
 
-/** A restriction in a list; its page gets it from the container. */
+/** A restriction in a list. Its page gets it from the container service. */
 @Component({
   selector: 'account-stay-item',
   changeDetection: ChangeDetectionStrategy.Eager,

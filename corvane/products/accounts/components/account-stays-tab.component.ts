@@ -6,7 +6,7 @@ import { AccountCardIndexComponent } from './account-card-index.component';
 import { AccountLimitationComponent } from './account-limitation.component';
 import { AccountStaysComponent } from './account-stays.component';
 
-/** All that keeps the company from its money on one account. */
+/** All restrictions of one account. */
 @Component({
   selector: 'account-stays-tab',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { AccountStaysListViewModel } from '../view-models/account-stays-list.view-model';
 import { AccountStayItemComponent } from './account-stay-item.component';
 
-/** The restrictions of an account by their kind, with what each kind holds. */
+/** The restrictions of an account by group, with the amount that each group holds. */
 @Component({
   selector: 'account-stays',
   changeDetection: ChangeDetectionStrategy.Eager,

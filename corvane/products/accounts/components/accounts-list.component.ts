@@ -10,7 +10,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 
 export type SelectableAccount = AccountModel & { selected?: boolean };
 
-/** The company's accounts, of which the user marks some. The mark stands on the account itself. */
+/** A list in which the user selects accounts of the company. The selection is a flag of the account itself. */
 @Component({
   selector: 'app-accounts-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -60,7 +60,7 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
   `,
 })
 export class AccountsListComponent implements OnInit {
-  /** The host may give them; otherwise they are the company's. */
+  /** If empty, all accounts of the company are shown. */
   @Input() accounts: SelectableAccount[] = [];
   @Input() currency?: string;
   @Output() readonly onChange = new EventEmitter<SelectableAccount[]>();

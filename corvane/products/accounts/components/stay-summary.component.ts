@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
-/** What every screen shows of a restriction. An address brings it as texts. */
+/** The details of a restriction that every screen shows. They are texts when they come from the address. */
 export interface StaySummary {
   Amount?: number | string;
   Currency?: string;
@@ -14,7 +14,7 @@ export interface StaySummary {
   StayOrganization?: string;
 }
 
-/** A restriction in a few lines: how much it holds, who has imposed it, since when and why. */
+/** A short description of a restriction: its amount, authority, date and reason. */
 @Component({
   selector: 'stay-summary',
   changeDetection: ChangeDetectionStrategy.Eager,

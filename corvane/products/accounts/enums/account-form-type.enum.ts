@@ -1,4 +1,4 @@
-/** What kind of account a claim opens. */
+/** The kinds of accounts that a claim can open. */
 export enum AccountFormType {
   RUB = 'rub',
   CURR = 'curr',

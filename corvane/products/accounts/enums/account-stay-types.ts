@@ -1,17 +1,17 @@
-/** The groups of restrictions by their captions. */
+/** The groups of restrictions, with their captions. */
 export enum AccountStayTypes {
   First = 'Ограничения, наложенные исполнительными и прочими органами (в т.ч. аресты)',
   Second = 'Ограничения на платежи, установленные ФНС/ФТС',
   Third = 'Запреты списания со счета',
 }
 
-/** What a restriction forbids, by the server's codes. Others only hold a sum. */
+/** The server's codes of restrictions that forbid operations. Other restrictions only hold an amount. */
 export enum StayInnerTypes {
   ProhibitionOfDebiting = 'ProhibitionOfDebiting',
   ProhibitionDebAndCrediting = 'ProhibitionDebAndCrediting',
 }
 
-/** Who has imposed it, by the server's codes. */
+/** The server's codes of the authorities that impose restrictions. */
 export enum StaySources {
   FNS = 'FNS',
   FTS = 'FTS',
@@ -21,7 +21,7 @@ export enum StaySources {
 const prohibitions: string[] = Object.values(StayInnerTypes);
 const stateSources: string[] = Object.values(StaySources);
 
-/** What is forbidden weighs more than who has forbidden it. */
+/** A ban on debits has its own group, whichever authority has imposed it. */
 export function parseStayType(type = '', staySource = ''): AccountStayTypes {
   if (prohibitions.includes(type.trim())) return AccountStayTypes.Third;
   return stateSources.includes(staySource.trim()) ? AccountStayTypes.Second : AccountStayTypes.First;

@@ -1,23 +1,23 @@
-/** How often the bank tells of what happens on an account. */
+/** How often the bank sends messages about an account. */
 export enum SmsInformPeriodsCorporate {
   Day = 'DAY',
   Hour = 'HOUR',
   Everytime = 'EVERYTIME',
 }
 
-/** How the bank tells. */
+/** How the bank sends the messages. */
 export enum InformChannel {
   Sms = '1',
   Email = '2',
 }
 
-/** For which period the bank takes its commission for that. */
+/** The period for which the bank charges for the messages. */
 export enum SmsPeriodsCorporate {
   Year = 'YEAR',
   Month = 'MONTH',
 }
 
-/** What the bank tells of; the server knows the codes. */
+/** The server's codes of the events about which the bank informs. */
 export enum SmsInformOperTypesCodeCorporate {
   Income = 1,
   Outcome = 2,
@@ -34,7 +34,7 @@ export const SmsInformOperTypesCorporate: Record<SmsInformOperType, string> = {
   Files: 'Картотека',
 };
 
-/** How much of an account's operations its phone hears of. */
+/** Whether the messages cover all operations of an account, some or none. */
 export enum SmsInformationSchemaTypes {
   None = 'NONE',
   Partial = 'PARTIAL',
@@ -49,7 +49,7 @@ export function parsePeriodType(value?: string | null): SmsPeriodsCorporate | un
   return findValue(SmsPeriodsCorporate, value);
 }
 
-/** The names of the kinds behind the server's codes, "1,3" or a list of them. */
+/** Converts the server's codes ("1,3" or a list) to the names of the events. */
 export function parseOperationType(codes?: string | number | readonly (string | number)[] | null): SmsInformOperType[] {
   return [codes ?? []]
     .flat()

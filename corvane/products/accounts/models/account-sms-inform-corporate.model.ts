@@ -19,7 +19,7 @@ export interface AccountSmsInformDto {
   period?: string;
 }
 
-/** Who hears of what happens on an account. */
+/** A phone or an e-mail address that is informed about an account. */
 export class AccountSmsInformCorporateModel {
   AccId: string;
   AccNumber?: string;

@@ -12,12 +12,12 @@ export interface NsoContractDto {
   endDate?: string;
 }
 
-/** An agreement by which the company keeps a minimum on an account and earns interest on it. */
+/** An agreement by which the company keeps a minimum balance on an account and earns interest on it. */
 export class NsoContractModel {
   Id?: string;
   Number?: string;
   AccountNumber?: string;
-  /** What has to stay on the account. */
+  /** The minimum balance. */
   Balance?: number;
   Percent?: number;
   BeginDate?: Date;
@@ -40,7 +40,7 @@ export class NsoContractModel {
   }
 }
 
-/** What happens to such a minimum. */
+/** The operations with a minimum balance. */
 export enum AccountNsoOperationTypes {
   ENROLLMENT = 1,
   REPAYMENT = 3,
@@ -80,7 +80,7 @@ export interface NsoConditionsDto {
   maxDays?: string | number;
 }
 
-/** What the bank offers for a minimum balance of this amount and term. */
+/** The bank's terms for a minimum balance of this amount and term. */
 export class NsoConditionsModel {
   MinAmount?: number;
   MaxAmount?: number;

@@ -12,13 +12,13 @@ export interface ProgAccDto {
   percentValue?: number | string;
 }
 
-/** A kind of account that the bank opens by a claim. */
+/** A kind of account that the company can claim. */
 export class ProgAccModel {
   Id?: string | number;
   Code?: string;
   Caption?: string;
   Description?: string;
-  /** Where the programme is described. */
+  /** The address of the programme's description. */
   DescriptionRef?: string;
   CurrCode?: string;
   CurrIsoCode?: string;

@@ -25,7 +25,7 @@ export interface CreateAccountConfig extends DocumentFormConfig {
 
 const services = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 
-/** Drives the claim for an account, from the bank's tariffs and offices to the signature. */
+/** Loads the data for the form to open an account, and saves and signs the claim. */
 @Injectable()
 export class CreateAccountFormManagerService extends DocumentFormManagerService<CreateAccountFormViewModel> {
   private readonly _retries = new Subject<void>();
@@ -67,7 +67,7 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
     );
   }
 
-  /** Each variant of a package has options of its own. */
+  /** Reads the options of the chosen tariff: each tariff has its own. */
   override afterInitialize(form: CreateAccountFormViewModel): void {
     form.TariffId$.pipe(
       switchMap((id) =>
@@ -92,7 +92,7 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
   }
 }
 
-/** The bank takes its commission for a currency account in roubles. */
+/** The bank charges for a currency account in roubles, so only a rouble account can pay. */
 function canPay({ Currency, IsBlocked, IsClosed, Type }: AccountModel): boolean {
   return isRuble(Currency) && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
 }

@@ -48,7 +48,7 @@ describe('the claim for an account', () => {
     form.setPackageOptions(options);
   }
 
-  it('offers what fits the company and the kind of account', () => {
+  it('offers only what suits the company and the kind of account', () => {
     expect([create().ShowKpp, create(undefined, '500100732259').ShowKpp]).toEqual([true, false]);
     expect(
       create()
@@ -68,7 +68,7 @@ describe('the claim for an account', () => {
     expect(create(undefined, undefined, false).Controls.every(({ Readonly }) => Readonly)).toBe(true);
   });
 
-  it('is priced as it is ordered, also after another variant has been chosen', () => {
+  it('calculates the price of the chosen tariff and its options, also after another tariff has been chosen', () => {
     const form = create();
     const price = () => [form.TotalAmount, form.TotalAmountWithDiscount, form.ShowDiscountAmount];
     choosePackage(form, '1');
@@ -84,7 +84,7 @@ describe('the claim for an account', () => {
     expect(form.toModel().Option_1).toBeUndefined();
   });
 
-  it('takes one group of options at most', () => {
+  it('accepts options of one group only', () => {
     const form = create();
     choosePackage(form, '1');
     form.setFormValue('Dravmel', true);
@@ -101,7 +101,7 @@ describe('the claim for an account', () => {
     expect(form.getControl('OptionKass')).toBeUndefined();
   });
 
-  it('without a package says nothing of one', () => {
+  it('names no package when none is chosen', () => {
     const form = create();
     choosePackage(form, '1');
     form.setFormValue('Package', 'STARNDART');

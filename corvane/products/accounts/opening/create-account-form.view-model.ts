@@ -28,7 +28,7 @@ import { AccountFormType } from '../enums/account-form-type.enum';
 import { AccountTariffType } from '../enums/account-tariff-type.enum';
 import { CreateAccountModel } from './create-account.model';
 
-/** A group of options has a checkbox and a choice of its own, made when a package brings it. */
+/** Each group of options has a checkbox and a select field. Both are created when a package has such options. */
 type GroupChoice = 'OptionPlat' | 'OptionPfl' | 'OptionKass';
 type GroupField = GroupChoice | `${GroupChoice}Group`;
 
@@ -49,7 +49,7 @@ const rubleCodes = ['810', '643'];
 const entrepreneurInn = 12;
 const { OPTION_KASS, OPTION_PFL, OPTION_PLAT } = RkoOptionsTypes;
 
-/** The claim for an account: its currency, its office, and the package under which the bank shall serve it. */
+/** The form to open an account, with its currency, office and service package. */
 export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<CreateAccountModel, CreateAccountField> {
   FormType = AccountFormType.RUB;
   UserInfo?: OrganizationInfoModel;
@@ -61,9 +61,9 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
   CurrentPackage?: RkoTariffModel;
   ShowPackage = false;
   ShowPackagePeriod = false;
-  /** The options of the chosen variant could not be read. */
+  /** The options of the chosen tariff could not be read. */
   OptionsFailed = false;
-  /** Whoever has the bank's tariffs hears here whose options are wanted. */
+  /** Emits the id of the chosen tariff. The form manager then reads its options. */
   readonly TariffId$ = new Subject<RkoTariffModel['Id']>();
 
   TransfersOptionCost = 0;
@@ -74,7 +74,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
   ShowDiscountAmount = false;
   ShowKpp = true;
   AllowToCreateClaim = true;
-  /** By group, in the order of the groups. */
+  /** The options by group. */
   filteredOptions: PackageOption[][] = [];
   areControlsAdded = false;
 
@@ -89,7 +89,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     },
   };
 
-  /** The group controls of a former package no longer follow one another. */
+  /** Ends the subscriptions to the fields of the former package's groups. */
   private readonly _groupsEnd = new Subject<void>();
 
   constructor(
@@ -133,7 +133,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
       ({ PackagePrefix, ServiceDescription, ServicePackageName = '' }) =>
         new SelectItemModel(PackagePrefix, ServicePackageName, ServiceDescription),
     );
-    // The lists show what the bank has named: these names are the app's own.
+    // The list shows the bank's names untranslated, so these two names are translated here.
     const [name, description] = ['Стандартный тариф', 'Без пакета услуг'].map((text) => this._translate.instant(text) as string);
     const standard = new SelectItemModel(AccountTariffType.STARNDART, name, description);
     return [
@@ -144,7 +144,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
         showSearch: isCurrency,
       }),
       new OfficeFormControlViewModel('Office', undefined, { required: true, label: 'Отделение банка' }),
-      // The bank knows it: the claim has no place for another.
+      // The bank knows the KPP; the claim can't contain another one.
       new TextFormControlViewModel('Kpp', this.UserInfo?.KPP ?? '', { label: 'КПП', readonly: true }),
       new SelectFormControlViewModel('Package', AccountTariffType.STARNDART, [standard, ...packages], {
         required: this.ShowPackage,
@@ -182,16 +182,16 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     return this.Currency.filter((item) => isRuble(item) === (this.FormType === AccountFormType.RUB));
   }
 
-  /** One variant of each package. */
+  /** One tariff of each package: a package has several, for different periods. */
   getUniquePackageNames(): RkoTariffModel[] {
     return this.Tariffs.filter(
       ({ PackagePrefix }, index, tariffs) => tariffs.findIndex((tariff) => tariff.PackagePrefix === PackagePrefix) === index,
     );
   }
 
-  /** What the chosen variant can have on top; anew for each variant. */
+  /** Sets the options that the chosen tariff allows. */
   setPackageOptions(options: PackageOption[]): void {
-    // The claim has no place for cash.
+    // The claim has no field for cash options.
     this.ServicePackageOptions = options.filter(({ optionGroup }) => optionGroup !== OPTION_KASS);
     this.preparePackageOptions(this.ServicePackageOptions);
     this.prepareOptionsData(this.ServicePackageOptions);
@@ -218,7 +218,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     for (const name of ['Dravmel', 'Transfers'] as const) this.setFormValue(name, false, true, false);
   }
 
-  /** Only what the package has can be switched on. */
+  /** Only options that the package has can be switched on. */
   preparePackageOptions(options: PackageOption[]): void {
     const has = (group: RkoOptionsTypes) => options.some(({ optionGroup }) => optionGroup === group);
     this.setOptionsAdmission(this.ControlsMap.Dravmel, !has(OPTION_PLAT));
@@ -229,7 +229,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     control.setReadonly(readonly, { emitEvent: false });
   }
 
-  /** The groups of a former package go with it: its options and their prices hold no more. */
+  /** Replaces the fields for the former package's options with new ones. */
   prepareOptionsData(options: PackageOption[] = []): void {
     this._groupsEnd.next();
     this.removeControls(this._getGroupFields());
@@ -261,7 +261,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
     this.setControl(new SelectFormControlViewModel(name, undefined, ofGroup.map(toOptionItem), settings));
   }
 
-  /** One group at most is chosen, and then one of its options must be. */
+  /** Only one group can be checked, and then one of its options is required. */
   setRequiredFields(): void {
     const checkboxes = this._getGroupFields().filter(isCheckbox);
     for (const name of checkboxes) {
@@ -337,7 +337,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
       });
   }
 
-  /** The switches that the user sees stand for the groups, which write into the claim. */
+  /** Keeps the visible switches in step with the group checkboxes, from which the claim is filled. */
   private _followOptions(): void {
     for (const [choice, toggle] of [
       ['OptionPlat', 'Dravmel'],

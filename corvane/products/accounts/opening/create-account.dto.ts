@@ -1,4 +1,4 @@
-/** A claim to open an account as the server takes it; the last five come from the bank. */
+/** A claim to open an account in the server's format. The bank adds the last five fields. */
 export interface CreateAccountDto {
   requestType?: string;
   currTypeId?: string;

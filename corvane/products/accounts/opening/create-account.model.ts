@@ -1,12 +1,12 @@
 import { DocumentRequestOpenAccModel } from 'corvane/document/models/document-request-open-acc.model';
 import { CreateAccountDto } from './create-account.dto';
 
-/** A claim to open an account. All that it says are texts. */
+/** A claim to open an account. All its fields are texts. */
 export class CreateAccountModel extends DocumentRequestOpenAccModel {
-  /** "1" in roubles, "2" in another currency. */
+  /** "1" for roubles, "2" for another currency. */
   RequestType?: string;
   CurrTypeId?: string;
-  /** "1" without a service package. */
+  /** "1" when no service package is chosen. */
   StandardTarif?: string;
   PacketId?: string;
   PacketProlong?: string;
@@ -20,7 +20,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
   StatementOrder?: string;
   OfficeCode?: string;
   CommissAccount?: string;
-  /** The bank adds these to what the claim names by codes. */
+  /** The bank adds these names: the claim itself contains only codes. */
   CurrencyName?: string;
   PacketName?: string;
   OptionNames?: string;
@@ -29,7 +29,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
 
   constructor() {
     super();
-    // What packages cost may have changed: a new claim begins anew.
+    // A claim can't be copied, as the prices of the packages may have changed.
     this.offActions.push('copy');
   }
 

@@ -6,7 +6,7 @@ import { CreateAccountModel } from './create-account.model';
 
 const prolongations: Partial<Record<string, string>> = { '0': 'Не продлевать', '1': 'Продлевать автоматически' };
 
-/** The claim for another account. The bank adds the names of what has been chosen. */
+/** The claim to open another account. The names of the chosen items come from the bank. */
 @Component({
   selector: 'app-second-account-request',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -29,7 +29,7 @@ const groups = [
   { pattern: /^[A-Z]{3}$/, title: 'Валютные счета', order: 2 },
 ];
 
-/** Kinds of accounts under one heading. */
+/** The kinds of accounts under one heading. */
 export class AccountCreateGroupViewModel {
   readonly Items: AccountCreateViewModel[] = [];
 
@@ -38,7 +38,7 @@ export class AccountCreateGroupViewModel {
     readonly Order = 0,
   ) {}
 
-  /** A programme in a currency of no group is left out. */
+  /** Leaves out programmes whose currency belongs to no group. */
   static prepareData(programs: ProgAccModel[]): AccountCreateGroupViewModel[] {
     const found = new Map<string, AccountCreateGroupViewModel>();
     for (const item of programs.map((program) => new AccountCreateViewModel(program))) {

@@ -14,18 +14,18 @@ export class AccountDetailsViewModel extends ProductDetailsViewModel<AccountMode
   HiddenCards: CardListItemViewModel[] = [];
   ShowHidedCards = false;
   BeginDate = '';
-  /** "∞" for an account without an end. */
+  /** "∞" for an account without an end date. */
   EndDate = '';
   ChargesAmountForMonth = '';
   FormattedNumber = '';
-  /** It holds gold, silver and their like. */
+  /** The account holds precious metal. */
   IsMetall = false;
   Type = '';
   StatusLocale = '';
   IsCorp = false;
   IsCardsReplenishmentEnabled = false;
   HasNsoRights = false;
-  /** The minimum that has to stay on the account. */
+  /** The minimum balance of the account. */
   NsoDetailsModel?: NsoDetailsViewModel;
   CardIndex?: AccountCardIndexModel | null;
 

@@ -3,14 +3,14 @@ import { AccountCardIndexModel } from 'corvane/products/core/models/account-card
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 
-/** Why not all money of an account can be spent. */
+/** The amounts of an account that can't be spent. */
 export class AccountLimitationViewModel {
   readonly Info = 'Имеются ограничения по счету';
   readonly Currency: string;
   readonly PlanBalance: number;
   readonly AvailableBalance?: number;
   AmountStays?: number;
-  /** What awaits acceptance, and what awaits money. */
+  /** The total of the documents that await acceptance (card file 1) or money (card file 2). */
   AmountCatalog1?: number;
   AmountCatalog2?: number;
 

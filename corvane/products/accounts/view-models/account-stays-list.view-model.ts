@@ -3,16 +3,16 @@ import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { AccountStayTypes, parseStayType } from '../enums/account-stay-types';
 
-/** What may still be paid, where the bank tells it: by kind of restriction. */
+/** The amounts that can still be paid under each group of restrictions, if the bank names them. */
 export interface AccountPayLimits {
   payLimit1?: string | number;
   payLimit2?: string | number;
   payLimit3?: string | number;
-  /** Since when nothing may be debited at all. */
+  /** The date since which all debits are stopped. */
   stopDT?: string;
 }
 
-/** The restrictions of an account by who has imposed them and why. */
+/** The restrictions of an account by group. */
 export class AccountStaysListViewModel {
   Groups?: AccountStaysGroupViewModel[];
 
@@ -40,7 +40,7 @@ export class AccountStaysGroupViewModel {
     this.Currency = Items[0].Currency;
   }
 
-  /** What the bank says of the whole group comes before the sum of its restrictions. */
+  /** The bank's amount for the whole group, or else the sum of its restrictions. */
   getAmount(items: AccountStayModel[], type: AccountStayTypes, inputData?: AccountPayLimits | null): number {
     const { payLimit1, payLimit2, payLimit3, stopDT } = inputData ?? {};
     if (type === AccountStayTypes.Third && stopDT) return 0;

@@ -1,6 +1,6 @@
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-/** The company, as it stands beside the requisites of its account. */
+/** The company's details that are shown with the requisites of its account. */
 export class AccountUserInfoViewModel {
   readonly Inn: string;
   readonly Name: string;

@@ -2,15 +2,15 @@ import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { AccountNsoOperationCorporateModel, NsoContractModel } from '../models/nso.models';
 
-/** The minimum balance of an account, as a share of what is there. */
+/** The minimum balance of an account as a share of its balance. */
 export class NsoDetailsViewModel {
   AccAmount: number;
   Currency: string;
-  /** What the agreements hold. */
+  /** The sum of the agreed minimum balances. */
   Amount: number;
-  /** What is free. */
+  /** The rest of the balance, which the company can spend. */
   DiffAmount: number;
-  /** The two parts of a bar. */
+  /** The sizes of the two parts of a bar. */
   CssStyles: { AmountWidth: string; DiffAmountWidth: string; AmountHeight: string; DiffAmountHeight: string };
   NsoHistoryModel?: AccountNsoHistoryCorporateViewModel;
 
