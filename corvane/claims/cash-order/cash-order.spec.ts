@@ -168,7 +168,7 @@ it('chooses only the person whose documents are in the stored order', () => {
   expect(edited.Recipient.convertToEmployeeInfoForElectronicCheckbook()).toMatchObject(stored);
 });
 
-it("uses a person who was just added or corrected before the company’s list has been read again", () => {
+it('uses a person who was just added or corrected before the company’s list has been read again', () => {
   const { Recipient } = createOrder();
   Recipient.take(person(1, '111'));
   Recipient.take(person(1, '999'));

@@ -4,15 +4,15 @@ import { Subject } from 'rxjs';
 import { ConfirmationView } from './confirmation.options';
 import { ConfirmationViewModel } from './confirmation.view-model';
 
-/** What every view of a confirmation has; the manager listens to it. */
+/** Base of all views for a confirmation, with the outputs that the manager uses. */
 @Directive()
 export class ConfirmationBaseComponent implements ConfirmationView {
   @Input() Model?: ConfirmationViewModel;
 
   readonly submit = new Subject<void>();
-  /** The user wants a new code. */
+  /** Emits when the user asks for a new code. */
   readonly refresh = new Subject<void>();
-  /** The user gives up. */
+  /** Emits when the user cancels. */
   readonly close = new Subject<void>();
 
   initialize(viewModel: ConfirmationViewModel): void {

@@ -5,16 +5,16 @@ import type { ConfirmModalCloseState } from './confirm-modal-close-state.enum';
 import type { ConfirmationModel } from './confirmation.model';
 import type { ConfirmationViewModel, RequisitesResult } from './confirmation.view-model';
 
-/** A confirmation view that the caller drives: it checks the answer itself and closes the modal. */
+/** An open confirmation whose answer the caller checks; the caller also closes the modal. */
 export interface ConfirmationLayer {
   model: ConfirmationModel | ConfirmationViewModel;
-  /** None when there was nothing to ask. */
+  /** `null` when the bank needs no confirmation. */
   modal: IModalContainer | null;
 }
 
-/** Through it features have operations confirmed and warnings accepted. */
+/** Asks the user to confirm operations and to accept the bank's warnings. */
 export abstract class ConfirmationManagerBaseService {
-  /** Yields when the operation is confirmed, and ends without a value when the user gives up. */
+  /** Yields when the operation is confirmed, and completes without a value when the user cancels. */
   abstract openConfirm(documentId: string, requisites?: RequisitesResult | null, autoClose?: boolean): Observable<ConfirmationViewModel>;
   abstract showConfirmationLayer(confirmation: ConfirmationModel): Observable<ConfirmationLayer>;
   abstract showOnlySubmitConfirmation(requisites: RequisitesResult, autoClose?: boolean): Observable<void>;
@@ -24,8 +24,8 @@ export abstract class ConfirmationManagerBaseService {
   abstract submit(viewModel: ConfirmationViewModel): Observable<ConfirmationViewModel>;
 
   /**
-   * Runs an operation; when the server has only warnings against it, asks the user and repeats it with the warnings ignored.
-   * A refusal gives null with `checkCancel`, and nothing without it.
+   * Runs an operation. If the server only has warnings, the user is asked, and the operation is repeated with the warnings ignored. When
+   * the user refuses, it yields null with `checkCancel`, and otherwise completes without a value.
    */
   abstract handleWarnings<TModel extends { IgnoreWarnings?: boolean }, T>(
     request: (model: TModel) => Observable<T>,

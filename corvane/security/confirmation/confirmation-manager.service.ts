@@ -40,7 +40,7 @@ import { ConfirmationService } from './confirmation.service';
 import { ConfirmationViewModel, RequisitesResult } from './confirmation.view-model';
 import { whenModalGone } from './when-modal-gone';
 
-/** Has the user confirm what the server holds back. */
+/** Asks the user to confirm operations that the server doesn't carry out without it. */
 @Injectable()
 export class ConfirmationManagerService extends ConfirmationManagerBaseService {
   constructor(
@@ -71,7 +71,7 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
         const modal = this._show(viewModel);
         const { close } = modal.InnerComponent.instance;
         const gone = whenModalGone(modal);
-        // Also for a caller who has taken the pair and listens no more.
+        // Closes the modal also when the caller has unsubscribed.
         close.pipe(takeUntil(gone)).subscribe(() => modal.close());
         const opened = from(modal.open()).pipe(map(() => ({ model: viewModel, modal })));
         return concat(opened, NEVER).pipe(takeUntil(merge(close, gone)));
@@ -108,7 +108,7 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
     );
   }
 
-  /** While a request of this confirmation runs, another is ignored: the stream stays silent. */
+  /** Returns a silent stream while another request of this confirmation is running. */
   initialize(viewModel: ConfirmationViewModel): Observable<ConfirmationViewModel> {
     if (viewModel.Loading) return NEVER;
     const { DocumentId, isRestart } = viewModel;
@@ -210,7 +210,7 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
     return this._untilLeft(modal, merge(confirmed, renewed), autoClose);
   }
 
-  /** The dialogue goes on with the form that it has; the user hears why no new code comes. */
+  /** Keeps the present form, and shows the user why there is no new code. */
   private _keepFormerCode(viewModel: ConfirmationViewModel, failure: unknown): Observable<never> {
     viewModel.SecurityForm?.OnRefreshFailed.next();
     this._modals.showError(failure);
@@ -223,7 +223,7 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
     return modal;
   }
 
-  /** Yields once, or ends without a value when the user leaves the view. It closes the view unless the caller wants it open. */
+  /** Yields once, or completes without a value when the user closes the view. Closes the view unless `autoClose` is false. */
   private _untilLeft<T>(modal: IModalContainer<ConfirmationView>, result: Observable<T>, autoClose: boolean): Observable<T> {
     let isLeft = false;
     const gone = whenModalGone(modal).pipe(tap(() => (isLeft = true)));
@@ -235,7 +235,7 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
     );
   }
 
-  /** Starts the work at once, for the view model as much as for whoever listens. */
+  /** Starts the work at once, also without a subscriber, as the view model needs its end. */
   private _whileLoading<T>(viewModel: ConfirmationViewModel, work: Observable<T>): Observable<T> {
     const { SecurityForm: form } = viewModel;
     const setLoading = (loading: boolean) => {

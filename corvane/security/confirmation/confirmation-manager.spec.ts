@@ -11,7 +11,7 @@ import { ConfirmationService } from './confirmation.service';
 import { ConfirmationViewModel } from './confirmation.view-model';
 import { FakeModals } from './fake-modals.testing';
 
-/** Writes down how a stream went. */
+/** Records the values and the end of a stream. */
 function follow<T>(stream: Observable<T>): string[] {
   const events: string[] = [];
   stream.subscribe({
@@ -67,7 +67,7 @@ describe('ConfirmationManagerService', () => {
     [answers, restarts, sent] = [[], [], []];
   });
 
-  it('asks for the code until it is right', () => {
+  it('asks for the code until the right one is entered', () => {
     answers = [of({ success: 'false', message: 'Неверный код', leftAttempts: '2' }), of({ success: 'true' })];
     const events = follow(manager().openConfirm('5'));
     const viewModel = enter('1111');
@@ -79,7 +79,7 @@ describe('ConfirmationManagerService', () => {
     expect([events, modals.isOpen, sent]).toEqual([['confirmed', 'end'], false, ['1111', '2222']]);
   });
 
-  it('sends one answer for two taps, and leaves the view open for a caller who wants it', () => {
+  it('sends one answer after two taps, and leaves the view open if the caller wants it', () => {
     const answer = new Subject<ConfirmResultDto>();
     answers = [answer];
     const events = follow(manager().openConfirm('5', null, false));
@@ -100,21 +100,21 @@ describe('ConfirmationManagerService', () => {
     expect([events, modals.isOpen]).toEqual([[expected], false]);
   });
 
-  it('accepts the last attempt when it was right', () => {
+  it('accepts the right code also at the last attempt', () => {
     answers = [of({ success: 'true', leftAttempts: 0 })];
     const events = follow(manager().openConfirm('5'));
     enter('1111');
     expect(events).toEqual(['confirmed', 'end']);
   });
 
-  it.each(['view', 'modal'])('ends without a value when the user closes the %s', (where) => {
+  it.each(['view', 'modal'])('completes without a value when the user closes the %s', (where) => {
     const events = follow(manager().openConfirm('5'));
     if (where === 'view') modals.view.close.next(undefined);
     else modals.closeByUser();
     expect([events, modals.isOpen]).toEqual([['end'], false]);
   });
 
-  it('gets a new code, and keeps the former one when none comes', () => {
+  it('shows a new code, and keeps the former one when the request fails', () => {
     follow(manager().openConfirm('5'));
     const viewModel = modals.view.data as ConfirmationViewModel;
     const [first, refreshFailed] = [viewModel.SecurityForm, vi.fn()];
@@ -128,7 +128,7 @@ describe('ConfirmationManagerService', () => {
     expect([refreshFailed.mock.calls.length, modals.errors.length, modals.isOpen, viewModel.Loading]).toEqual([1, 1, true, false]);
   });
 
-  it('shows nothing when the bank wants no answer', () => {
+  it('shows nothing when the bank needs no confirmation', () => {
     type = 'NONE';
     expect(follow(manager().openConfirm('5'))).toEqual(['confirmed', 'end']);
     expect(modals.shown).toEqual([]);
@@ -152,7 +152,7 @@ describe('ConfirmationManagerService', () => {
       [true, 'cancel', ['null', 'end']],
       [true, 'close', ['null', 'end']],
       [false, 'cancel', ['end']],
-    ])('tells a caller who wants it (%s) of a %s', async (checkCancel, way, expected) => {
+    ])('with the wish to know of a cancel (%s), yields this after a %s', async (checkCancel, way, expected) => {
       const events = follow(manager().handleWarnings(request({ WarningText: 'Дубль' }), model, checkCancel));
       await Promise.resolve();
       if (way === 'cancel') modals.view.cancel.next(undefined);
@@ -186,7 +186,7 @@ describe('ConfirmationManagerService', () => {
     });
   });
 
-  it('hands an open view to a caller who checks the answer itself', async () => {
+  it('leaves an open view to a caller who checks the answer', async () => {
     const confirmation = confirmationTypeResponseToSecurityModel(new ConfirmationModel('5'), { type: 'KSK' });
     const layers: unknown[] = [];
     const [ended, work] = [vi.fn(), manager().showConfirmationLayer(confirmation)];
@@ -197,7 +197,7 @@ describe('ConfirmationManagerService', () => {
     modals.view.close.next(undefined);
     expect([ended.mock.calls.length, modals.isOpen]).toEqual([1, false]);
 
-    // The form still closes for a caller who listens no more.
+    // The form still closes after the caller has unsubscribed.
     await firstValueFrom(manager().showConfirmationLayer(confirmation));
     modals.view.close.next(undefined);
     expect(modals.isOpen).toBe(false);

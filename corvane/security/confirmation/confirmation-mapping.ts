@@ -9,7 +9,7 @@ import { ConfirmationModel } from './confirmation.model';
 
 export { ConfirmationModel };
 
-/** The bank's challenge: by which means it wants the operation confirmed. */
+/** How the bank wants the operation to be confirmed. */
 export interface ConfirmDataDto {
   type: string;
   tokens?: OtpTokenDto | OtpTokenDto[];
@@ -26,9 +26,9 @@ export interface ConfirmRequestDto {
   tokenId?: string;
 }
 
-/** What the bank says to an answer. */
+/** The bank's result for the user's answer. */
 export interface ConfirmResultDto {
-  /** The text "true" for success. */
+  /** The text "true" means success. */
   success: boolean | string;
   message?: string;
   leftAttempts?: number | string;
@@ -61,7 +61,7 @@ export function confirmationResultToConfirmModel(model: ConfirmationModel, resul
   return model;
 }
 
-/** What the bank doesn't say stays as it was: a missing number of attempts is not 0. */
+/** Values that are missing in the result stay as they were: without a number of attempts there may still be some. */
 export function readConfirmResult(security: SecurityModel, result: ConfirmResultDto): void {
   const left = parseInt(String(result.leftAttempts), 10);
   security.Success = String(result.success) === 'true';

@@ -4,12 +4,12 @@ import { Observable } from 'rxjs';
 import type { WarningConfirmationBaseComponent } from './warning-confirmation-base.component';
 import type { ConfirmationViewModel } from './confirmation.view-model';
 
-/** What the manager needs of a view that asks for a confirmation. */
+/** The inputs and outputs that the manager needs in a view for confirmations. */
 export interface ConfirmationView {
   initialize(viewModel: ConfirmationViewModel): void;
   readonly submit: Observable<unknown>;
   readonly refresh: Observable<unknown>;
-  /** The user gives up. */
+  /** Emits when the user cancels. */
   readonly close: Observable<unknown>;
 }
 
@@ -19,5 +19,5 @@ export interface IConfirmationOptions {
   confirmationWithoutSMSComponent?: Type<ConfirmationView>;
 }
 
-/** The views of the front end; a token keeps the services free of them. */
+/** The front end's views. They are provided by a token so that the services don't import components. */
 export const CONFIRMATION_OPTIONS = new InjectionToken<IConfirmationOptions>('CONFIRMATION_OPTIONS');

@@ -14,7 +14,7 @@ import {
 } from './confirmation-mapping';
 import { ConfirmationModel } from './confirmation.model';
 
-/** Asks the server how an operation is to be confirmed, and whether the answer is right. */
+/** Asks the server how an operation must be confirmed, and sends the user's answer. */
 @Injectable({ providedIn: 'root' })
 export class ConfirmationService {
   constructor(private readonly _request: AuthorizedRequestService) {}

@@ -5,13 +5,13 @@ import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import type { RequisitItemViewModel } from 'corvane/shared/view-models/requisit-item.view-model';
 import { ConfirmationModel } from './confirmation.model';
 
-/** What the views can show of the operation that is being confirmed. */
+/** Data about the operation that the views can show. */
 export interface RequisitesResult {
   Title?: string;
   Fields?: RequisitItemViewModel[];
-  /** The caption of the link that leaves the confirmation. */
+  /** The caption of the link that cancels the confirmation. */
   CancelText?: string;
-  /** The new login, when that is what changes. */
+  /** The new login, if the operation changes it. */
   Login?: string;
 }
 
@@ -21,7 +21,7 @@ export class ConfirmationViewModel extends FormBaseViewModel<ConfirmationModel> 
   SecurityForm?: SecurityViewModel;
   RequisitesResult?: RequisitesResult | null;
   NeedUserInput = true;
-  /** The bank has already sent a code: the next request asks for a new one. */
+  /** The bank has sent a code before, so the next request asks for a new one. */
   isRestart = false;
   Success = false;
   LeftAttempts?: number;
@@ -42,7 +42,7 @@ export class ConfirmationViewModel extends FormBaseViewModel<ConfirmationModel> 
     this.setFormValid(this.Form.valid);
   }
 
-  /** Takes over a challenge, or the result of an answer. */
+  /** Updates the form from the bank's question or from its result. */
   override fromModel({ SecurityModel: security }: ConfirmationModel): void {
     this.SecurityModel = security;
     this.NeedUserInput = security.NeedUserInput;

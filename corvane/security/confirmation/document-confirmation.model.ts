@@ -2,7 +2,7 @@ import { toSecurityType } from 'corvane/security/core/security-type-groups';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { ConfirmDataDto } from './confirmation-mapping';
 
-/** How the bank wants a document confirmed. */
+/** How the bank wants a document to be confirmed. */
 export class DocumentConfirmationModel {
   Type?: SecurityTypes;
   Message: string;

@@ -2,20 +2,20 @@ import { Subject } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 
-/** The view of an open modal, as a test plays it. */
+/** The view in an open modal, which the test controls. */
 export interface FakeView {
   readonly submit: Subject<unknown>;
   readonly cancel: Subject<unknown>;
   readonly refresh: Subject<unknown>;
   readonly close: Subject<unknown>;
-  /** What the view was initialised with. */
+  /** The data with which the view was initialised. */
   data?: unknown;
   initialize(data: unknown): void;
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the signing screen's view model
   Model?: any;
 }
 
-/** Stands for the modal service: shows nothing, remembers what was shown. */
+/** A modal service for tests: it shows nothing and records what would be shown. */
 export class FakeModals {
   readonly shown: FakeView[] = [];
   readonly errors: unknown[] = [];

@@ -11,7 +11,7 @@ import { WarningConfirmationComponent } from './warning-confirmation.component';
 
 const options: IConfirmationOptions = { component: ConfirmationMobileComponent, confirmationComponent: WarningConfirmationComponent };
 
-/** Confirmation of operations for the screens below the injector that it is provided in. */
+/** Services for confirmations, for the components below the injector that provides them. */
 export function provideConfirmation(): Provider[] {
   return [
     { provide: CONFIRMATION_OPTIONS, useValue: options },

@@ -2,7 +2,7 @@ import { Directive } from '@angular/core';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 
-/** Lists the bank's warnings; `submit` accepts them, `cancel` refuses. */
+/** Lists the bank's warnings; `submit` accepts them, and `cancel` refuses. */
 @Directive()
 export class WarningConfirmationBaseComponent extends ModalBaseComponent {
   messages: string[] = [];

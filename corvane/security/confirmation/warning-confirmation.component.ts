@@ -5,7 +5,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { WarningConfirmationBaseComponent } from './warning-confirmation-base.component';
 
-/** The bank has something against the operation, and leaves the decision to the user. */
+/** Shows the bank's warnings about an operation; the user decides whether to go on. */
 @Component({
   selector: 'warning-confirmation',
   changeDetection: ChangeDetectionStrategy.Eager,

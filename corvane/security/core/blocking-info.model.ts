@@ -1,6 +1,6 @@
-/** Whether the bank takes no more answers from the user for a while. */
+/** Whether the bank has blocked the user's answers for a while. */
 export class BlockingInfoModel {
   IsBlocked = false;
-  /** Until when, as the bank says it. */
+  /** The end of the blocking, as the bank sends it. */
   Timestamp?: number | string;
 }

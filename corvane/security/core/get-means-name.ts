@@ -12,7 +12,7 @@ const names: Partial<Record<SecurityTypes, string>> = {
   [SecurityTypes.JACARTA_GOST]: 'Токен JaCarta',
 };
 
-/** What a user calls a means of signing, where its title is the bank's own word for it. */
+/** The name of a kind of signature for the user, which may differ from the bank's title. */
 export function getMeansName(type: SecurityTypes): string {
   return names[type] ?? (SecurityTypesTitle as Partial<Record<string, string>>)[type] ?? type;
 }

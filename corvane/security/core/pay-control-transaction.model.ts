@@ -5,7 +5,7 @@ export interface PayControlTransactionDto {
   qrCode?: string | null;
 }
 
-/** What the confirmation application asks the user: one transaction for each document. */
+/** A question of the confirmation application to the user; there is one for each document. */
 export class PayControlTransactionModel {
   DocumentId: string | null;
   Id: string;

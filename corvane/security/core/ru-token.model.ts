@@ -3,11 +3,11 @@ import { SecurityTypes } from './security-types.enum';
 
 export interface RuTokenDto {
   code: string;
-  /** What the user's token signs at the log-in. */
+  /** The data that the user's token signs at the log-in. */
   data?: string;
 }
 
-/** The factor of a log-in that wants data of the bank's signed. */
+/** The second factor of a log-in for which a token must sign the bank's data. */
 export class RuTokenModel extends SecurityModel {
   Code: string;
   Data?: string;

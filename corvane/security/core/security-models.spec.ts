@@ -20,12 +20,12 @@ describe('a challenge of the bank', () => {
     expect(model).toMatchObject({ OtpTokens: [{ Id: '7', Serial: 'A-1' }], AttemptsCount: 3, Timeout: 60, Message: 'Введите код' });
   });
 
-  it('of an unknown kind still wants an answer', () => {
+  it('of an unknown kind still needs an answer', () => {
     expect(challenge({ type: 'IRIS_SCAN' })).toMatchObject({ Type: undefined, NeedUserInput: true });
   });
 });
 
-it('a result changes only what the bank speaks of', () => {
+it('a result changes only the values that it contains', () => {
   const model = new ConfirmationModel('5');
   model.SecurityModel.LeftAttempts = 2;
   model.SecurityModel.Input = '1234';
@@ -37,7 +37,7 @@ it('a result changes only what the bank speaks of', () => {
   expect(model.SecurityModel).toMatchObject({ LeftAttempts: 0, BlockingInfo: { IsBlocked: true, Timestamp: 600 } });
 });
 
-it('a PayControl confirmation keeps the version that it was made with', () => {
+it('a PayControl confirmation keeps the version with which it was created', () => {
   SecurityModuleOptions.setOptions({ paycontrol: { useV5: true } });
   const model = new PayControlSecurityModel();
   SecurityModuleOptions.setOptions({ paycontrol: { useV5: false } });

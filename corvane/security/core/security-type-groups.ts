@@ -4,7 +4,7 @@ const onDevice: readonly unknown[] = [SecurityTypes.AKTIV_RUTOKEN, SecurityTypes
 const withoutInput: readonly unknown[] = [SecurityTypes.NONE, SecurityTypes.EMULATOR];
 const byApplication: readonly unknown[] = [SecurityTypes.PAYCONTROL, SecurityTypes['PAYCONTROL_5.X']];
 
-/** The type of that name; nothing for a name that this client doesn't know. */
+/** The type with this name; `undefined` if the app doesn't know it. */
 export function toSecurityType(name: unknown): SecurityTypes | undefined {
   return Object.values(SecurityTypes).find((type) => type === name);
 }

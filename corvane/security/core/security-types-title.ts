@@ -1,5 +1,5 @@
 /* eslint-disable @typescript-eslint/no-duplicate-enum-values -- three types are one to the user */
-/** What the screens call a type, by its name. Those without a title here are shown by their code. */
+/** The titles of the types on the screens. Types without a title are shown by their code. */
 export enum SecurityTypesTitle {
   NONE = 'NONE',
   PAYCONTROL = 'PayControl',

@@ -1,6 +1,6 @@
-/** The means of a signature or a confirmation, as the bank's server names them. */
+/** The ways to sign or to confirm an operation, named as by the bank's server. */
 export enum SecurityTypes {
-  /** Nothing to confirm. */
+  /** No confirmation is needed. */
   NONE = 'NONE',
   PAYCONTROL = 'PAYCONTROL',
   'PAYCONTROL_5.X' = 'PAYCONTROL_5.X',

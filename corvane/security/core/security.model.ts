@@ -2,26 +2,26 @@ import { BlockingInfoModel } from './blocking-info.model';
 import { needsUserInput } from './security-type-groups';
 import { SecurityTypes } from './security-types.enum';
 
-/** One confirmation: the bank's challenge, the user's answer and what the bank said to it. */
+/** One confirmation: the bank's question, the user's answer and the result. */
 export class SecurityModel {
-  /** Without a view, the step goes on unchanged. */
+  /** False when the user has nothing to enter, and no form is shown. */
   NeedUserInput: boolean;
   /** What the user has entered: a code, a key, a password. */
   Input = '';
   Success = false;
-  /** What to tell the user after the step. */
+  /** The text to show after this step. */
   ErrorText = '';
-  /** The bank's words to its challenge. */
+  /** The bank's text for the user. */
   Message = '';
   AttemptsCount?: number;
-  /** 0 means that the user is blocked; unset means that the bank didn't say. */
+  /** 0 means that the user is blocked; `undefined` that the bank hasn't sent the number. */
   LeftAttempts?: number;
-  /** How long the challenge is valid, in seconds, as the bank sends it. */
+  /** How many seconds the user has to answer, as the bank sends it. */
   Timeout?: number | string;
   BlockingInfo = new BlockingInfoModel();
   SyncronizationRequired?: boolean;
 
-  /** A challenge of a kind that this client doesn't know has no type. */
+  /** `Type` is missing if the app doesn't know this kind of confirmation. */
   constructor(public Type?: SecurityTypes) {
     this.NeedUserInput = needsUserInput(Type);
   }

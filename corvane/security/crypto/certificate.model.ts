@@ -23,11 +23,11 @@ export interface CertificateDto {
   regenerateDisabled?: boolean | string;
 }
 
-/** One of the user's signature means, or a signature that one of them has made. */
+/** One of the user's certificates, or a signature that was made with one. */
 export class CertificateModel {
   Id = '';
   Inn?: string;
-  /** The crypto library that the certificate works with. */
+  /** The id of the certificate's crypto library. */
   LibId?: string;
   CryptoTypeCode = SecurityTypes.NONE;
   Serial?: string;
@@ -46,15 +46,15 @@ export class CertificateModel {
   NeedUserInput = false;
   Company?: string;
   IsCrypto = false;
-  /** The bank doesn't renew it. */
+  /** The bank doesn't allow a renewal. */
   RegenerateDisabled?: boolean;
 
-  /** These tell of a signature. */
+  /** Only set for a signature. */
   SignId?: string;
   CreateStamp?: string;
   SignValid?: boolean | string;
 
-  /** It ends soon, or has ended: time for a renewal. */
+  /** True when the certificate ends soon or has ended, so that it can be renewed. */
   checkCertExpiration(): boolean {
     return isRenewalOpen(this.ValidTo);
   }
@@ -69,7 +69,7 @@ export function cryptoListResponseToCertificateModel(dto: CertificateDto): Certi
   const type = toSecurityType(dto.cryptoTypeCode) ?? SecurityTypes.NONE;
   return Object.assign(new CertificateModel(), {
     Id: dto.id,
-    // The server pads the number of a company to the length of a person's.
+    // The server adds zeros to a company's INN, so that it is as long as a person's.
     Inn: dto.inn?.replace(/^00/, ''),
     LibId: dto.libId,
     CryptoTypeCode: type,

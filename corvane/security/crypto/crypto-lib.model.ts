@@ -7,10 +7,10 @@ export interface CryptoLibDto {
   type: string;
 }
 
-/** A kind of crypto token that the bank works with. */
+/** A kind of crypto token that the bank supports. */
 export class CryptoLibModel {
   IsCrypto: boolean;
-  /** Its key containers are files: the user can add one. */
+  /** The keys are kept in files, and the user can add one. */
   CanAddPse: boolean;
   IsDisable = false;
   IsExist = false;

@@ -16,21 +16,21 @@ import { SecurityModuleOptions } from 'corvane/security/options/security-module.
 import { CertificateDto, CertificateModel, cryptoListResponseToCertificateModel } from './certificate.model';
 import { CryptoLibDto, CryptoLibModel } from './crypto-lib.model';
 
-/** A certificate and the days that are left of it. */
+/** A certificate with the number of days until its end. */
 export interface CertificateStay {
   certificate: CertificateModel;
   stayDay: number;
 }
 
-/** Under this and a document type the signing keeps which certificates may sign. */
+/** The first part of the keys under which the signing caches the allowed certificates for each type of document. */
 const signingLists = 'SIGNING_CERTIFICATES_';
 
-/** The user's signature means and the crypto tokens that the bank works with. */
+/** The user's certificates, and the kinds of crypto tokens that the bank supports. */
 @Injectable({ providedIn: 'root' })
 export class CryptoLibService {
   /** The server's id of the library for each type of token. */
   private readonly _libIds: ReadonlyMap<SecurityTypes, string>;
-  /** The certificates that each list last had. */
+  /** The ids of the certificates in the last answer from each address. */
   private readonly _known = new Map<string, string>();
 
   constructor(
@@ -52,7 +52,7 @@ export class CryptoLibService {
     ];
   }
 
-  /** With `withDeviceNotSupporting` also those whose tokens can't be used on a phone. */
+  /** With `withDeviceNotSupporting` it includes tokens that can't be used on a phone. */
   getCryptoLinkList(remote: boolean, options?: { withDeviceNotSupporting?: boolean }): Observable<CryptoLibModel[]> {
     if (!remote) return of(this.getList());
     return this._request.getLocked(SecurityModuleOptions.Instance.EndPoints.GetCryptoLibsLinks).pipe(
@@ -76,8 +76,8 @@ export class CryptoLibService {
   }
 
   /**
-   * Always the server's current list. With `withNew` also the certificates that don't sign yet: pages wait for one. For documents
-   * of another company than the active one the user has others.
+   * Never cached. With `withNew` the list includes new certificates that can't sign yet, for pages that wait for them. Use `clientId` for
+   * documents of another company, as the user may have other certificates there.
    */
   getCryptoServicesList(filter?: { all?: boolean }, withNew = false, clientId?: string): Observable<CertificateModel[]> {
     const other = clientId && clientId !== this._data.getPersonalKey() ? clientId : undefined;
@@ -89,7 +89,7 @@ export class CryptoLibService {
     );
   }
 
-  /** The certificates of some types that end one day. */
+  /** The certificates of these types that have an end date. */
   getCryptoCertsByType(types: SecurityTypes[]): Observable<CertificateStay[]> {
     return this.getCryptoServicesList().pipe(
       map((certificates) =>
@@ -102,19 +102,19 @@ export class CryptoLibService {
     );
   }
 
-  /** The one that ends first stands first. */
+  /** Sorts by end date, the earliest first. */
   sortCertsByValidDay(certificates: CertificateStay[]): CertificateStay[] {
     return [...certificates].sort((first, second) => first.stayDay - second.stayDay);
   }
 
-  /** How many days the certificate has left that ends first; nothing when there is none of these types. */
+  /** The number of days until the first certificate of these types ends. Completes without a value when there are none. */
   getCertStayDayByTypes(types: SecurityTypes[]): Observable<number> {
     return this.getCryptoCertsByType(types).pipe(
       switchMap((certificates) => (certificates.length ? of(this.sortCertsByValidDay(certificates)[0].stayDay) : EMPTY)),
     );
   }
 
-  /** Takes back what the confirmation application asks the user for a document. */
+  /** Cancels the request for a document in the confirmation application. */
   payControlDeclineTransaction(certId: string, docId: string, declineReason = 'canceled'): Observable<unknown> {
     if (!docId) return EMPTY;
     return this._request
@@ -126,7 +126,7 @@ export class CryptoLibService {
     return [...this._libIds].find(([, id]) => id && id === libId)?.[0];
   }
 
-  /** What may sign is remembered for each type of document; a new certificate isn't among it. */
+  /** When the user's certificates have changed, the cached lists of those allowed to sign are out of date. */
   private _noticeChange(url: string, certificates: CertificateModel[]): void {
     const ids = certificates.map(({ Id }) => Id).join();
     const former = this._known.get(url);

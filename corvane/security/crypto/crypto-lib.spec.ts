@@ -30,14 +30,14 @@ describe('the certificates of the user', () => {
   const endingIn = (days: number, cryptoTypeCode = 'AKTIV_RUTOKEN') =>
     dto({ cryptoTypeCode, validTo: dayjs().add(days, 'day').format('YYYY-MM-DD') });
 
-  it('tells how long the first of them to end still lasts', async () => {
+  it('tells when the first of them ends', async () => {
     certificates = [endingIn(40), endingIn(12), endingIn(3, 'PAYCONTROL'), dto({})];
     const left = (...types: SecurityTypes[]) => firstValueFrom(service.getCertStayDayByTypes(types), { defaultValue: 'nothing' });
     expect(await left(SecurityTypes.AKTIV_RUTOKEN)).toBe(12);
     expect(await left(SecurityTypes.KSK)).toBe('nothing');
   });
 
-  it('with a new one among them open what may sign anew', async () => {
+  it('make the app read the allowed certificates again after a new one has come', async () => {
     const list = { type: CacheTypes.Personal, key: 'SIGNING_CERTIFICATES_doc_platpor' };
     data.setCached(list, ['old']);
     await firstValueFrom(service.getCryptoServicesList());
@@ -47,7 +47,7 @@ describe('the certificates of the user', () => {
     expect(data.getCached(list.type, list.key)).toBeUndefined();
   });
 
-  it('can take a transaction back only for a document', async () => {
+  it('can cancel a transaction only for a document', async () => {
     await firstValueFrom(service.payControlDeclineTransaction('1', ''), { defaultValue: null });
     expect(request.postLocked).not.toHaveBeenCalled();
     await firstValueFrom(service.payControlDeclineTransaction('1', '7'));

@@ -1,4 +1,4 @@
-/** The hash under a signature, as the crypto libraries number it. */
+/** The hash algorithms of signatures, by the numbers that the crypto libraries use. */
 export enum DigestAlgTypes {
   GOST3411_94 = 1,
   GOST3411_12_256,

@@ -1,4 +1,4 @@
-/** How a password is hashed, as the bank's server numbers it. */
+/** The hash algorithms for passwords, by the numbers that the bank's server uses. */
 export enum HashAlgTypes {
   md5,
   sha1,

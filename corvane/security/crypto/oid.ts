@@ -1,4 +1,4 @@
-/** The attribute types of a certificate's subject. */
+/** The types of attributes in a certificate's subject. */
 export enum OID {
   COUNTRY_NAME = '2.5.4.6',
   STATE_OR_PROVINCE_NAME = '2.5.4.8',
@@ -14,7 +14,7 @@ export enum OID {
   EMAIL_ADDRESS = '1.2.840.113549.1.9.1',
   SURNAME = '2.5.4.4',
   NAME = '2.5.4.41',
-  /** The patronymic, as Russian certificates have it. */
+  /** Russian certificates use it for the patronymic. */
   GIVEN_NAME = '2.5.4.42',
   PSEUDONYM = '2.5.4.65',
 }

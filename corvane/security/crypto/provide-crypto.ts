@@ -6,7 +6,7 @@ import { CRYPTO_FORM_OPTIONS } from './request/crypto-form.options';
 import { CryptoService } from './request/crypto.service';
 import { TokenPinService } from './request/token-pin.service';
 
-/** Crypto tokens for the screens below the injector that it is provided in. */
+/** Services for crypto tokens, for the components below the injector that provides them. */
 export function provideCrypto(opensSession = false): Provider[] {
   return [
     CryptoService,

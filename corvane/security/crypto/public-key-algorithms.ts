@@ -1,4 +1,4 @@
-/** The key of a certificate, as the crypto libraries number its kind. */
+/** The kinds of keys in certificates, by the numbers that the crypto libraries use. */
 export enum PublicKeyAlgorithms {
   GOST3410_2001,
   GOST3410_2012_256,

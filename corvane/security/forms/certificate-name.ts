@@ -2,7 +2,7 @@ import { SecurityTypesTitle } from 'corvane/security/core/security-types-title';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 
-/** How a choice names a certificate: by its company and means, or by its subject and library when the libraries are known. */
+/** The name of a certificate in a list: company and kind, or, if the libraries are known, subject and library. */
 export function getCertificateName(certificate?: CertificateModel | null, libraries?: CryptoLibModel[] | null): string {
   if (!certificate) return '';
   const library = libraries?.find(({ LibId }) => LibId === certificate.LibId);

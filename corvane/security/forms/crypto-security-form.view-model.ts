@@ -5,7 +5,7 @@ import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model
 import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
 import { SecurityViewModel } from './security.view-model';
 
-/** The choice of the crypto token that signs. */
+/** The choice of the crypto token for a signature. */
 export class CryptoSecurityFormViewModel extends SecurityViewModel<CryptoSecurityModel> {
   private _devices: SelectCustomItemModel[] = [];
 

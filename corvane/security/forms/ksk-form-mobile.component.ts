@@ -20,7 +20,7 @@ export class KskFormMobileComponent {
   @Input() Model?: SecurityViewModel | null;
   @Output() readonly submit = new EventEmitter<void>();
   @Output() readonly cancel = new EventEmitter<void>();
-  /** The user wants to be asked for another key. */
+  /** The user asks for the number of another key. */
   @Output() readonly refresh = new EventEmitter<void>();
 
   submitForm(): void {

@@ -3,7 +3,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityViewModel } from './security.view-model';
 
-/** A one-time key from the card that the bank has given out. */
+/** A one-time key from the card that the user has got from the bank. */
 export class KskSecurityFormViewModel extends SecurityViewModel {
   constructor(model: SecurityModel) {
     super(model);

@@ -6,10 +6,10 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { patternValidator } from 'corvane/form-controls/view-models/text.validators';
 
-/** A code that is entered one character a cell. */
+/** A code whose characters are entered into separate cells. */
 export class MultiCellInputFormViewModel extends FormControlViewModel {
   IsUpperCaseText = false;
-  /** The label stands as a header over the cells. */
+  /** The label is shown above the cells. */
   IsLabelUseAsHeader = true;
   Regexp?: string | RegExp | null;
   readonly Cells: string[];

@@ -9,7 +9,7 @@ import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.
 import { RefocusDirective } from './refocus.directive';
 import { SecurityViewModel } from './security.view-model';
 
-/** Asks for one of the user's tokens and the code that it shows. */
+/** Asks the user to choose one of their tokens and to enter its code. */
 @Component({
   selector: 'otp-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,4 +1,4 @@
-/** The code by which the user connects the confirmation application. */
+/** The code with which the user connects the confirmation application. */
 export class PayControlKeyModel {
   Key = '';
 }

@@ -4,12 +4,12 @@ import { PayControlSecurityModel } from 'corvane/security/core/pay-control-secur
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { SecurityViewModel } from './security.view-model';
 
-/** A confirmation in the PayControl application, or the password that it shows when the phone has no connection. */
+/** A confirmation in the PayControl application, or with the password that it shows when the phone is offline. */
 export class PayControlSecurityFormViewModel extends SecurityViewModel<PayControlSecurityModel> {
   IsOfflineConfirm = false;
-  /** A picture for the application to scan. */
+  /** The address of a QR code for the application. */
   QrCode?: string;
-  /** The transaction's state. */
+  /** The state of the transaction. */
   State?: string;
 
   constructor(model: PayControlSecurityModel) {
@@ -36,7 +36,7 @@ export class PayControlSecurityFormViewModel extends SecurityViewModel<PayContro
     ];
   }
 
-  /** The user types the password instead of waiting for the application. */
+  /** The user wants to enter the application's password instead. */
   setOfflineConfirm(): void {
     this.IsOfflineConfirm = true;
   }

@@ -3,7 +3,7 @@ import { delay, Subscription } from 'rxjs';
 
 import { SecurityViewModel } from './security.view-model';
 
-/** After a refused answer the user can type the next one at once. */
+/** After a wrong answer, puts the focus into the field again. */
 @Directive({ selector: '[refocus]' })
 export class RefocusDirective implements OnDestroy {
   private _refusals?: Subscription;
@@ -12,7 +12,7 @@ export class RefocusDirective implements OnDestroy {
 
   @Input() set refocus(form: SecurityViewModel) {
     this._refusals?.unsubscribe();
-    // The field has to be drawn as open first.
+    // Waits until the field has been drawn as editable.
     this._refusals = form.OnRefused.pipe(delay(0)).subscribe(() => this._element.nativeElement.querySelector('input')?.focus());
   }
 

@@ -31,7 +31,7 @@ it('an OTP answer needs a token and its code', () => {
 it.each([
   [['A', 'B', 'C'], 'A', true],
   [[], undefined, false],
-])('of the crypto tokens %j the first signs unless the user picks another', (serials, expected, valid) => {
+])('of the crypto tokens %j the first one signs unless the user chooses another', (serials, expected, valid) => {
   const form = new CryptoSecurityFormViewModel(new CryptoSecurityModel(SecurityTypes.AKTIV_RUTOKEN));
   form.initialize(serials.map((Serial) => ({ Id: Serial, Serial, Name: `Рутокен ${Serial}` })));
   expect([form.toModel().DeviceId, form.Form.valid]).toEqual([expected, valid]);
@@ -56,7 +56,7 @@ describe('a code that submits itself', () => {
     expect(announced(options, code).times).toBe(times);
   });
 
-  it('can be entered anew after a refusal', () => {
+  it('can be entered again after a refusal', () => {
     const { form } = announced({}, '1234');
     const code = form.ControlsMap['Code'];
     expect(code.Readonly).toBe(true);
@@ -75,7 +75,7 @@ it.each([
   expect(new PayControlSecurityFormViewModel(model).QrCode).toBe(expected);
 });
 
-it('a refusal takes the place of the challenge above the code', () => {
+it('a refusal replaces the bank’s text above the code', () => {
   const model = Object.assign(new SecurityModel(SecurityTypes.NOTIFY), { Message: 'Код отправлен' });
   const form = new SMSSecurityFormViewModel(model);
   expect([form.Message, form.LastAttempt]).toEqual(['Код отправлен', false]);
@@ -83,7 +83,7 @@ it('a refusal takes the place of the challenge above the code', () => {
   expect([form.Message, form.LastAttempt]).toEqual(['Неверный код', true]);
 });
 
-it('cells take a character each', () => {
+it('cells hold one character each', () => {
   const control = new MultiCellInputFormViewModel('Code', '12345678', 6, { placeholder: 'AB', regexp: /^\d+$/ });
   expect(control.Cells.join('')).toBe('123456');
   expect(control.PlaceholderCells).toEqual(['A', 'B', '', '', '', '']);

@@ -13,7 +13,7 @@ import { SmsFormMobileComponent } from './sms-form-mobile.component';
 
 const forms = [KskFormMobileComponent, OtpFormComponent, PayControlFormComponent, SmsFormMobileComponent];
 
-/** The forms in which the user answers a challenge. The crypto services that go with them stand in the root. */
+/** The forms for all kinds of confirmations. The crypto services that they need are provided in the root. */
 @NgModule({ imports: [KwFormControlsMobileModule, ReactiveFormsModule, SharedMobileModule, SharedModule, ...forms], exports: forms })
 export class SecurityMobileModule {
   static forRoot(): ModuleWithProviders<SecurityMobileModule> {

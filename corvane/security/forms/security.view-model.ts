@@ -7,16 +7,16 @@ import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 
-/** The form in which the user answers one challenge. Each means has a form of its own; this one has nothing to enter. */
+/** The form in which the user confirms something. Each kind of confirmation has a subclass; this one has no fields. */
 export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> extends FormBaseViewModel<TModel> {
-  /** The answer is complete and needs no tap. */
+  /** Emits when the answer is complete and can be sent without a tap. */
   readonly OnValid = new Subject<boolean>();
   readonly OnRefused = new Subject<void>();
-  /** The bank could not be asked for a new code: the user may ask again at once. */
+  /** The request for a new code has failed, so the user can repeat it at once. */
   readonly OnRefreshFailed = new Subject<void>();
-  /** The bank's words to its challenge. */
+  /** The bank's text for the user. */
   Message = '';
-  /** Why the last answer was refused. */
+  /** The reason why the last answer was refused. */
   ErrorText = '';
   AttemptsCount?: number;
   LeftAttempts?: number;
@@ -26,7 +26,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     this.setForm();
   }
 
-  /** By it the views choose the form. */
+  /** The views choose the form by this type. */
   get TypeCode(): SecurityTypes | undefined {
     return this.SecurityModel.Type;
   }
@@ -35,7 +35,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     return this.LeftAttempts === 1;
   }
 
-  /** How many seconds the bank waits for the answer. */
+  /** How many seconds the user has to answer. */
   get Timeout(): number {
     return Number(this.SecurityModel.Timeout) || SecurityModuleOptions.Instance.Sms.Timeout;
   }
@@ -43,7 +43,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
   override initialize(data?: FormValue): void {
     super.initialize(data);
     const code = this.getControl('Code');
-    // An empty field is nothing wrong yet. The framework marks it as touched only after this event.
+    // An empty field isn't an error before the form is submitted. Angular marks it as touched only after this event.
     code?.OnBlur.pipe(observeOn(asapScheduler), takeUntil(this.takeUntil$)).subscribe(() => {
       if (!code.getValue()) code.Control.markAsUntouched();
     });
@@ -53,7 +53,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     return [];
   }
 
-  /** Takes over what the bank has said. A refused answer is taken away, and the field is open for another. */
+  /** Updates the form from the bank's answer. After a refusal the field is emptied and can be edited again. */
   override fromModel(model: SecurityModel): void {
     this.Message = model.Message;
     this.ErrorText = model.ErrorText;
@@ -65,7 +65,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     this.OnRefused.next();
   }
 
-  /** While the answer is being checked nothing can be changed or sent again. */
+  /** While the answer is being checked, it can't be changed or sent again. */
   setChecking(checking: boolean): void {
     this.Loading = checking;
     for (const control of this.Controls) control.setDisabled(checking, { emitEvent: false });
@@ -76,7 +76,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     this.setFormReadonly(false, false);
   }
 
-  /** With automatic submission a code of the full length locks its field and is announced. */
+  /** With automatic submission, a complete code makes the field read-only, and `OnValid` emits. */
   protected announceFullCode(options: { CodeLength?: number; CodeAutoSubmit: boolean }): void {
     this.valueChanges('Code')
       .pipe(takeUntil(this.takeUntil$))

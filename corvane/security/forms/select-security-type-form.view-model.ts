@@ -8,12 +8,12 @@ import type { CertificateModel } from 'corvane/security/crypto/certificate.model
 import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { getCertificateName } from './certificate-name';
 
-/** The choice of the means with which the user signs. */
+/** The choice of the certificate with which the user signs. */
 export class SelectSecurityTypeFormViewModel extends FormBaseViewModel<CertificateModel | undefined> {
   Certificates: SelectCustomItemModel[] = [];
-  /** The name of the certificate picked last. */
+  /** The name of the certificate chosen last. */
   Title = '';
-  /** Yields once, at the first pick. */
+  /** Yields once, after the first choice. */
   readonly OnSelectSingle = new AsyncSubject<boolean>();
 
   constructor() {

@@ -14,7 +14,7 @@ import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.
 import { RefocusDirective } from './refocus.directive';
 import { SmsFormComponent } from './sms-form.component';
 
-/** The code form of the phone: the code also comes by itself, out of a push or, on Android, out of the SMS. */
+/** The form for a code on the phone. The code is also filled in from a push or, on Android, from the SMS. */
 @Component({
   selector: 'sms-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -31,7 +31,7 @@ import { SmsFormComponent } from './sms-form.component';
   styleUrl: './security-form.scss',
 })
 export class SmsFormMobileComponent extends SmsFormComponent implements OnInit {
-  /** The modal is being closed around the form. */
+  /** Emits when the surrounding modal closes. */
   @Input() cancelModal?: Observable<unknown> | null;
 
   protected readonly toMarkup = toMarkup;
@@ -78,7 +78,7 @@ export class SmsFormMobileComponent extends SmsFormComponent implements OnInit {
     this._smsWatch?.unsubscribe();
   }
 
-  /** Waits for the next SMS; the user allows the app to read it. */
+  /** Waits for the next SMS. Android asks the user whether the app may read it. */
   retrieveSmsCode(): void {
     this._smsWatch?.unsubscribe();
     this._smsWatch = this._smsReader.watch().subscribe({
@@ -99,7 +99,7 @@ export class SmsFormMobileComponent extends SmsFormComponent implements OnInit {
     if (this._isAndroid) this.retrieveSmsCode();
   }
 
-  /** Pushes without a code leave the field as it is. */
+  /** A push without a code doesn't change the field. */
   private _fill(code: string): void {
     if (code && !this.model()?.Loading) this.model()?.setFormValue('Code', code);
   }

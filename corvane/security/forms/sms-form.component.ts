@@ -5,12 +5,12 @@ import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model
 import { SecurityViewModel } from './security.view-model';
 import { SMSSecurityFormViewModel } from './sms-security-form.view-model';
 
-/** Asks for a code that is valid for a limited time; then the user can only have a new one sent. */
+/** Asks for a code that is valid for a limited time. After that the user can only request a new one. */
 @Directive()
 export class SmsFormComponent implements OnDestroy {
   @Output() readonly submit = new EventEmitter<void>();
   @Output() readonly cancel = new EventEmitter<void>();
-  /** The user wants a new code. */
+  /** The user asks for a new code. */
   @Output() readonly refresh = new EventEmitter<void>();
 
   readonly model = signal<SMSSecurityFormViewModel | undefined>(undefined);
@@ -25,7 +25,7 @@ export class SmsFormComponent implements OnDestroy {
       .subscribe(() => this.refreshCode());
   }
 
-  /** A new view model comes with a new code. */
+  /** With every new code there is a new view model. */
   @Input() set Model(model: SecurityViewModel | null | undefined) {
     this._otherModel.next();
     this.model.set(model as SMSSecurityFormViewModel | undefined);

@@ -36,7 +36,7 @@ describe('the code form', () => {
     form = new SMSSecurityFormViewModel(Object.assign(new SecurityModel(SecurityTypes.INPUT_CODE), { Timeout: 60 }));
     instance.Model = form;
     instance.cancelModal = closing;
-    // A host listens on the element, where it also hears the browser's own event of that name.
+    // A parent listens on the element, where the browser's own event of the same name would arrive, too.
     for (const name of ['submit', 'cancel', 'refresh'] as const) {
       heard[name] = 0;
       instance[name].subscribe(() => heard[name]++);
@@ -69,7 +69,7 @@ describe('the code form', () => {
     expect(heard.submit).toBe(2);
   });
 
-  it('takes no expired code, only the wish for a new one', () => {
+  it('accepts no expired code, only the request for a new one', () => {
     open();
     form.setFormValue('Code', '123456');
     vi.advanceTimersByTime(60_000);
@@ -86,7 +86,7 @@ describe('the code form', () => {
     expect(heard).toEqual({ submit: 1, cancel: 0, refresh: 2 });
   });
 
-  it('shows what the bank says without what could run in it', () => {
+  it('removes code that could run from the bank’s text', () => {
     open();
     form.fromModel(Object.assign(new SecurityModel(), { ErrorText: '<b>Неверный</b> код<img src="x" onerror="alert(1)">' }));
     fixture.detectChanges();
@@ -94,7 +94,7 @@ describe('the code form', () => {
     expect([alert.querySelector('b')?.textContent, alert.innerHTML.includes('onerror')]).toEqual(['Неверный', false]);
   });
 
-  it('fills the code of a push and leaves the field alone at any other', () => {
+  it('fills in the code of a push, and ignores pushes without one', () => {
     open('ios');
     const push = (body: string) => window.dispatchEvent(new CustomEvent(browserPushEvent, { detail: { body } }));
     push('Никому не сообщайте код 0417');
@@ -103,7 +103,7 @@ describe('the code form', () => {
     expect(form.toModel().Input).toBe('0417');
   });
 
-  it('reads the SMS on Android until the user sends or gives up', () => {
+  it('waits for the SMS on Android until the user sends the code or cancels', () => {
     open('android');
     sms.next('5511');
     expect(form.toModel().Input).toBe('5511');

@@ -19,7 +19,7 @@ export class SMSSecurityFormViewModel extends SecurityViewModel {
     this.fromModel(model);
   }
 
-  /** The code submits itself: the form shows no buttons. */
+  /** A complete code is sent by itself, so the form shows no buttons. */
   get CodeAutoSubmit(): boolean {
     const { CodeAutoSubmit, CodeLength } = SecurityModuleOptions.Instance.Sms;
     return CodeAutoSubmit && Boolean(CodeLength);
@@ -33,9 +33,9 @@ export class SMSSecurityFormViewModel extends SecurityViewModel {
         label: 'Код из смс',
         floatLabelMode: true,
         autofocus: true,
-        // A tick would say that the code is right.
+        // A tick would look as if the code were right.
         showValidationIcon: false,
-        // The phone offers the code of a message that has just come.
+        // The phone offers the code from the last message.
         autocomplete: 'one-time-code',
         inputType: CodeFieldType,
         inputMode: CodeFieldType === 'number' ? 'numeric' : undefined,
@@ -45,7 +45,7 @@ export class SMSSecurityFormViewModel extends SecurityViewModel {
     ];
   }
 
-  /** The form has one place for what the bank says: a refusal goes before the challenge. */
+  /** The form has only one place for texts from the bank: a refusal replaces the message about the code. */
   override fromModel(model: SecurityModel): void {
     super.fromModel(model);
     this.Message = model.ErrorText || model.Message;

@@ -46,7 +46,7 @@ import { LoginFormViewModel } from './login-form.view-model';
 
 const serverTimeOffset = 5;
 
-/** What follows every log-in: an expired password, the choice of the company, and where the user goes first. */
+/** The steps after every log-in: an expired password, the choice of the company, and the first page. */
 @Directive()
 export class AccountLoginBaseComponent implements OnDestroy {
   @Output() readonly success = new EventEmitter<void>();
@@ -55,9 +55,9 @@ export class AccountLoginBaseComponent implements OnDestroy {
   Loading = false;
   model = new LoginFormViewModel();
   ButtonModel = new ButtonViewModel('', 'Войти', 1);
-  /** The chosen company has another design than the loaded one. */
+  /** The chosen company needs another design than the loaded one. */
   needReloadCabinet = false;
-  /** The form of `passwordExpired`, where it isn't the bank's own. */
+  /** Replaces the usual form of `passwordExpired`. */
   component?: Type<PasswordExpiredComponent>;
 
   protected readonly _destroyed = new Subject<void>();
@@ -81,7 +81,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
     this._destroyed.complete();
   }
 
-  /** Yields once it is settled for which company the user works. */
+  /** Yields when the company has been chosen. */
   changeCompany(): Observable<unknown> {
     return this._userCorporateService.getAllCompanies(true).pipe(
       take(1),
@@ -135,7 +135,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
     );
   }
 
-  /** Completes without a value when the password has expired: the user is on the page for a new one by then. */
+  /** Completes without a value when the password has expired, as the user is then sent to the page for a new one. */
   checkAuth(): Observable<boolean> {
     this._userCorporateService.askForCompanies();
     return hasValidPassword(this._userService.checkAuth()).pipe(
@@ -151,13 +151,13 @@ export class AccountLoginBaseComponent implements OnDestroy {
     return subject;
   }
 
-  /** A refusal without a text gets the bank's own. */
+  /** If a refusal contains no text, the one from the options is used. */
   useCustomAuthMessage(error: ErrorModel): ErrorModel {
     if (error.StatusCode !== 401 || (error.ErrorText && error.ErrorText !== ErrorModel.EmptyErrorText)) return error;
     return ErrorModel.create(UserModuleOptions.Instance.Basic.CustomAuthErrMessage, ApplicationErrors.AuthError, undefined, error.Headers);
   }
 
-  /** The moment of a server time such as "2026-03-01 10:00:00", written by a clock at UTC+5. */
+  /** Converts a server time such as "2026-03-01 10:00:00", which is in UTC+5. */
   parseUfaTime(text?: string | null): Date | null {
     if (!text) return null;
     const [date, time] = text.split(' ');
@@ -170,13 +170,13 @@ export class AccountLoginBaseComponent implements OnDestroy {
     this.model.Loading = false;
   }
 
-  /** The user is signed in: their company, and then the first page. */
+  /** Called after the log-in: chooses the company and opens the first page. */
   onSuccess(): void {
     this.model.Loading = true;
     defer(() => this.changeCompany())
       .pipe(
         catchError((error: ErrorModel) => {
-          // The choice of a company has files of its own: with the new ones the user signs in again and chooses.
+          // If code couldn't be loaded because there is a new version, the page is reloaded, and the user signs in again.
           if (loadAnew('/account/login', error)) return EMPTY;
           NotificationsService.showError(error.ErrorText || 'Ошибка получения компании');
           return this._leave();
@@ -200,7 +200,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
       });
   }
 
-  /** Only the web front end has one: elsewhere nobody waits for the answers. */
+  /** Only the web front end has an onboarding; others don't wait for these requests. */
   private _needsOnboarding(): Observable<boolean> {
     if ((BuildRecord as { isAdaptive?: boolean }).isAdaptive !== false) return of(false);
     return forkJoin([
@@ -221,7 +221,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
     return EMPTY;
   }
 
-  /** A phone that can keep a PIN gets one first. */
+  /** On a phone that can store a PIN, the user sets one first. */
   private _askForPin(route: string): Observable<string> {
     if (!this._platform.isMobile()) return of(route);
     return forkJoin([this._storedUser.isSecurityStorage().pipe(take(1)), this._storedUser.get().pipe(take(1))]).pipe(

@@ -3,7 +3,7 @@ import { Directive, Input } from '@angular/core';
 import { LoginFormViewModel } from './login-form.view-model';
 
 export interface LoginFormStates {
-  /** A log-in runs. */
+  /** A log-in is in progress. */
   busy?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { AccountLoginFormBaseComponent } from './account-login-form-base.component';
 
-/** Login and password. Enter leads from the one to the other and then signs in. */
+/** The fields for login and password. Enter moves from the first to the second, and then signs in. */
 @Component({
   selector: 'account-login-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,7 +5,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 
 /** The form with which users choose a new login. */
 export class ChangeLoginFormViewModel extends FormBaseViewModel<string> {
-  /** The change is on its way. */
+  /** The change is being sent. */
   Update = false;
 
   constructor() {

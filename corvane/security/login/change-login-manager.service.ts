@@ -13,7 +13,7 @@ const unknownOutcome = 'Банк не ответил, и логин мог из�
 export class ChangeLoginManagerService {
   constructor(private readonly _userService: UserBaseService) {}
 
-  /** Yields once the user has the new login. */
+  /** Yields when the login has been changed. */
   changeLoginWithoutConfirm(form: ChangeLoginFormViewModel): Observable<OperationActionResultModel> {
     return defer(() => {
       form.Update = true;
@@ -23,7 +23,7 @@ export class ChangeLoginManagerService {
         if (!result.IsSuccess) throw result.ErrorModel ?? new ErrorModel();
         return result;
       }),
-      // Nothing tells which login holds now, and the device enters with the former one.
+      // After a lost answer it isn't known which login is valid, and the device still signs in with the former one.
       catchError((failure) => throwError(() => (isLostAnswer(failure) ? ErrorModel.create(unknownOutcome) : failure))),
       finalize(() => (form.Update = false)),
     );

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 
-/** The number of attempts that the bank names beside its refusal; nothing when it names none. */
+/** The number of attempts left, which the bank sends in a header of its refusal; `undefined` without it. */
 export function getLeftAttemptsValue(headers?: HttpHeaders): string | undefined {
   return /leftAttempts="?(\d+)/i.exec(headers?.get('www-authenticate') ?? '')?.[1];
 }

@@ -11,9 +11,9 @@ import { LoginModel } from './login.model';
 /** The form of the password log-in. In test mode the tester also chooses a server and a user. */
 export class LoginFormViewModel extends FormBaseViewModel<LoginModel> {
   readonly OnTestMode = UserModuleOptions.Instance.Testing.OnTestMode;
-  /** The settings of the test mode are open. */
+  /** The test mode's settings are open. */
   ShowSettings = false;
-  /** The tester has chosen another server. */
+  /** Emits when the tester has chosen another server. */
   readonly OnTestApiEndpoint = new Subject<string>();
 
   constructor() {
@@ -45,7 +45,7 @@ export class LoginFormViewModel extends FormBaseViewModel<LoginModel> {
     model.Password = this.getFormValue('Password') ?? '';
   }
 
-  /** Clients never load these controls. */
+  /** Loaded separately, as only testers need these controls. */
   private async _addTestControls(): Promise<void> {
     const { getTestControls } = await loadPart(() => import('./test-login-controls'));
     for (const control of getTestControls()) this.setControl(control);

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ValidationMessagesComponent } from 'corvane/form-controls/components/messages/validation-messages.component';
 import { ChangePasswordFormViewModel } from 'corvane/security/password/change-password-form.view-model';
 
-/** The password rules under the field of the new password, each ticked off as soon as it is met. */
+/** The rules for a new password, shown under its field. Each is ticked when the password meets it. */
 @Component({
   selector: 'kw-password-validation',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -30,7 +30,7 @@ export class RegisterModel {
   CardExpDate?: string;
   CaptchaAnswer?: string;
   CaptchaEncodedAnswer?: string;
-  /** 0: the client is known by a card, 1: by an account. */
+  /** 0: the client is identified by a card, 1: by an account. */
   RegisterMode?: number;
   AccNumber?: string;
   CardNumber?: string;

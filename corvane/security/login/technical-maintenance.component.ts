@@ -5,7 +5,7 @@ import { TechnicalWorkModuleOptions } from 'corvane/app/technical-work-module.op
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Announces technical works some days before they begin and until they end. */
+/** Announces technical maintenance, from some days before it begins until it ends. */
 @Component({
   selector: 'app-technical-maintenance',
   changeDetection: ChangeDetectionStrategy.Eager,

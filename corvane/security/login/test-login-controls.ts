@@ -4,7 +4,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 
-/** With which server and as whom a tester signs in. */
+/** Fields with which testers choose the server and the user. */
 export function getTestControls(): FormControlViewModel[] {
   const { TestApiEndpoints, TestUsers } = UserModuleOptions.Instance.Testing;
   const servers = TestApiEndpoints.map((address) => new SelectItemModel(address, address));

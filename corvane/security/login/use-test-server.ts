@@ -12,7 +12,7 @@ const names = [
   'Ping',
 ] as const;
 
-/** Test mode only: from now on the bank's paths lie below this address. */
+/** Only in test mode: all of the bank's paths are below this address from now on. */
 export function useTestServer(address: string): void {
   const former = EndPoints.BasePath === '/' ? '' : EndPoints.BasePath;
   const next = `${address.replace(/\/+$/, '')}/`;

@@ -30,7 +30,10 @@ import { CompanyModel } from 'corvane/user/models/company.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { OAuthBaseService, OAuthError } from './oauth-base.service';
 
-/** Where the identity service sends the user back to: turns the code into tokens and leads on. Any failure ends the session. */
+/**
+ * The page to which the identity service returns the user. It exchanges the code for tokens and opens the first page. Any failure ends
+ * the session.
+ */
 @Component({
   selector: 'auth-callback',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,7 +57,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   ngOnInit(): void {
     this.getTokenByCode()
       .pipe(
-        // The demo account signs in with its password alone.
+        // The demo account never signs in through the identity service.
         tap(() => (this._user.IsDemoMode = false)),
         switchMap((token) => (token ? this.checksOnLogin() : this._endWithoutToken())),
         takeUntil(this._left),
@@ -91,7 +94,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   }
 
   private checksOnLogin(): Observable<unknown> {
-    // With an expired password the bank answers nothing else.
+    // Must come first: with an expired password the bank refuses all other requests.
     return this.checkAuth().pipe(switchMap(() => this.changeCompany()));
   }
 
@@ -101,7 +104,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
       catchError(() => this._refuse('Ошибка получения компании')),
       switchMap((all) => {
         const companies = all.filter(({ needsApproval }) => !needsApproval);
-        // Companies that wait for the bank's approval are none to work for.
+        // The user can't work for companies whose documents they only approve.
         if (!companies.length) return this._refuse('Нет действующих компаний');
         if (companies.length === 1) return of(companies[0]);
         return this.selectCompany(companies).pipe(switchMap(({ Id }) => this._user.changeCompany(Id)));
@@ -153,7 +156,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
     return EMPTY;
   }
 
-  /** The request leaves first: it needs the id token that the log-out event clears. */
+  /** The request must be sent before the log-out event, which deletes the id token that it needs. */
   private _endSession(): Observable<never> {
     const farewell = this._oAuth.logout();
     this._globalEvents.unauthorizationEvent();

@@ -1,4 +1,4 @@
-/** The ways to ask the identity service for tokens, as they go on the wire. */
+/** The grant types for requests for tokens, as the identity service names them. */
 export enum GrantTypes {
   auth_link = 'auth_link',
   kw = 'kw',

@@ -27,10 +27,10 @@ import { TokenDto, toUserTokens } from './token.dto';
 
 type TokenForm = Record<string, string | undefined>;
 
-/** The identity service's own API, and the tokens with which it is asked. */
+/** Requests to the identity service's own API, and to get the tokens for them. */
 @Injectable({ providedIn: 'root' })
 export class IdentityRequestService extends BaseRequestService {
-  /** Sent by the password grant. */
+  /** Part of requests with the password grant. */
   RequestToken = '';
 
   private _settings: IAuthorizedRequestOptions = {};
@@ -41,7 +41,7 @@ export class IdentityRequestService extends BaseRequestService {
     logger: LoggerService,
     @Optional() errorHandler: HttpErrorHandlerService | null,
     private readonly _credentials: UserCredentialsService,
-    // The session at the bank's server, also where requests to the bank go out with tokens.
+    // The session at the bank's server, which exists even if requests to the bank are sent with tokens.
     @Inject(StatefullRequestService) private readonly _session: AuthorizedRequestService,
     private readonly _globalEvents: GlobalEventService,
   ) {
@@ -52,7 +52,7 @@ export class IdentityRequestService extends BaseRequestService {
     this._settings = settings;
   }
 
-  /** True once a token is there; false for a user who has never signed in, or where passwords are asked for. */
+  /** True when there is a token; false if the user has never signed in here, or if the grant needs a password. */
   login(): Observable<boolean> {
     return this._readUser().pipe(
       switchMap((user) => {
@@ -100,8 +100,8 @@ export class IdentityRequestService extends BaseRequestService {
   }
 
   /**
-   * Asks for tokens. Equal grants are one request; a running renewal comes first, as its answer belongs to the former
-   * user and must neither be taken for this grant's nor be stored after it.
+   * Requests tokens; equal requests are sent only once. Waits for a running renewal, whose answer belongs to the former user: it must not
+   * be stored after this one.
    */
   getToken(form: TokenForm): Observable<null> {
     const renewal = this.container.get(IdentityEndPoints.Token);
@@ -122,7 +122,7 @@ export class IdentityRequestService extends BaseRequestService {
     return this.wrapLockedRequest(grant, `${IdentityEndPoints.Token} ${encrypt(JSON.stringify(form), 'sha256')}`);
   }
 
-  /** Everybody whose token has ended waits for one renewal: a second one with the same token would end the session. */
+  /** All requests with an expired token wait for the same renewal, as a second one with the same refresh token would end the session. */
   refreshToken(): Observable<TokenDto> {
     const { ClientId, ClientSecret } = this._settings;
     const renew = () =>
@@ -166,7 +166,7 @@ export class IdentityRequestService extends BaseRequestService {
     );
   }
 
-  /** One request with the stored token; one that has ended is renewed once, and the request repeated. */
+  /** Sends a request with the stored token. If the token has expired, it is renewed once, and the request is repeated. */
   tokenRequest(options: RequestOptionsArgs, data?: unknown): Observable<HttpResponse<unknown>> {
     const send = () => this.seedAuthorizationHeader(options).pipe(switchMap((prepared) => this._send(prepared, data)));
     return send().pipe(
@@ -184,13 +184,13 @@ export class IdentityRequestService extends BaseRequestService {
     );
   }
 
-  /** Stores the answer to a grant; without one the user keeps no tokens. */
+  /** Stores the tokens; without an answer they are deleted. */
   updateUser(answer?: TokenDto): Observable<unknown> {
     const tokens = answer ? toUserTokens(answer) : { accessToken: undefined, refreshToken: undefined, idToken: undefined };
     return this._credentials.set(tokens);
   }
 
-  /** A grant for a link or a code names its user only here. */
+  /** Stores the login of users who have signed in with a link or a code, as it isn't known before. */
   getUserInfo(): Observable<unknown> {
     return this.tokenRequest({ url: IdentityEndPoints.UserInfo, method: 'GET' }).pipe(
       switchMap(({ body }) => {
@@ -224,7 +224,7 @@ export class IdentityRequestService extends BaseRequestService {
     );
   }
 
-  /** A log-out or the next user's log-in may have come first: then the answer belongs to nobody any more. */
+  /** Stored only if the refresh token is still the same: the user may have logged out, or another one may have signed in. */
   private _storeRenewed(token: TokenDto, refreshToken?: string): Observable<TokenDto> {
     return this._readUser().pipe(
       switchMap((user) => (user?.refreshToken === refreshToken ? this.updateUser(token) : of(null))),

@@ -37,7 +37,7 @@ export class IdentityEndPoints {
     return `${EndPoints.IdentityServerPath}api/user/changelogin`;
   }
 
-  /** At the bank's server: it vouches for its signed-in user. */
+  /** At the bank's server, which confirms to the identity service who is signed in. */
   static get VornectOnBehalfOfToken(): string {
     return `${EndPoints.ClientRestPath}oauth/authorize`;
   }

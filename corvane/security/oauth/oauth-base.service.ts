@@ -33,15 +33,15 @@ import { OAuthEndPoints } from './oauth.end-points';
 import { createPkce, Pkce } from './pkce';
 import { OAuthErrorDto, TokenDto, toUserTokens } from './token.dto';
 
-/** A refusal of the identity service, whose own words the user should read. */
+/** An error from the identity service, whose text should be shown to the user. */
 export type OAuthError = ErrorModel & Partial<OAuthErrorDto>;
 
-/** Log-in at the identity service: an authorisation code with PKCE, tokens that are renewed before they end, and log-out. */
+/** Log-in through the identity service: an authorisation code with PKCE, tokens that are renewed before they expire, and the log-out. */
 @Injectable()
 export class OAuthBaseService {
   static readonly CODE_VERIFIER = 'CODE_VERIFIER';
 
-  /** Tells whoever watches over the session's idle time that the session is over. */
+  /** Emits when the session has ended, so that its idle time is no longer watched. */
   readonly onSessionStop = new Subject<void>();
 
   protected _renewal?: Observable<TokenDto>;
@@ -57,12 +57,12 @@ export class OAuthBaseService {
     _globalEvents.onUnauthorize().subscribe(() => this.unsubscribeFromTokenUpdate());
   }
 
-  /** Where the identity service sends the user back to. */
+  /** The address to which the identity service returns the user. */
   get redirectAddress(): string {
     return location.origin + OAuthModuleOptions.Instance.RedirectUri;
   }
 
-  /** Where the user lands after the log-out. */
+  /** The address to which the user returns after the log-out. */
   get postLogoutAddress(): string {
     return `${location.origin}/account/login`;
   }
@@ -72,8 +72,8 @@ export class OAuthBaseService {
   }
 
   /**
-   * Exchanges the code of a log-in, or without one renews the tokens: everybody who asks meanwhile gets the one renewal. It fails
-   * with `NotAuthorizedErrorModel` when the session is over; a service that is away hasn't ended it.
+   * Exchanges the code of a log-in for tokens; without a code it renews them, once for all callers. Fails with `NotAuthorizedErrorModel`
+   * when the session is over, and with another error when the service can't be reached.
    */
   getToken(code?: string): Observable<TokenDto | undefined> {
     if (code) return this._exchange(code);
@@ -106,7 +106,7 @@ export class OAuthBaseService {
     return createPkce();
   }
 
-  /** The realm describes itself at a fixed place; who answers there can also show a log-in page. */
+  /** Reads the description of the realm: if it is there, the log-in page is available, too. */
   async isKeycloakAvailable(url: string): Promise<boolean> {
     const realm = url.replace(/protocol\/openid-connect\/.*$/, '');
     return firstValueFrom(
@@ -117,7 +117,7 @@ export class OAuthBaseService {
     );
   }
 
-  /** Outside a phone the page itself goes to the identity service. */
+  /** In a browser the page itself changes to the identity service. */
   async goToKeycloakLogin(): Promise<void> {
     this.openPage(await this.getAuthLink());
   }
@@ -157,7 +157,7 @@ export class OAuthBaseService {
       switchMap((code_verifier) =>
         this._post({ grant_type: GrantTypes.authorization_code, code, code_verifier, redirect_uri: this.redirectAddress }),
       ),
-      // The id token names the user: a PIN that another user has left behind must not open this session.
+      // The login is taken from the id token, so that the PIN of a former user can't open this session.
       switchMap((token) => this._store(token, readLogin(token))),
     );
   }
@@ -168,14 +168,14 @@ export class OAuthBaseService {
       this._credentials.get().pipe(
         take(1),
         switchMap((user) => {
-          // Another window was faster.
+          // Another window has already renewed the tokens.
           if (ended && user?.accessToken && user.accessToken !== ended) return of({ access_token: user.accessToken });
           if (!user?.refreshToken) return throwError(() => new NotAuthorizedErrorModel());
           return this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken }).pipe(
             catchError((error: OAuthError) => throwError(() => ([400, 401].includes(error.StatusCode ?? 0) ? new NotAuthorizedErrorModel() : error))),
           );
         }),
-        // A log-out that comes first must not find its tokens back in the store.
+        // After a log-out the new tokens must not be stored.
         takeUntil(this._globalEvents.onUnauthorize()),
         switchMap((token) => this._store(token)),
       );
@@ -201,7 +201,7 @@ export class OAuthBaseService {
     );
   }
 
-  /** A renewal that fails here is no matter yet: the next request that is refused tries again, and only then ends the session. */
+  /** A failure is ignored here: the next request that is refused tries to renew the token again, and ends the session if that fails. */
   private _planRenewal({ expires_in }: TokenDto): void {
     this.unsubscribeFromTokenUpdate();
     const seconds = (expires_in ?? 0) - OAuthModuleOptions.Instance.TokenRefreshOffset;
@@ -209,9 +209,9 @@ export class OAuthBaseService {
   }
 }
 
-/** A refresh token that two windows use ends the session. */
+/** If two windows used the same refresh token, the session would end. */
 function oneWindowAtATime<T>(work: () => Observable<T>): Observable<T> {
-  // Only pages with a secure origin have locks.
+  // Locks are only available on pages with a secure origin.
   return navigator.locks ? defer(() => navigator.locks.request('token renewal', () => firstValueFrom(work()))) : defer(work);
 }
 

@@ -3,6 +3,6 @@ import { NgModule } from '@angular/core';
 import { OAuthBaseService } from './oauth-base.service';
 import { OAuthMobileService } from './oauth-mobile.service';
 
-/** The identity-service log-in of the mobile app. The device's fingerprint goes with every request from `app.config`. */
+/** Log-in through the identity service in the mobile app. The device's fingerprint is added to requests in `app.config`. */
 @NgModule({ providers: [OAuthMobileService, { provide: OAuthBaseService, useExisting: OAuthMobileService }] })
 export class OAuthMobileModule {}

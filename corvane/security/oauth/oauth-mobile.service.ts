@@ -12,7 +12,7 @@ import { UserCredentialsService } from 'corvane/core/platform/user-credentials.s
 import { OAuthBaseService } from './oauth-base.service';
 import { OAuthModuleOptions } from './oauth-module.options';
 
-/** Every log-in starts without the cookies of an earlier one, and the user sees the page alone. */
+/** Every log-in starts without old cookies, and without the browser's own controls. */
 const browserOptions = {
   hideurlbar: 'yes',
   location: 'no',
@@ -25,7 +25,7 @@ const browserOptions = {
   clearcache: 'yes',
 };
 
-/** On a phone the log-in page opens in the in-app browser, which is watched for the way back. */
+/** On a phone the log-in page opens in the in-app browser. The service watches its address to see when the user returns. */
 @Injectable()
 export class OAuthMobileService extends OAuthBaseService {
   private readonly _redirects = new Subject<string>();
@@ -70,11 +70,11 @@ export class OAuthMobileService extends OAuthBaseService {
       return;
     }
     const bank = `${this._bankAddress}/`;
-    // An identity service on the bank's own host has pages there, too.
+    // The identity service may be on the bank's own host, and then other addresses there belong to it.
     const waysBack = link.startsWith(bank) ? [this.redirectAddress, this.postLogoutAddress] : [bank];
     const browser = this._linkOpener.openInApp(link, browserOptions);
     browser.on('loadstart').subscribe(({ url }) => {
-      // The identity service's own pages may carry the address in their query.
+      // The whole address is compared, as pages of the identity service may contain the return address in their query.
       if (!waysBack.some((way) => url.startsWith(way))) return;
       browser.close();
       this._redirects.next(url);

@@ -9,7 +9,7 @@ export interface IOAuthModuleOptions {
   webBankingAddress?: string;
 }
 
-/** The client that this app is to the identity service. */
+/** The settings with which this app signs in at the identity service. */
 export class OAuthModuleOptions {
   static readonly Instance = new OAuthModuleOptions();
 
@@ -41,7 +41,7 @@ export class OAuthModuleOptions {
     return this._redirectUri;
   }
 
-  /** Seconds before the access token's end at which it is renewed. */
+  /** How many seconds before its end the access token is renewed. */
   get TokenRefreshOffset(): number {
     return this._tokenRefreshOffset;
   }
@@ -50,7 +50,7 @@ export class OAuthModuleOptions {
     return this._useAccountLoginPage;
   }
 
-  /** The bank's web banking (https://host): on a phone the identity service returns to its address, which the app catches. */
+  /** The host of the bank's web banking. On a phone the identity service returns the user to this address, and the app intercepts it. */
   get WebBankingAddress(): string {
     return this._webBankingAddress;
   }

@@ -16,7 +16,7 @@ import { LoggerService } from 'corvane/core/logging/logger.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { OAuthBaseService } from './oauth-base.service';
 
-/** Requests to the bank's server with a token of the identity service; a token that has ended is renewed once. */
+/** Sends requests to the bank's server with a token of the identity service. An expired token is renewed once. */
 @Injectable({ providedIn: 'root' })
 export class OAuthRequestService extends AuthorizedRequestService {
   constructor(
@@ -29,7 +29,7 @@ export class OAuthRequestService extends AuthorizedRequestService {
     globalEvents: GlobalEventService,
   ) {
     super(container, logger, errorHandler);
-    // Who asked and was refused still hears of it; everybody else's answer belongs to nobody any more.
+    // After a log-out, running requests are dropped. The delay lets the caller whose request was refused get its error first.
     globalEvents
       .onUnauthorize()
       .pipe(observeOn(asapScheduler))

@@ -1,7 +1,7 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 import { OAuthModuleOptions } from './oauth-module.options';
 
-/** The identity service's addresses for the realm of the moment. */
+/** The identity service's addresses for the present realm. */
 export class OAuthEndPoints {
   static get KeycloakAuth(): string {
     return `${this.protocol}auth`;

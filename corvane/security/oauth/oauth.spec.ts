@@ -25,7 +25,7 @@ describe('log-in at the identity service', () => {
   let sent: { url: string; body: string; bearer: string | null; answer: Subject<HttpResponse<unknown>> }[];
   let stored: UserCredentials | undefined;
   let pages: Subject<{ url: string }>;
-  /** The token as this window knows it. */
+  /** The token that this window knows. */
   let known: UserCredentials;
 
   const answer = (index: number, body: unknown) => {
@@ -83,7 +83,7 @@ describe('log-in at the identity service', () => {
     });
   });
 
-  it('renews a token that has ended once for all requests and repeats each of them', () => {
+  it('renews an expired token once for all requests, and repeats each of them', () => {
     const request = TestBed.inject(OAuthRequestService);
     const heard = [listen(request.get('accounts')), listen(request.get('cards'))];
     refuse(0, 401);
@@ -103,7 +103,7 @@ describe('log-in at the identity service', () => {
     expect(sent).toHaveLength(5);
   });
 
-  it('takes the token that another window has renewed', () => {
+  it('uses the token that another window has renewed', () => {
     const heard = listen(TestBed.inject(OAuthRequestService).get('accounts'));
     known = { accessToken: 'old' };
     stored = { ...stored, accessToken: 'of the other window' };
@@ -113,7 +113,7 @@ describe('log-in at the identity service', () => {
     expect(heard).toMatchObject([{ Data: ['account'] }]);
   });
 
-  it('forgets a renewed token whose user has left', () => {
+  it('drops a renewed token after the log-out', () => {
     TestBed.inject(IdentityRequestService).refreshToken().subscribe();
     stored = undefined;
     answer(0, { access_token: 'late' });
@@ -130,7 +130,7 @@ describe('log-in at the identity service', () => {
     expect(heard.map((error) => error instanceof NotAuthorizedErrorModel)).toEqual([isOver]);
   });
 
-  it('lets a password grant wait for a running renewal and then ask for itself', () => {
+  it('lets a password grant wait for a running renewal before it is sent', () => {
     const identity = TestBed.inject(IdentityRequestService);
     identity.refreshToken().subscribe();
     identity.getLPToken({ login: 'director', password: 'secret' }).subscribe();
@@ -149,7 +149,7 @@ describe('log-in at the identity service', () => {
     ['another page of the bank', `${bankHost}/sorry`, ['/sorry']],
     ['a page of an identity service on the bank’s host', `${bankHost}/sign-in/1`, [], bankHost],
     ['the redirect of such a service', `${bankHost}/account/callback?code=1`, ['/account/callback?code=1'], bankHost],
-  ])('takes %s for what it is', async (_, url, expected, identity = 'https://identity.example') => {
+  ])('recognises %s', async (_, url, expected, identity = 'https://identity.example') => {
     const opened: string[] = [];
     const service = TestBed.inject(OAuthMobileService);
     Object.assign(service, {

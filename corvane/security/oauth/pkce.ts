@@ -5,7 +5,7 @@ export interface Pkce {
   code_challenge: string;
 }
 
-/** Proves to the identity service that who redeems the code is who asked for it. */
+/** Proves to the identity service that the code is exchanged by the app that has requested it. */
 export async function createPkce(): Promise<Pkce> {
   const code_verifier = toBase64Url(crypto.getRandomValues(new Uint8Array(48)));
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(code_verifier));

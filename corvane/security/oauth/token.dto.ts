@@ -8,13 +8,13 @@ export interface TokenDto {
   expires_in?: number;
 }
 
-/** Why the identity service refused. */
+/** The reason why the identity service has refused. */
 export interface OAuthErrorDto {
   error: string;
   error_description?: string;
 }
 
-/** A renewal may leave out what has not changed. */
+/** The answer to a renewal may leave out values that haven't changed. */
 export function toUserTokens({ access_token, refresh_token, id_token }: TokenDto): UserTokens {
   return {
     accessToken: access_token,

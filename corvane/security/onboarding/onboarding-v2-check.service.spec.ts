@@ -17,13 +17,13 @@ describe('OnboardingV2CheckService', () => {
     [-5, true],
     [89.9, true],
     [90, false],
-  ])('takes a log-in %s seconds after the first log-on for the first: %s', (seconds, expected) => {
+  ])('a log-in %s seconds after the recorded first one counts as the first: %s', (seconds, expected) => {
     at(seconds);
     service.beforeAdditionalAuth(7);
     expect(service.isNeedNavigationalOnboarding(firstLogon)).toBe(expected);
   });
 
-  it('keeps the first moment and asks only once', () => {
+  it('keeps the first time and answers only once', () => {
     service.beforeAdditionalAuth('other');
     at(10);
     service.beforeAdditionalAuth(7);

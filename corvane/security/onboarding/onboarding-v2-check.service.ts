@@ -3,20 +3,20 @@ import { Injectable } from '@angular/core';
 import { encrypt } from 'corvane/core/utils/encrypt';
 
 const storageKey = 'onboarding-login';
-/** The bank records the first log-on during that same log-in. */
+/** The bank records the user's first log-in while it is in progress, so the times may differ by this much. */
 const firstLoginSeconds = 90;
 
 type Moments = Record<string, string>;
 
-/** The record outlives the log-out, and a login is nobody else's business. */
+/** A hash, as the record stays in the browser after the log-out. */
 function toKey(id: string | number | null): string {
   return encrypt(String(id), 'sha256');
 }
 
-/** Knows a user's very first log-in: it began on this device just when the bank recorded the user's first log-on. */
+/** Recognises a user's very first log-in: it began on this device at about the time that the bank has recorded for the first one. */
 @Injectable({ providedIn: 'root' })
 export class OnboardingV2CheckService {
-  /** The key of the current log-in. */
+  /** The user's id in the current log-in. */
   currentCompanyId: string | number | null = null;
 
   beforeAdditionalAuth(id: string | number): void {
@@ -26,7 +26,7 @@ export class OnboardingV2CheckService {
     if (!Object.hasOwn(moments, key)) this._write({ ...moments, [key]: new Date().toISOString() });
   }
 
-  /** Nothing when no log-in has been noted. */
+  /** `undefined` if no log-in has been recorded. */
   isNeedNavigationalOnboarding(firstLogonDate: Date | string): boolean | undefined {
     const key = toKey(this.currentCompanyId);
     const moments = this._read();

@@ -1,13 +1,13 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** The confirmation of operations that the server holds back. */
+/** Paths for the confirmation of operations. */
 export class ConfirmationEndPoints {
   /** How a document is to be confirmed. */
   static get GetConfirmationTypes(): string {
     return `${EndPoints.ClientRestPath}document/confirmation/request`;
   }
 
-  /** Takes the user's answer. */
+  /** Receives the user's answer. */
   static get ConfirmationRequest(): string {
     return `${EndPoints.ClientRestPath}document/confirmation/check/v2`;
   }

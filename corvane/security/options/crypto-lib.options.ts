@@ -10,7 +10,7 @@ export interface ICryptoLibOptions {
   checkClaimsForRegenCrypto?: boolean;
 }
 
-/** The server's ids of the crypto libraries, and when certificates may be asked for. */
+/** The server's ids of the crypto libraries, and the rules for requesting certificates. */
 export class CryptoLibOptions {
   private _jacartaId: string | null = '';
   private _rutokenId: string | null = '';
@@ -36,17 +36,17 @@ export class CryptoLibOptions {
     return this._offPincode;
   }
 
-  /** A certificate may be renewed from this many days before its end. */
+  /** How many days before its end a certificate can be renewed. */
   get RegenCertDays(): number {
     return this._regenCertDays;
   }
 
-  /** A new certificate only for users without one and without an open request. */
+  /** Only users without a certificate and without an open request can request one. */
   get CheckClaimsForCreateCrypto(): boolean | undefined {
     return this._checkClaimsForCreateCrypto;
   }
 
-  /** A renewal only while some certificate may be renewed. */
+  /** A renewal is only offered if a certificate can be renewed. */
   get CheckClaimsForRegenCrypto(): boolean | undefined {
     return this._checkClaimsForRegenCrypto;
   }

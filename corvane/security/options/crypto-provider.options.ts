@@ -8,24 +8,24 @@ export interface ICryptoProviderOptions {
   notAvailableLibs?: `${SecurityTypes}`[];
 }
 
-/** The forms of a certificate request. */
+/** Options for the forms that request certificates. */
 export class CryptoProviderOptions {
   private _subjectTypes: (string | number)[] = [];
   private _setReadonlyCertData = false;
   private _disableCryptoLibIfExistsNotCompleted = false;
   private _notAvailableLibs: `${SecurityTypes}`[] = [];
 
-  /** The subject types on offer; none named means all. */
+  /** The types of subjects that are offered; if empty, all. */
   get SubjectTypes(): (string | number)[] {
     return this._subjectTypes;
   }
 
-  /** What the bank already knows of the subject can't be edited. */
+  /** The data that the bank has about the subject can't be edited. */
   get SetReadonlyCertData(): boolean {
     return this._setReadonlyCertData;
   }
 
-  /** A library with an open request may not be chosen. */
+  /** Libraries with an open request can't be chosen. */
   get DisableCryptoLibIfExistsNotCompleted(): boolean {
     return this._disableCryptoLibIfExistsNotCompleted;
   }

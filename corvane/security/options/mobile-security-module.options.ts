@@ -5,7 +5,7 @@ export interface IMobileSecurityModuleOptions {
 class MobileSecurityOptions {
   private _pinCodeAttempsRemaining = 3;
 
-  /** The wrong PIN entries after which the phone forgets its user. */
+  /** After this many wrong PINs the phone deletes the user's data. */
   get PinCodeAttempsRemaining(): number {
     return this._pinCodeAttempsRemaining;
   }
@@ -15,7 +15,7 @@ class MobileSecurityOptions {
   }
 }
 
-/** How the phone recognises its user. */
+/** Options for the log-in by PIN on a phone. */
 export class MobileSecurityModuleOptions {
   static readonly Instance = new MobileSecurityModuleOptions();
 

@@ -16,7 +16,7 @@ export class PayControlSecurityOptions {
   private _codeFieldType: NonNullable<IPayControlSecurityOptions['codeFieldType']> = 'text';
   private _codeFieldMask = '';
 
-  /** The application's fifth version, with a security type of its own. */
+  /** The bank uses the fifth version of the application, which has a security type of its own. */
   get UseV5(): boolean {
     return this._useV5;
   }
@@ -26,7 +26,7 @@ export class PayControlSecurityOptions {
     return this._codeLength;
   }
 
-  /** A complete password needs no tap. */
+  /** A complete password is sent without a tap. */
   get CodeAutoSubmit(): boolean {
     return this._codeAutoSubmit;
   }

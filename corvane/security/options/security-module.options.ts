@@ -17,7 +17,7 @@ export interface ISecurityModuleOptions {
   checkLoginOnAuth?: boolean;
 }
 
-/** How the user proves who they are and signs. */
+/** Options for the log-in, confirmations and signatures. */
 export class SecurityModuleOptions {
   static readonly Instance = new SecurityModuleOptions();
 
@@ -40,7 +40,7 @@ export class SecurityModuleOptions {
     return this._autosubmitOneLibrary;
   }
 
-  /** The change of a password also sends its salted hashes. */
+  /** When the password is changed, its hashes with the former salts are sent, too. */
   get UseChangePasswordV2(): boolean | undefined {
     return this._useChangePasswordV2;
   }

@@ -12,11 +12,11 @@ describe('SecurityModuleOptions', () => {
     [{ cryptoLib: { regenCertDays: 0 } }, { RegenCertDays: 30 }],
     [{ cryptoLib: { regenCertDays: 14 } }, { RegenCertDays: 14 }],
     [{ cryptoLib: { offSettings: 'true', jacartaId: null } }, { OffSettings: undefined, JacartaId: null, RutokenId: '' }],
-  ])('takes of %j only what is of the accepted kind', (set, expected) => {
+  ])('of %j uses only valid values', (set, expected) => {
     expect(read(set).CryptoLib).toMatchObject(expected);
   });
 
-  it('keeps a path that is replaced by nothing, and follows the base path', () => {
+  it('keeps a path when the new one is empty, and follows the base path', () => {
     const { EndPoints: paths } = read({ endpoints: { getCryptoServicesList: '', paycontrolDeclineTransaction: 'decline' } });
     const former = EndPoints.ClientRestPath;
     EndPoints.ClientRestPath = '/other/';

@@ -6,7 +6,7 @@ export interface ISecurityEndPoints {
   paycontrolDeclineTransaction?: string;
 }
 
-/** Certificates and the confirmation application. */
+/** Paths for certificates and the confirmation application. */
 export class SecurityEndPoints {
   private _getCryptoServicesList = 'crypto/certificate';
   private _getVelmoraCryptoServicesList = 'velmora/crypto/certificate';

@@ -7,7 +7,7 @@ export interface ISmsSecurityOptions {
   timeout?: number;
 }
 
-/** The form of a code that comes by SMS or push. */
+/** Options for the form of a code from an SMS or a push. */
 export class SmsSecurityOptions {
   private _codeLength?: number;
   private _codeAutoSubmit = false;
@@ -18,7 +18,7 @@ export class SmsSecurityOptions {
     return this._codeLength;
   }
 
-  /** A code of `CodeLength` characters needs no tap. */
+  /** A code of `CodeLength` characters is sent without a tap. */
   get CodeAutoSubmit(): boolean {
     return this._codeAutoSubmit;
   }
@@ -27,7 +27,7 @@ export class SmsSecurityOptions {
     return this._codeFieldType;
   }
 
-  /** How many seconds a code can be confirmed when the bank doesn't say. */
+  /** How many seconds a code is valid if the bank doesn't send the time. */
   get Timeout(): number {
     return this._timeout;
   }

@@ -18,14 +18,14 @@ export class ChangePasswordFormViewModel extends FormBaseViewModel<
   ChangePasswordModel,
   'OldPassword' | 'NewPassword' | 'RepeatNewPassword'
 > {
-  /** The policy's view of the new password; its conditions are the checklist under the field. */
+  /** How the new password meets the rules; its conditions are listed under the field. */
   PasswordStrength: PasswordStrenghtCheckResult;
 
   constructor(public Settings: ChangePasswordSettingsModel) {
     super(() => new ChangePasswordModel());
     this.PasswordStrength = this._checkStrength('');
     this.initialize();
-    // With every line ticked off, a refusal that has no line tells its reason at once.
+    // If all listed rules are met, the error can only be another one, so it is shown at once.
     this.valueChanges('NewPassword').subscribe((password) => {
       if (password && this.PasswordStrength.Conditions.every(({ passed }) => passed)) this.ControlsMap.NewPassword.markAsTouched();
     });
@@ -50,13 +50,13 @@ export class ChangePasswordFormViewModel extends FormBaseViewModel<
     ];
   }
 
-  /** An empty repeat differs from nothing yet. */
+  /** True as well while the repeated password is empty. */
   get EqualPasswords(): boolean {
     const repeated = this.getFormValue('RepeatNewPassword');
     return !repeated || repeated === this.getFormValue('NewPassword');
   }
 
-  /** Everything is filled in and both new passwords are the same. */
+  /** The form is valid, and both new passwords are the same. */
   get CanSubmit(): boolean {
     return this.Form.valid && this.EqualPasswords;
   }
@@ -71,12 +71,12 @@ export class ChangePasswordFormViewModel extends FormBaseViewModel<
     if (!password) return null;
     const { Errors, Conditions } = this.PasswordStrength;
     if (Errors.ValidCharacters) return { ValidCharacters: { message: Errors.ValidCharacters } };
-    // The checklist tells of the rules that have a line in it.
+    // No text, as the list under the field shows which rules aren't met.
     if (Conditions.some(({ required, passed }) => required && !passed)) return { passwordPolicy: { message: '' } };
     return this._isRepeated(password) ? { repeated: { message: 'Вы уже использовали этот пароль. Придумайте другой' } } : null;
   }
 
-  /** Every rule that can refuse a password has its line, and no line asks for what the allowed characters can't give. */
+  /** Lists every rule that can refuse a password. Rules that can't be met with the allowed characters are left out. */
   private _checkStrength(password: string): PasswordStrenghtCheckResult {
     const { PasswordAllowedSymbols: allowed, NeedSimplePassCheck } = this.Settings;
     const result = this.Settings.checkStrength(password);

@@ -13,7 +13,7 @@ import { ChangePasswordFormViewModel } from './change-password-form.view-model';
 import { ChangePasswordSettingsDto, ChangePasswordSettingsModel } from './change-password-settings.model';
 import { PasswordEndPoints } from './password.end-points';
 
-/** Prepares the form of a password change and sends what it holds. */
+/** Prepares the form for a new password and sends it. */
 @Injectable({ providedIn: 'root' })
 export class ChangePasswordManagerService {
   constructor(
@@ -25,12 +25,15 @@ export class ChangePasswordManagerService {
     return this._getSettings().pipe(map((settings) => new ChangePasswordFormViewModel(settings)));
   }
 
-  /** Yields once the server has taken the new password, also when its answer was lost: repeated, the old one would be refused. */
+  /**
+   * Yields when the password has been changed. After a lost answer it finds out whether that has happened: a repeated request with
+   * the old password would be refused.
+   */
   changePasswordWithoutConfirm(model: ChangePasswordFormViewModel): Observable<OperationActionResultModel> {
     const passwords = model.toModel();
     return this._getSettings().pipe(
       switchMap((settings) => {
-        // A form that stays open after a change must not go on with the salt of the former password.
+        // Updates the salt, for a form that stays open after an earlier change.
         model.Settings = settings;
         const change = SecurityModuleOptions.Instance.UseChangePasswordV2
           ? this._userService.changePasswordV2(passwords, settings)
@@ -46,7 +49,7 @@ export class ChangePasswordManagerService {
     );
   }
 
-  /** Every password has a salt of its own. */
+  /** Compares the salts, as each password has its own: another salt means that the password was changed. */
   private _findOut({ OldSaltPassword }: ChangePasswordSettingsModel, failure: unknown): Observable<OperationActionResultModel> {
     return untilAnswered(() => this._getSettings()).pipe(
       catchError(() =>

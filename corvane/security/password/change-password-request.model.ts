@@ -15,7 +15,7 @@ export interface ChangePasswordRequestDto {
 export class ChangePasswordRequestModel {
   NewPassword = new PasswordInfoModel();
   OldPassword?: PasswordInfoModel;
-  /** The new password, hashed as each former one was. */
+  /** The new password, hashed in the same way as each former one. */
   SaltedPassword?: string[];
 
   toDto(): ChangePasswordRequestDto {

@@ -23,27 +23,27 @@ describe('ChangePasswordSettingsModel', () => {
     expect(settings({ passwordMinLength }).PasswordMinLength).toBe(expected);
   });
 
-  it('demands what the server or the application demands', () => {
+  it('requires what the server or the application requires', () => {
     const strict = settings({ usePasswordDigits: 'false', usePasswordSpecChar: 'true' }, { digits: { required: true } });
     expect(Object.keys(strict.checkStrength('longenough').Errors)).toEqual(['UseDigits', 'UseSpecChar']);
     expect(settings({ usePasswordDigits: 'false' }).checkStrength('longenough').Valid).toBe(true);
   });
 
-  it('measures how strong a password is by the rules that carry a score', () => {
+  it('calculates the strength from the rules that have a score', () => {
     const policy = settings({ usePasswordDigits: 'true' });
     const names = policy.checkStrength('').Conditions.map(({ name }) => name);
     expect(names).toEqual(['RecomendedLength', 'UseRegister', 'UseDigits', 'UseSpecChar', 'UseLanguage']);
     expect(['', 'a', 'aB1', 'aB1!', 'aB1!ж678'].map((password) => policy.checkStrength(password).Strength)).toEqual([-1, -1, 1, 1, 3]);
   });
 
-  it('counts a short password twice and every forbidden character once', () => {
+  it('counts a short password twice, and every forbidden character once', () => {
     const { Errors, Valid } = settings({ passwordAllowedSymbols: 'abc' }).checkStrength('a1b1');
     expect(Valid).toBe(false);
     expect(Object.keys(Errors)).toEqual(['RecomendedLength', 'MinLength', 'ValidCharacters']);
     expect(Errors.ValidCharacters).toBe('Пароль содержит недопустимые символы 1,1');
   });
 
-  it('takes the order, the salt and the algorithm that it is given', () => {
+  it('uses the given order, salt and algorithm', () => {
     const policy = settings(
       { systemPasswordSalt: 'соль', systemHashPasswordAlg: 'SHA512' },
       { OrderBy: ['UseDigits', 'Other', 'UseDigits'] },
@@ -81,7 +81,7 @@ describe('ChangePasswordFormViewModel', () => {
     ['Secret-2025', 'Secret-2025', false],
     ['Secret', 'Secret', false],
     ['Qwerty12345', 'Qwerty12345', false],
-  ])('takes %s and %s: %s', (password, repeated, expected) => {
+  ])('accepts %s and %s: %s', (password, repeated, expected) => {
     const form = new ChangePasswordFormViewModel(policy());
     form.setFormValue('OldPassword', 'old');
     form.setFormValue('NewPassword', password);
@@ -93,7 +93,7 @@ describe('ChangePasswordFormViewModel', () => {
     ['Qwerty12345!', false],
     ['Vihr-7-Sosna', true],
     ['Vihr#7#Sosna', false],
-  ])('ticks off every line for %s exactly when it takes it: %s', (password, expected) => {
+  ])('ticks every rule for %s exactly when it accepts it: %s', (password, expected) => {
     const form = new ChangePasswordFormViewModel(
       settings({
         passwordAllowedSymbols: `${letters}${letters.toUpperCase()}0123456789!-`,

@@ -24,7 +24,7 @@ export interface ChangePasswordSettingsDto {
   systemHashPasswordAlg?: string;
 }
 
-/** What the application demands beyond the server. */
+/** Requirements of the application in addition to those of the server. */
 export interface PasswordHashParams {
   passwordHashAlg: HashAlgTypes;
   condtionMessages?: ConditionMessages;
@@ -41,13 +41,13 @@ const { RecomendedLength, UseRegister, MinLength, UseDigits, UseSpecChar, ValidC
 const defaultOrder = [RecomendedLength, UseRegister, MinLength, UseDigits, UseSpecChar, ValidCharacters, UseLanguage];
 const defaultMinLength = 8;
 
-/** The password policy: how passwords are hashed, and which ones are good enough. */
+/** The rules for passwords, and the way in which they are hashed. */
 export class ChangePasswordSettingsModel {
   OldHashPasswordAlg = HashAlgTypes.md5;
   OldSaltPassword = '';
   NewHashPasswordAlg: HashAlgTypes;
   NewSaltPassword = generateSalt();
-  /** Empty when every character is allowed. */
+  /** If empty, every character is allowed. */
   PasswordAllowedSymbols = '';
   PasswordMinLength = defaultMinLength;
   UsePasswordDifferentRegister = false;

@@ -1,9 +1,9 @@
 const rows = ['abcdefghijklmnopqrstuvwxyz', '01234567890', 'qwertyuiop', 'asdfghjkl', 'zxcvbnm', 'password', 'admin', 'welcome'];
 const shortestRun = 3;
-/** What must be left beside the runs. */
+/** The number of characters that must be left besides the simple parts. */
 const leastLeft = 4;
 
-/** Little is left of the password without runs of neighbouring keys, repeated characters and words that everybody tries. */
+/** True if little is left of the password without neighbouring keys, repeated characters and common words. */
 export function isSimplePassword(password: string): boolean {
   const text = password.toLowerCase();
   const runs = rows.flatMap((row) => [row, [...row].reverse().join('')]);

@@ -6,14 +6,14 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ChangePasswordFormViewModel } from './change-password-form.view-model';
 import { ChangePasswordManagerService } from './change-password-manager.service';
 
-/** Asks for a new password before the user goes on, and tells the opener how it ended. */
+/** Asks for a new password, and reports the result to the component that has opened it. */
 @Directive()
 export class PasswordExpiredBaseComponent extends ModalBaseComponent {
   /** The password has been changed. */
   readonly success = new Subject<void>();
 
   Model?: ChangePasswordFormViewModel;
-  /** The change is on its way. */
+  /** The change is being sent. */
   Sending = false;
 
   constructor(

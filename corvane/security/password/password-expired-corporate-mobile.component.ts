@@ -5,7 +5,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { PasswordValidationComponent } from 'corvane/security/login/password-validation.component';
 import { ChangePasswordFormViewModel } from './change-password-form.view-model';
 
-/** The fields of a password change; whoever hosts them sends the form. */
+/** The fields for a new password; the parent sends the form. */
 @Component({
   selector: 'password-expired-corporate-mobile',
   changeDetection: ChangeDetectionStrategy.Eager,

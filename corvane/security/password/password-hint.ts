@@ -1,3 +1,3 @@
-/** The bank's rules for a new password, in full. */
+/** The bank's complete rules for a new password. */
 export const passwordHint =
   'Пароль должен включать не менее 8 символов, большие и маленькие латинские буквы, цифры и специальные символы (!\\"$%&\'()+,-./:;<=>?@[]^_{|}~)';

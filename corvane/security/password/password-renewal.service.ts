@@ -11,13 +11,13 @@ import { showPasswordExpired } from './show-password-expired';
 const pause = 10_000;
 
 /**
- * A password may expire while its user works: from then on the bank refuses everything. What they do waits for the new one, and
- * then goes on.
+ * A password may expire while the user is working, and then the bank refuses all requests. They wait until the user has set a new
+ * password, and are then repeated.
  */
 @Injectable({ providedIn: 'root' })
 export class PasswordRenewalService {
   private _renewal?: Observable<boolean>;
-  /** Where and when the user didn't want a new password. What reads by itself doesn't ask for it again. */
+  /** The page and the time at which the user refused to set a new password, so that requests in the background don't ask again at once. */
   private _refusal?: { address: string; time: number };
 
   constructor(
@@ -26,7 +26,10 @@ export class PasswordRenewalService {
     private readonly _router: Router,
   ) {}
 
-  /** After a refusal, whose reason the bank alone knows. Yields whether the user has a new password; who calls meanwhile joins. */
+  /**
+   * Call this after a refusal: it asks the bank whether the password has expired, and the user for a new one. Yields whether the user
+   * has set it. Calls at the same time share one question.
+   */
   renewExpired(): Observable<boolean> {
     if (this._renewal) return this._renewal;
     const { address, time = 0 } = this._refusal ?? {};
@@ -47,7 +50,7 @@ export class PasswordRenewalService {
     let isChanged = false;
     const form = defer(() => {
       const completion = new Subject<void>();
-      // Above a signature that waits for it.
+      // The form opens above other modals, as a signature there may be waiting for it.
       void showPasswordExpired(this._modals, completion, { opensSession: true, changed: () => (isChanged = true) });
       return completion;
     });

@@ -21,10 +21,10 @@ const standardScore = 1;
 export class PasswordStrengthCondition {
   constructor(
     readonly Name: PasswordConditionNames,
-    /** Gives an error text, or an empty one when the password passes. */
+    /** Returns an error text, or an empty one if the password meets the rule. */
     readonly Test: (password: string) => string,
     readonly Required: boolean,
-    /** 0 for a rule that makes no password stronger and has no line in the checklist. */
+    /** 0 for rules that don't make a password stronger; they aren't listed under the field. */
     readonly Score = standardScore,
   ) {}
 }
@@ -33,7 +33,7 @@ export interface PasswordConditionResult {
   name: PasswordConditionNames | 'Simple';
   passed: boolean;
   required: boolean;
-  /** The line of the checklist. */
+  /** The text in the list of rules. */
   message: string;
 }
 

@@ -1,7 +1,7 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
 export class PasswordEndPoints {
-  /** The password policy of the bank, with the hash data of the user. */
+  /** The rules for passwords, with the user's data for hashing. */
   static get Settings(): string {
     return `${EndPoints.ClientRestPath}user/password/settings`;
   }

@@ -8,15 +8,15 @@ import type { PasswordExpiredComponent } from './password-expired.component';
 const layout = 'modal-layout_full modal_size-s';
 
 interface Options {
-  /** Another form than the bank's own. */
+  /** Replaces the usual form. */
   component?: Type<PasswordExpiredComponent>;
-  /** The user has a new password. */
+  /** Called when the user has set a new password. */
   changed?: () => void;
-  /** Nothing goes on without it: it stands above what is open. */
+  /** The form opens above other modals, as nothing can go on without a new password. */
   opensSession?: boolean;
 }
 
-/** Asks for a new password in a modal. `completion` ends with the modal, and fails when the form can't be prepared. */
+/** Asks for a new password in a modal. `completion` completes when the modal closes, and fails when the form can't be loaded. */
 export async function showPasswordExpired(modals: IModalService, completion: Subject<void>, options: Options = {}): Promise<void> {
   try {
     const component = options.component ?? (await loadPart(() => import('./password-expired.component'))).PasswordExpiredComponent;

@@ -24,7 +24,7 @@ import { PinMarksComponent } from './pin-marks.component';
 
 const retryTime = 120;
 
-/** Recognises the stored user by PIN or biometrics, once the bank has room for a session. */
+/** Lets the stored user in by PIN or biometrics, if the bank allows another session. */
 @Component({
   selector: 'kw-available-pin-code',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -40,9 +40,9 @@ const retryTime = 120;
   styleUrl: './available-pin-code.component.scss',
 })
 export class AvailablePinCodeComponent implements OnInit, OnDestroy {
-  /** Entry by fingerprint or face is switched on. */
+  /** The user can sign in by fingerprint or face. */
   @Input() touchIdEnabled = false;
-  /** The biometric prompt comes by itself. */
+  /** The biometric prompt opens without a tap. */
   @Input() isFirstTouch = false;
   @Output() readonly login = new EventEmitter<void>();
   @Output() readonly logout = new EventEmitter<void>();
@@ -53,13 +53,13 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
   isError = false;
   touchButtonVisible = false;
   TypeSecure = '';
-  /** The bank takes one more session. */
+  /** The bank allows another session. */
   loginAvailable = true;
   isRepeatButtonDisable = false;
   readonly timer = new TimerViewModel();
   form?: FormGroup<{ pin: FormControl<string | null> }>;
   pinCodeValue = new PinCodeValueContainer(pinLength);
-  /** A PIN is being checked, or the user has been recognised. */
+  /** The PIN is being checked, or was right. */
   isBusy = false;
 
   private readonly _destroyed = new Subject<void>();
@@ -93,7 +93,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
     this.timer.dropTimer();
   }
 
-  /** Numbers that can't be read leave no room. */
+  /** False if the numbers are missing or invalid. */
   checkLoginAvailability(): Observable<boolean> {
     return this._user.getSessionsSize().pipe(map(({ maxLimit, size }) => parseInt(String(maxLimit), 10) >= parseInt(String(size), 10)));
   }
@@ -107,7 +107,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
           if (available) this.initBiometric();
           else this.setTimer();
         },
-        // A bank that can't answer this question may still let the user in.
+        // After a failure the user can still try to sign in.
         error: () => undefined,
       });
   }
@@ -156,7 +156,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
     this.pinCodeValue.reset();
   }
 
-  /** The user can be recognised anew: what should have followed has failed. */
+  /** Lets the user enter the PIN again after a later step has failed. */
   restart(): void {
     this.isBusy = false;
     this.reset();
@@ -165,7 +165,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
   private _start(user?: UserCredentials): void {
     this.Credentials = user;
     this.PinCodeAttempsRemainingCurrent = user?.pinCodeAttempsRemaining ?? this.PinCodeAttempsRemainingDefault;
-    // The app was ended right after the last wrong PIN, or a new password has ended the former entry.
+    // Either the app was closed right after the last wrong PIN, or a new password has made the PIN invalid.
     if (this.PinCodeAttempsRemainingCurrent <= 0 || !user?.pin) {
       this._forgetUser();
       return;
@@ -202,7 +202,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
     else if (!AttemptsLeft) this._forgetUser();
   }
 
-  /** The stored user goes first: whatever may happen to the log-out, there is no PIN left to guess. */
+  /** Deletes the stored user before the log-out, so that the PIN can't be guessed even if the log-out fails. */
   private _forgetUser(): void {
     this.isBusy = true;
     const leave = () => this.logout.emit();

@@ -12,7 +12,7 @@ import { SetPinCodeFormComponent } from './set-pin-code-form.component';
 
 const settings = '/cabinet/settings';
 
-/** The new PIN, after the current one has been confirmed. */
+/** The page for the new PIN, which opens after the current one was entered. */
 @Component({
   selector: 'change-pin-code',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -58,7 +58,7 @@ export class ChangePinCodeComponent implements ViewWillEnter, ViewDidLeave {
   ionViewWillEnter(): void {
     this.isShown = this._manager.isCurrentPinConfirmed;
     this._manager.isCurrentPinConfirmed = false;
-    // An address alone doesn't open this page.
+    // The page can't be opened by its address alone.
     if (!this.isShown) void this._router.navigateByUrl(`${settings}/pin-code`, { replaceUrl: true });
     this._back?.unsubscribe();
     this._back = this._goBack.goBackEvent.subscribe(() => this.openConfirmModal());

@@ -13,7 +13,7 @@ import {
 import { CreatePinModel } from './create-pin.model';
 import { UserCreatePinService } from './user-create-pin.service';
 
-/** The bank asks whether it is the user who sets a PIN on this phone. `submit`: it was. */
+/** Asks the user to confirm that they are setting a PIN on this phone. `submit` emits when that is done. */
 @Component({
   selector: 'confirm-phone',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -81,7 +81,7 @@ export class ConfirmPhoneComponent extends ModalBaseComponent implements OnDestr
       )
       .subscribe({
         next: (value) => {
-          // The answer may clear the field.
+          // Called first, as the answer may then clear the field.
           form?.setChecking(false);
           next(value);
         },

@@ -13,7 +13,7 @@ import { CreatePinManagerService } from './create-pin-manager.service';
 
 const settings = '/cabinet/settings';
 
-/** The change of the PIN begins with the current one. */
+/** The first step to change the PIN: the user enters the current one. */
 @Component({
   selector: 'confirm-pin-code-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -51,7 +51,7 @@ export class ConfirmPinCodePage implements OnInit, ViewWillEnter, ViewDidLeave {
   readonly settings = settings;
   touchIdEnabled = false;
   isFirstTouch = false;
-  /** The kit keeps pages alive; the entry starts anew with each visit. */
+  /** Ionic keeps pages alive, so the component is created again for each visit. */
   isShown = true;
 
   private _back?: Subscription;
@@ -89,7 +89,7 @@ export class ConfirmPinCodePage implements OnInit, ViewWillEnter, ViewDidLeave {
     void this._router.navigateByUrl(`${settings}/pin-code-change`);
   }
 
-  /** Ends the session on the server too, and then in every part of the app. */
+  /** Ends the session on the server and in the app. */
   logout(): void {
     this._user.logout();
   }

@@ -5,10 +5,10 @@ import { UserCredentialsService } from 'corvane/core/platform/user-credentials.s
 import { MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
 import { PhoneRegistrationService } from './phone-registration.service';
 
-/** Writes a new PIN into the stored user's record; until then the old one holds. */
+/** Stores a new PIN on the phone. Until then the old one is valid. */
 @Injectable({ providedIn: 'root' })
 export class CreatePinManagerService {
-  /** The user has just entered the current PIN and may replace it. */
+  /** The user has just entered the current PIN, so they may change it. */
   isCurrentPinConfirmed = false;
 
   constructor(
@@ -16,7 +16,7 @@ export class CreatePinManagerService {
     private readonly _registration: PhoneRegistrationService,
   ) {}
 
-  /** Ends without a value when the user doesn't confirm the phone. */
+  /** Completes without a value when the user doesn't confirm the phone. */
   savePin(pin: string): Observable<void> {
     const { PinCodeAttempsRemaining: pinCodeAttempsRemaining } = MobileSecurityModuleOptions.Instance.Mobile;
     return this._registration

@@ -10,7 +10,7 @@ import {
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
 import { SecurityModel } from 'corvane/security/core/security.model';
 
-/** What the bank wants of a PIN. */
+/** The bank's requirements for a PIN. */
 export interface PinParamsDto {
   length?: string;
   allowedSymbols?: string;
@@ -26,7 +26,7 @@ export interface RegisterPinRequestDto {
   device_id: string;
   device_name: string;
   salted_pin: string;
-  /** The registration is sent again. */
+  /** Asks for another confirmation code for the same registration. */
   resend?: true;
   doc_id?: string;
   type?: string;
@@ -49,7 +49,7 @@ export interface ConfirmPinDto extends ConfirmResultDto {
   sysuser?: string;
 }
 
-/** The registration of a phone's PIN with the bank. */
+/** The registration of a phone and its PIN with the bank. */
 export class CreatePinModel {
   Length = 0;
   AllowedSymbols = '';

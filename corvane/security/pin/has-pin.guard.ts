@@ -4,14 +4,14 @@ import { catchError, map, of } from 'rxjs';
 
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 
-/** Where no PIN is set, as in a browser, there is none to change. */
+/** Blocks the page for changing the PIN when none is set, for example in a browser. */
 export const hasPin: CanActivateFn = () => {
   const settings = inject(Router).parseUrl('/cabinet/settings');
   return inject(UserCredentialsService)
     .get()
     .pipe(
       map((user) => !!user?.pin || settings),
-      // The page tells of a store that can't be read.
+      // If the storage can't be read, the page opens and shows the error.
       catchError(() => of(true)),
     );
 };

@@ -8,7 +8,7 @@ import { ConfirmPhoneComponent } from './confirm-phone.component';
 import { CreatePinModel } from './create-pin.model';
 import { UserCreatePinService } from './user-create-pin.service';
 
-/** This phone among those that the bank lets in by PIN. */
+/** Registers this phone with the bank for the log-in by PIN. */
 @Injectable({ providedIn: 'root' })
 export class PhoneRegistrationService {
   constructor(
@@ -17,7 +17,10 @@ export class PhoneRegistrationService {
     private readonly _modalService: IModalService,
   ) {}
 
-  /** True once the bank knows the phone, false for a bank that keeps no phones. Ends without a value when the user gives up. */
+  /**
+   * Yields true when the phone is registered, and false if the bank doesn't register phones. Completes without a value when
+   * the user cancels.
+   */
   register(pin: string): Observable<boolean> {
     return this._pins.getPinParams().pipe(
       switchMap((model) => this._pins.registerPin(Object.assign(model, { Pin: pin }))),
@@ -27,7 +30,7 @@ export class PhoneRegistrationService {
     );
   }
 
-  /** False once the user has taken the phone off their list. */
+  /** False after the user has removed the phone from their list. */
   isRegistered(): Observable<boolean> {
     return forkJoin([this._platform.getDeviceInfo().pipe(take(1)), this._pins.getDeviceList().pipe(take(1))]).pipe(
       map(([{ deviceId }, { deviceList }]) => deviceList.some((phone) => phone.deviceId === deviceId)),

@@ -8,7 +8,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { AvailablePinCodeComponent } from './available-pin-code.component';
 import { PinSessionService } from './pin-session.service';
 
-/** The screen for whoever comes back: the PIN, or the way out for another user. */
+/** The first screen for a known user: they enter the PIN, or leave to sign in as somebody else. */
 @Component({
   selector: 'pin-code-login',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -27,7 +27,7 @@ import { PinSessionService } from './pin-session.service';
   styleUrl: './pin-code-login.component.scss',
 })
 export class PinCodeLoginComponent implements OnInit {
-  /** The user is recognised, and their session is open: what comes next asks the bank at once. */
+  /** Emits when the session is open, so that the next page can send requests. */
   @Output() readonly login = new EventEmitter<void>();
   @Output() readonly logout = new EventEmitter<void>();
 

@@ -4,7 +4,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { PinCodeLoginComponent } from './pin-code-login.component';
 
-/** The PIN over the cabinet. `submit`: the user is back; `cancel`: the user is logged out. */
+/** Asks for the PIN above the cabinet. `submit`: the PIN was right; `cancel`: the user has been logged out. */
 @Component({
   selector: 'pin-code-login-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,7 +22,7 @@ export class PinCodeLoginModal extends ModalBaseComponent {
     super();
   }
 
-  /** Only when the session is over may the modal go: until then it covers what lies beneath. */
+  /** The modal stays open until the log-out has finished, as it hides the page below. */
   leave(): void {
     this._user.logout().subscribe({ complete: () => this.cancel.next(undefined) });
   }

@@ -1,2 +1,2 @@
-/** The digits of the PIN on the phone. */
+/** The number of digits in a PIN. */
 export const pinLength = 4;

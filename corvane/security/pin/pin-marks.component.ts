@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { PinCodeValueContainer } from 'corvane/shared/view-models/pin-code-value-container';
 
-/** One mark for each digit of a PIN, filled once the digit is there. */
+/** A mark for each digit of a PIN, which is filled when the digit has been entered. */
 @Component({
   selector: 'pin-marks',
   changeDetection: ChangeDetectionStrategy.Eager,

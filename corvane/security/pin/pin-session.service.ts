@@ -29,10 +29,10 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
-/** The session of a user whom the phone has recognised by PIN or biometrics, or whose browser has loaded the page anew. */
+/** Opens the session of a user who has entered the PIN or used biometrics, or who has reloaded the page in a browser. */
 @Injectable({ providedIn: 'root' })
 export class PinSessionService {
-  /** Opening: the bank doesn't know the user yet. Settling: it does, and the opening asks for the rest that it has to know. */
+  /** `opening`: the bank hasn't accepted the user yet. `settling`: it has, and further data is being read before the user can work. */
   stage?: 'opening' | 'settling';
 
   private _opening?: Observable<void>;
@@ -49,9 +49,9 @@ export class PinSessionService {
   ) {}
 
   /**
-   * Begins at the call, whether or not anybody listens; who calls meanwhile joins. Yields once the bank answers this user, and
-   * fails when the bank can't be reached. A user whom the bank refuses, or who gives up at the second factor, is logged out: then
-   * it ends without a value.
+   * Starts at the call, also without a subscriber; calls at the same time share one opening. Yields when the session is open, and
+   * fails when the bank can't be reached. If the bank refuses the user, or they cancel the second factor, they are logged out, and
+   * the stream completes without a value.
    */
   open(): Observable<void> {
     return this._once(() =>
@@ -68,7 +68,7 @@ export class PinSessionService {
     );
   }
 
-  /** Yields when the bank's session still lives, and fails otherwise: a browser never opens one without the password. */
+  /** Yields if the bank's session is still open, and fails otherwise, as a browser can't open a new one without the password. */
   resume(): Observable<void> {
     return this._once(() => {
       if (!this._dataService.getPersonalKey()) this._user.askForCompanies();
@@ -81,7 +81,10 @@ export class PinSessionService {
     });
   }
 
-  /** The bank has refused a request as a stranger's. Yields when the user may go on; one whose session is over has left by then. */
+  /**
+   * Called after the bank has refused a request because of the session. Yields when the user can go on; if the session is over, they are
+   * logged out.
+   */
   restore(): Observable<void> {
     if (this._platform.isMobile()) return this.open();
     return this.resume().pipe(
@@ -89,12 +92,12 @@ export class PinSessionService {
     );
   }
 
-  /** The user was away while the second factor waited for them: the opening fails, and the PIN comes first again. */
+  /** Called when the user was away for long during the second factor: the opening fails, and they must enter the PIN again. */
   interrupt(): void {
     this._interrupted.next();
   }
 
-  /** Logs the user out, and says why. */
+  /** Logs the user out and shows the reason. */
   leave(error?: ErrorModel): Observable<never> {
     return defer(() => {
       this._user.logout();
@@ -106,7 +109,7 @@ export class PinSessionService {
   private _once(work: () => Observable<void>): Observable<void> {
     if (this._opening) return this._opening;
     this.stage = 'opening';
-    // Before anybody hears of it: they may begin anew.
+    // Reset before the subscribers get the result, as they may open a session again at once.
     const end = () => {
       this._opening = undefined;
       this.stage = undefined;
@@ -129,7 +132,7 @@ export class PinSessionService {
       takeUntil(interruption),
       take(1),
       tap(() => {
-        // What the bank has refused since the password may be asked for again.
+        // Requests that the bank has refused since the password was checked may now be repeated.
         this._injector.get(RunningTaskContainer).startSession();
         this._user.initSessionController();
       }),
@@ -139,18 +142,18 @@ export class PinSessionService {
     );
   }
 
-  /** The bank answers nothing else until the user has one. */
+  /** The bank refuses all other requests until the user has a new password. */
   private _askForNewPassword(): Observable<unknown> {
     return from(this._injector.get(Router).navigateByUrl('/account/password-expired', { replaceUrl: true }));
   }
 
-  /** Whoever has taken this phone off their list has locked it out. A list that can't be read locks nobody out. */
+  /** Logs out if the user has removed this phone from their list. If the list can't be read, they can go on. */
   private _checkPhone(): Observable<unknown> {
     return this._credentials.get().pipe(
       take(1),
       switchMap((user) => {
         if (!user?.isPhoneRegistered) return of(true);
-        // Loaded on phones only.
+        // Loaded separately, as only phones need it.
         return from(loadPart(() => import('./phone-registration.service'))).pipe(
           switchMap(({ PhoneRegistrationService }) => this._injector.get(PhoneRegistrationService).isRegistered()),
           catchError(() => of(true)),
@@ -164,13 +167,13 @@ export class PinSessionService {
     );
   }
 
-  /** After a cold start nobody has told yet for which company the app acts. */
+  /** After a start of the app the active company isn't known yet. */
   private _chooseCompany(): Observable<unknown> {
     return this._dataService.getPersonalKey() ? of(undefined) : this._user.getAllCompanies(true).pipe(take(1));
   }
 }
 
-/** The bank wants this user no more. A firewall or a limit on the way there may let the next try through. */
+/** True if the bank refuses this user for good. Errors of a firewall or a rate limit don't count, as the next attempt may succeed. */
 export function isRefusal(error: ErrorModel): boolean {
   const { ErrorCode, StatusCode = 0 } = error;
   if (error instanceof NotAuthorizedErrorModel) return true;

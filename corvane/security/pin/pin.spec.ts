@@ -54,7 +54,7 @@ describe('AvailablePinCodeComponent', () => {
     ['5', '5', true],
     ['5', '6', false],
     [undefined, '1', false],
-  ])('with %s sessions allowed and %s open, the PIN can be typed: %s', (maxLimit, size, expected) => {
+  ])('with %s sessions allowed and %s open, the PIN can be entered: %s', (maxLimit, size, expected) => {
     user.getSessionsSize.mockReturnValueOnce(of({ maxLimit, size }));
     const entry = show();
     expect(entry.loginAvailable).toBe(expected);
@@ -64,7 +64,7 @@ describe('AvailablePinCodeComponent', () => {
     expect(entry.isRepeatButtonDisable).toBe(false);
   });
 
-  it('asks for no session limit when the identity service signs users in', () => {
+  it('does not read the number of sessions when users sign in through the identity service', () => {
     AppSettings.setOptions({ authType: AuthTypes.OAuth });
     show();
     expect(user.getSessionsSize).not.toHaveBeenCalled();
@@ -75,7 +75,7 @@ describe('AvailablePinCodeComponent', () => {
     ['recognises the user', of(true), true, true, 1],
     ['was dismissed', throwError(() => ({ code: FingerprintError.BIOMETRIC_DISMISSED })), true, true, 0],
     ['fails', throwError(() => ({ code: FingerprintError.BIOMETRIC_UNAVAILABLE })), false, false, 0],
-  ])('keeps the biometric key when the sensor %s', (_, answer, visible, enabled, entries) => {
+  ])('keeps the button for biometrics when the sensor %s', (_, answer, visible, enabled, entries) => {
     security.loadBiometric.mockReturnValueOnce(answer);
     expect(show().touchButtonVisible).toBe(visible);
     expect(TestBed.inject(AppContainerService).TouchIdEnabled).toBe(enabled);
@@ -85,19 +85,19 @@ describe('AvailablePinCodeComponent', () => {
   it.each([
     ['a new password has ended the former entry', {}],
     ['the last attempt is gone', { pin: '2580', pinCodeAttempsRemaining: 0 }],
-  ])('leads to the password when %s', (_, stored) => {
+  ])('asks for the password when %s', (_, stored) => {
     expect(show(true, stored).form).toBeUndefined();
     expect(logout).toHaveBeenCalledOnce();
   });
 
-  it('never prompts a user who has not asked for it', () => {
+  it('opens the biometric prompt only if the user has switched it on', () => {
     expect(show(false).touchButtonVisible).toBe(false);
     expect(security.loadBiometric).not.toHaveBeenCalled();
   });
 });
 
 describe('SetPinCodeViewModel', () => {
-  it('begins again when the repeat is wrong twice', () => {
+  it('starts again after two wrong repeats', () => {
     const model = new SetPinCodeViewModel();
     const ready = vi.fn();
     model.ready.subscribe(ready);
@@ -123,11 +123,11 @@ describe('CreatePinModel', () => {
     [{ hashAlgorithm: 'md5', salt: 's' }, '1007350cdbd26a0c2a38506fc1cd52a2'],
     [{ hashAlgorithm: 'md5', salt: '' }, '17b3c7061788dbe82de5abe9f6fe22b3'],
     [{}, '17b3c7061788dbe82de5abe9f6fe22b3'],
-  ])('salts the PIN as %j says', (params, hash) => {
+  ])('hashes the PIN with the salt and the algorithm of %j', (params, hash) => {
     expect(create().fromGetParamsDto(params).getSaltedPin()).toBe(hash);
   });
 
-  it('sends the confirmation again for the same document', () => {
+  it('requests another code for the same document', () => {
     const model = create().fromGetParamsDto({ length: 'abc' });
     expect([model.Length, model.AllowedSymbols, 'resend' in model.toRegisterDto()]).toEqual([0, '', false]);
     model.fromRegisterDto({ docId: '7', confirmData: { type: 'OTP_TOKEN', tokens: { id: 't', serial: '1' } } });

@@ -9,7 +9,7 @@ import { CreatePinManagerService } from './create-pin-manager.service';
 import { PinMarksComponent } from './pin-marks.component';
 import { SetPinCodeViewModel } from './set-pin-code.view-model';
 
-/** Takes a new PIN and keeps it on the phone. */
+/** Asks for a new PIN and stores it on the phone. */
 @Component({
   selector: 'kw-set-pin-code-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -21,7 +21,7 @@ export class SetPinCodeFormComponent implements OnDestroy {
   /** False for the first PIN after a log-in. */
   @Input() isChangingPinCode = false;
   @Output() readonly error = new EventEmitter<void>();
-  /** True when this was the user's first PIN. */
+  /** Emits true if this was the user's first PIN. */
   @Output() readonly success = new EventEmitter<boolean>();
 
   viewModel = new SetPinCodeViewModel();

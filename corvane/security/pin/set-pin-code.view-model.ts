@@ -5,20 +5,20 @@ import { pinCodeValidator } from 'corvane/core/forms/validation/contact.validato
 import { PinCodeValueContainer } from 'corvane/shared/view-models/pin-code-value-container';
 import { pinLength } from './pin-length';
 
-/** After this many wrong repeats the first entry itself was probably a slip. */
+/** After this many wrong repeats the user starts again, as the first entry was probably a mistake. */
 const repeats = 2;
 
-/** A new PIN, typed twice on one keypad. */
+/** A new PIN, which the user enters twice. */
 export class SetPinCodeViewModel {
   readonly Pin = new PinCodeValueContainer(pinLength);
   readonly RepeatPin = new PinCodeValueContainer(pinLength);
-  /** The last complete entry was not the same as the first. */
+  /** The repeated PIN was different from the first. */
   IsError = false;
-  /** Why the bank wants another PIN. */
+  /** The reason why the bank doesn't accept the PIN. */
   Weakness = '';
-  /** What the keypad writes into. */
+  /** The control for the keypad. */
   readonly input = new FormControl('');
-  /** Both entries are the same. */
+  /** Emits the PIN when both entries are the same. */
   readonly ready = new Subject<string>();
 
   private _wrongRepeats = 0;
@@ -31,7 +31,7 @@ export class SetPinCodeViewModel {
     return this.Pin.Complete;
   }
 
-  /** Back to the first entry. */
+  /** Returns to the first entry. */
   reset(): void {
     this.IsError = false;
     this._startAnew();

@@ -8,7 +8,7 @@ import { DeviceListDto } from 'corvane/user/models/registered-device';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { ConfirmPinDto, CreatePinModel, PinParamsDto, RegisterPinDto } from './create-pin.model';
 
-/** The phones that the bank lets in by PIN: their list, and the registration of another one. */
+/** The phones registered for the log-in by PIN: reads the list, and registers another one. */
 @Injectable({ providedIn: 'root' })
 export class UserCreatePinService {
   constructor(
@@ -24,7 +24,7 @@ export class UserCreatePinService {
     return this._request.post(UserModuleOptions.Instance.EndPoints.DeleteUserDevices, devices).pipe(map(readAnswer<unknown>));
   }
 
-  /** A registration of this phone, with what the bank wants of the PIN. */
+  /** Starts the registration of this phone; the answer contains the bank's requirements for the PIN. */
   getPinParams(): Observable<CreatePinModel> {
     return this._platform.getDeviceInfo().pipe(
       take(1),
@@ -37,7 +37,7 @@ export class UserCreatePinService {
     );
   }
 
-  /** The same model again sends the confirmation code again. */
+  /** If called again with the same model, the bank sends another confirmation code. */
   registerPin(model: CreatePinModel): Observable<CreatePinModel> {
     return this._request
       .post(UserModuleOptions.Instance.EndPoints.RegisterPinCode, model.toRegisterDto())

@@ -5,7 +5,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AuthCodeFormViewModel } from './auth-code-form.view-model';
 
-/** The last step of a registration: the code that the bank has sent. */
+/** The last step of a registration, in which the user enters the code from the bank. */
 @Component({
   selector: 'kw-account-register-confirm',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -25,7 +25,7 @@ import { AuthCodeFormViewModel } from './auth-code-form.view-model';
 })
 export class AccountRegisterConfirmPersonalMobileComponent {
   @Input() Model = new AuthCodeFormViewModel();
-  /** The code, for the host to send. */
+  /** Emits the code, which the parent sends. */
   @Output() readonly confirmed = new EventEmitter<string>();
 
   confirm(): void {

@@ -3,7 +3,7 @@ import { Directive, Input } from '@angular/core';
 import { RegisterFormViewModel } from './register-form.view-model';
 
 export interface RegisterFormStates {
-  /** The registration is on its way. */
+  /** The registration is being sent. */
   busy?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { AccountRegisterFormBaseComponent } from './account-register-form-base.component';
 
-/** The registration on one page. The host adds the picture with characters, the consent and the button. */
+/** The complete registration on one page. The parent adds the captcha, the consent and the button. */
 @Component({
   selector: 'kw-account-register-form',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,7 +3,7 @@ import { BehaviorSubject, Observable } from 'rxjs';
 
 import { RegisterFormViewModel } from './register-form.view-model';
 
-/** Hands the registration from one step to the next. Whoever shows the steps provides it: each registration has its own. */
+/** Passes the form from one step to the next. The component with the steps provides it, so that each registration has its own. */
 @Injectable()
 export class AccountRegisterService {
   private readonly _model = new BehaviorSubject<RegisterFormViewModel | undefined>(undefined);

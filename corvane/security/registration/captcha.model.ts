@@ -7,7 +7,7 @@ export interface CaptchaDto {
   refreshText?: string;
 }
 
-/** A picture with characters that only people read; the bank's encoded answer goes back with theirs. */
+/** A captcha. Its encoded solution from the bank is sent back together with the user's answer. */
 export class CaptchaModel {
   Image?: string;
   EncodedCaptcha?: string;

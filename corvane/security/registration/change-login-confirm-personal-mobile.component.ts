@@ -5,7 +5,7 @@ import { ConfirmationBaseComponent } from 'corvane/security/confirmation/confirm
 import { KskFormMobileComponent } from 'corvane/security/forms/ksk-form-mobile.component';
 import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
 
-/** Confirms a new login with a one-time key, or with a code from a message. */
+/** Confirms a new login with a one-time key or with a code from a message. */
 @Component({
   selector: 'kw-change-login-confirm',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -8,7 +8,7 @@ import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-security-type-form.view-model';
 import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
 
-/** The confirmation of a new PIN: the choice of a certificate, and once it is chosen the form of its code. */
+/** The confirmation of a new PIN: first the choice of a certificate, then the form for its code. */
 export interface CreatePinConfirmation {
   SelectSecurityTypeForm?: SelectSecurityTypeFormViewModel;
   SecurityForm?: SecurityViewModel;
@@ -39,7 +39,7 @@ export interface CreatePinConfirmation {
 export class CreatePinConfirmPersonalMobileComponent {
   @Input() Model?: CreatePinConfirmation;
 
-  /** The certificate is chosen: the host asks the bank for its challenge. */
+  /** Emits when the user has chosen a certificate; the parent then requests the code. */
   @Output() readonly selectSecurityType = new EventEmitter<void>();
   @Output() readonly submit = new EventEmitter<void>();
   @Output() readonly cancel = new EventEmitter<void>();

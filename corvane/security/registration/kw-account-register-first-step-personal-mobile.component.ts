@@ -7,7 +7,7 @@ import { AccountRegisterFormBaseComponent } from './account-register-form-base.c
 import { AccountRegisterService } from './account-register.service';
 import { RegisterFormViewModel } from './register-form.view-model';
 
-/** The first step of the short registration: the card by which the bank knows the client. */
+/** The first step of the short registration: the number of the client's card. */
 @Component({
   selector: 'kw-account-register-first-step',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -24,7 +24,7 @@ export class KwAccountRegisterFirstStepPersonalMobileComponent extends AccountRe
 
   constructor(private readonly _registration: AccountRegisterService) {
     super();
-    // The steps ask for nothing else.
+    // Only the fields of these steps are required.
     this.model = new RegisterFormViewModel({ CardNumberRequired: true, UserNameRequired: true, PasswordRequired: true });
   }
 

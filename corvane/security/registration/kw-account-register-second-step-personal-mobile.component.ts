@@ -9,7 +9,7 @@ import { RegisterModel } from 'corvane/security/login/register.model';
 import { AccountRegisterFormBaseComponent } from './account-register-form-base.component';
 import { AccountRegisterService } from './account-register.service';
 
-/** The second step of the short registration: the login to be made. The host names, inside the element, what the client consents to. */
+/** The second step of the short registration: the new login. The parent passes the text of the consent as content. */
 @Component({
   selector: 'kw-account-register-second-step',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,7 +35,7 @@ import { AccountRegisterService } from './account-register.service';
   styleUrl: './register-step.scss',
 })
 export class KwAccountRegisterSecondStepPersonalMobileComponent extends AccountRegisterFormBaseComponent {
-  /** Everything is filled in: the host sends the registration. */
+  /** Emits when everything is filled in; the parent sends the registration. */
   @Output() readonly ready = new EventEmitter<RegisterModel>();
 
   constructor(registration: AccountRegisterService) {

@@ -1,6 +1,6 @@
-/** Which fields a registration must fill in. The consent is always one of them. */
+/** The fields that are required in a registration. The consent always is. */
 export interface RegisterFormConfig {
-  /** The code is asked for in the step after the form. */
+  /** The code is requested in a separate step after the form. */
   AuthCodeRequired?: boolean;
   CardNumberRequired?: boolean;
   AccNumberRequired?: boolean;
@@ -13,7 +13,7 @@ export interface RegisterFormConfig {
   PhoneSmsNumberRequired?: boolean;
   UserNameRequired?: boolean;
   CaptchaAnswer?: boolean;
-  /** Comes with the picture; the user has no field for it. */
+  /** Comes with the captcha and has no field for the user. */
   CaptchaEncodedAnswer?: boolean;
   RegisterModeRequired?: boolean;
 }

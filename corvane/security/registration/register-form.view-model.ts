@@ -14,17 +14,17 @@ import { defaultRegisterFormConfig, RegisterFormConfig } from './register-form.c
 const byCard = 0;
 const byAccount = 1;
 
-/** The registration of a client who has no login yet but holds a card or an account of the bank. */
+/** The form for clients who have a card or an account at the bank, but no login yet. */
 export class RegisterFormViewModel extends FormBaseViewModel<RegisterModel> {
-  /** The page asks before the user leaves what they have entered. */
+  /** The page asks for confirmation before the user leaves a form with data. */
   ShowExitConfirm = true;
-  /** 0: the client is known by a card, 1: by an account. */
+  /** 0: the client is identified by a card, 1: by an account. */
   registerMode = byCard;
-  /** The number by which the client is known. */
+  /** The field for the card or the account, depending on the mode. */
   ActiveRegisterModeControl: FormControlViewModel;
   CaptchaModel?: CaptchaModel;
 
-  /** A given configuration counts as a whole: a field that it doesn't name is optional. */
+  /** The configuration replaces the default one completely: fields that it doesn't contain are optional. */
   constructor(private readonly _config: RegisterFormConfig = defaultRegisterFormConfig) {
     super(() => new RegisterModel());
     this.initialize();
@@ -112,7 +112,7 @@ export class RegisterFormViewModel extends FormBaseViewModel<RegisterModel> {
     if (model) this.CaptchaModel = model;
   }
 
-  /** The characters of the former picture answer nothing any more. */
+  /** Empties the answer, as it belongs to the former captcha. */
   refreshCaptcha(model?: CaptchaModel | null): void {
     this.ControlsMap['CaptchaAnswer'].resetValue();
     this.setCaptchaModel(model);
@@ -123,7 +123,7 @@ export class RegisterFormViewModel extends FormBaseViewModel<RegisterModel> {
     model.CaptchaEncodedAnswer = this.CaptchaModel?.EncodedCaptcha;
   }
 
-  /** A filled form still wants the characters of its own picture. */
+  /** Without the answer to the captcha, as the form has a captcha of its own. */
   override fromModel(model?: RegisterModel | null): void {
     if (!model) return;
     const { CaptchaAnswer: _, ...values } = model;

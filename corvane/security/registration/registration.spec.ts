@@ -21,7 +21,7 @@ describe('registration', () => {
     return model;
   };
 
-  it('knows the client by a card or by an account, never by both', () => {
+  it('identifies the client either by a card or by an account', () => {
     const form = new RegisterFormViewModel();
     fill(form, { ...client, CardNumber: card, CaptchaAnswer: 'K7' });
     expect(form.Form.valid).toBe(true);
@@ -42,7 +42,7 @@ describe('registration', () => {
     expect(form.Form.valid).toBe(false);
   });
 
-  it('asks for new characters with a new picture and sends them with its answer', () => {
+  it('needs a new answer for a new captcha, and sends it with the encoded solution', () => {
     const form = new RegisterFormViewModel();
     form.setCaptchaModel(captcha('first'));
     form.setFormValue('CaptchaAnswer', 'K7');
@@ -55,13 +55,13 @@ describe('registration', () => {
     expect(form.toModel()).toMatchObject({ CaptchaAnswer: undefined, CaptchaEncodedAnswer: 'second', RegisterMode: 1, AccNumber: account });
   });
 
-  it('takes a given configuration as a whole', () => {
+  it('replaces the default configuration completely', () => {
     const form = new RegisterFormViewModel({ AccNumberRequired: true });
     fill(form, { AccNumber: account, IsAgree: true });
     expect(form.Form.valid).toBe(true);
   });
 
-  it('leads from the card to the login in two steps', () => {
+  it('has two steps, from the card to the login', () => {
     TestBed.configureTestingModule({ providers: [AccountRegisterService, provideTranslateService()] });
     const tap = (element: HTMLElement) => element.querySelector<HTMLElement>('app-custom-button')!.click();
     const first = TestBed.createComponent(KwAccountRegisterFirstStepPersonalMobileComponent);

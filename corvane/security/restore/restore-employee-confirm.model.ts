@@ -1,6 +1,6 @@
 import { RestoreAnswerDto } from './restore-employee.model';
 
-/** Names the request that a code from an SMS confirms. */
+/** The code from an SMS, with the id of the request that it confirms. */
 export class RestoreEmployeeConfirmModel {
   Id?: string;
   ClientUuid?: string;

@@ -6,7 +6,7 @@ import { RestoreEmployeeCaptchaModel } from './restore-employee-captcha.model';
 import { RestoreEmployeeConfirmModel } from './restore-employee-confirm.model';
 import { RestoreEmployeeModel } from './restore-employee.model';
 
-/** The way back in as one form: requisites first, then the code from the SMS. */
+/** The form to restore a forgotten login or password: first the user's data, then the code from the SMS. */
 export class RestoreEmployeeFormViewModel extends FormBaseViewModel<RestoreEmployeeModel> {
   Message = '';
   CodeError: unknown = '';
@@ -37,7 +37,7 @@ export class RestoreEmployeeFormViewModel extends FormBaseViewModel<RestoreEmplo
     model.CaptchaEncodedAnswer = this.CaptchaModel?.EncodedCaptcha;
   }
 
-  /** The characters of the former picture answer nothing any more. */
+  /** Empties the answer, as it belongs to the former captcha. */
   setCaptchaModel(captcha: RestoreEmployeeCaptchaModel): void {
     this.CaptchaModel = captcha;
     this.ControlsMap['CaptchaAnswer'].setValue('');
@@ -58,7 +58,7 @@ export class RestoreEmployeeFormViewModel extends FormBaseViewModel<RestoreEmplo
     this.Success = true;
   }
 
-  /** Another code is to be entered. */
+  /** Lets the user enter another code. */
   restart(): void {
     this.SecurityForm?.reset();
   }

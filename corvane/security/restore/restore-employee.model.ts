@@ -1,4 +1,4 @@
-/** What an employee without access tells of themselves. */
+/** The data by which the bank identifies an employee who can't sign in. */
 export class RestoreEmployeeModel {
   SecretWord = '';
   FullName = '';
@@ -37,7 +37,7 @@ export interface RestoreEmployeeDto {
   inn?: string;
 }
 
-/** The bank's answer to the requisites, and to a code. */
+/** The bank's answer to the user's data, and to the code. */
 export interface RestoreAnswerDto {
   id?: string;
   clientUuid?: string;

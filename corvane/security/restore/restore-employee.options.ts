@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 
 export interface RestoreEmployeeOptions {
-  /** The page with which the application restores access. */
+  /** The application's page for restoring access. */
   component: Type<unknown>;
 }

@@ -27,14 +27,14 @@ describe('RestoreEmployeeService', () => {
     ['a failed operation', of({ IsSuccess: false, ErrorModel: ErrorModel.create('Сервис закрыт') }), 'Сервис закрыт'],
     ['a failed operation without a text', of({ IsSuccess: false, ErrorModel: new ErrorModel() }), 'Проверьте введенные данные'],
     ['a lost request', throwError(() => new Error()), 'Неизвестная ошибка. Проверьте введенные данные'],
-  ])('tells of %s and shows the next picture', async (_, refusal, message) => {
+  ])('shows %s and the next captcha', async (_, refusal, message) => {
     answer = refusal;
     const form = new RestoreEmployeeFormViewModel();
     expect(await firstValueFrom(create().sendRequisites(form))).toBe(false);
     expect(form).toMatchObject({ Message: message, Loading: false, CaptchaModel: captcha });
   });
 
-  it('sends the requisites as the bank reads them', async () => {
+  it('sends the data in the bank’s format', async () => {
     answer = of(accepted);
     const form = new RestoreEmployeeFormViewModel();
     const values = { FullName: ' Кравцова Анна Сергеевна кызы', SecretWord: ' си рень', DocNum: '4501', Inn: '7707083893' };
@@ -46,7 +46,7 @@ describe('RestoreEmployeeService', () => {
     });
   });
 
-  it('takes three codes and ends with the reason of the last', async () => {
+  it('accepts three attempts for the code, and then ends with the last reason', async () => {
     const service = create();
     const form = new RestoreEmployeeFormViewModel();
     answer = of(accepted);

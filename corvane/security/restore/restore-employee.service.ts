@@ -14,7 +14,7 @@ import { RestoreEmployeeOptions } from './restore-employee.options';
 
 export const MAX_ATTEMPTS_ENTER_SMS_CODE = 3;
 
-/** Runs the way back in over a form: sends the requisites, asks for the code, lets the user correct a wrong one. */
+/** Restores access for an employee: sends their data, asks for the code, and lets them correct a wrong one. */
 export class RestoreEmployeeService {
   constructor(
     private readonly _userService: UserCorporateService,
@@ -30,7 +30,7 @@ export class RestoreEmployeeService {
     };
   }
 
-  /** The application leads to its page by itself. */
+  /** Does nothing by default, as the application opens its page itself. */
   openRestore(): void {}
 
   sendRequisites(model: RestoreEmployeeFormViewModel): Observable<boolean> {
@@ -76,7 +76,7 @@ export class RestoreEmployeeService {
     );
   }
 
-  /** For a stream of submitted codes: after a wrong one it waits for the next, and the last wrong one ends it. */
+  /** For a stream of codes that the user sends: after a wrong one it waits for the next, and after the last attempt it fails. */
   confirmRetryStrategy(maxRetryAttempts = MAX_ATTEMPTS_ENTER_SMS_CODE): (failures: Observable<unknown>) => Observable<unknown> {
     return (failures) =>
       failures.pipe(switchMap((failure, index) => (index + 1 >= maxRetryAttempts ? throwError(() => failure) : timer(0))));

@@ -1,7 +1,7 @@
 import { Observable } from 'rxjs';
 
-/** Leads the user through the factors that the server wants after the password. */
+/** Asks the user for the additional factors that the server requires after the password. */
 export abstract class AdditionalAuthFormManagerBaseService {
-  /** Yields once when the last factor is passed; completes without a value when the user gives up. */
+  /** Yields once when the last factor has been accepted; completes without a value when the user cancels. */
   abstract startAdditionalAuth(): Observable<unknown>;
 }

@@ -6,7 +6,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { AdditionalAuthFormManagerBaseService } from './additional-auth-form-manager-base.service';
 
-/** Shows the factors one after another in a modal, until the session is open or the user gives up. */
+/** Shows the factors one after another in a modal, until the session is open or the user cancels. */
 @Injectable({ providedIn: 'root' })
 export class AdditionalAuthFormManagerService extends AdditionalAuthFormManagerBaseService {
   constructor(
@@ -17,7 +17,7 @@ export class AdditionalAuthFormManagerService extends AdditionalAuthFormManagerB
   }
 
   startAdditionalAuth(): Observable<unknown> {
-    // Loaded only for those who need it.
+    // Loaded separately, as most users don't need it.
     return forkJoin([loadPart(() => import('./additional-auth.service')), loadPart(() => import('./additional-auth-form.component'))]).pipe(
       switchMap(([{ AdditionalAuthService }, { AdditionalAuthFormComponent }]) =>
         this._injector

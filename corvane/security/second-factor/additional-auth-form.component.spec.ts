@@ -13,7 +13,7 @@ import { AdditionalAuthFormComponent } from './additional-auth-form.component';
 import { AdditionalAuthModel } from './additional-auth.model';
 import { AdditionalAuthService } from './additional-auth.service';
 
-it('the code form, and the wait for another code, outlive the check of a code', () => {
+it('the form, and the waiting time for another code, stay while a code is being checked', () => {
   const factor = new AdditionalAuthFormComponent(
     {} as AdditionalAuthService,
     { createSecurityViewModel: (model: SecurityModel) => of(new SMSSecurityFormViewModel(model)) } as unknown as SecurityFormManagerService,

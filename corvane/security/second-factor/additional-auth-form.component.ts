@@ -45,7 +45,7 @@ import { AdditionalAuthViewModel } from './additional-auth.view-model';
 
 const payControlPause = 3000;
 
-/** One factor after the other, each in the form of its kind. `submit` tells that all are passed. */
+/** Shows one factor after the other in the right form. `submit` emits when all have been accepted. */
 @Component({
   selector: 'additional-auth-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -62,7 +62,7 @@ const payControlPause = 3000;
   styleUrl: './additional-auth-form.component.scss',
 })
 export class AdditionalAuthFormComponent extends ModalBaseComponent implements OnDestroy {
-  /** The log-in can't go on: the user is blocked, or the session is gone. */
+  /** The log-in can't go on: the user is blocked, or the session has ended. */
   readonly refused = new Subject<ErrorModel>();
 
   form?: AdditionalAuthViewModel;
@@ -82,9 +82,9 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     super();
   }
 
-  /** Which form answers the factor; "certificate" while the user still chooses with which one to go on. */
+  /** The form for the present factor; "certificate" while the user still has to choose one. */
   get kind(): 'certificate' | 'code' | 'otp' | 'paycontrol' | undefined {
-    // The group's own `contains` knows only fields that are open, and they are closed while an answer is being checked.
+    // Not `contains`, which ignores disabled controls: they are disabled while an answer is being checked.
     if (!this.form || !('SecurityForm' in this.form.Form.controls))
       return this.form?.SelectSecurityTypeForm.Initialized ? 'certificate' : undefined;
     const type = this._model.SecurityModel?.Type;
@@ -101,7 +101,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     this._nextFactor.complete();
   }
 
-  /** Sends what the user has entered. */
+  /** Sends the user's answer. */
   submitForm(): void {
     const { form } = this;
     if (!form || form.SecurityForm?.Loading) return;
@@ -109,7 +109,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     this._run(this._additionalAuth.additionalAuth(this._model, this._nextFactor), (answer) => this._takeAnswer(answer));
   }
 
-  /** Asks the server to begin the factor anew, with another code. */
+  /** Starts the factor again, with another code. */
   restart(): void {
     this.form?.restart();
     this._run(this._additionalAuth.startAdditionalAuth(true), (model) => this._show(model));
@@ -133,13 +133,13 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
       )
       .subscribe({
         next: (value) => {
-          // The answer may clear the field or close it for good.
+          // Called first, as the answer may then clear or lock the field.
           form?.setChecking(false);
           next(value);
         },
         error: (error: ErrorModel) => {
           form?.OnRefreshFailed.next();
-          // A session that is gone can't be confirmed any more; anything else may go better the next time.
+          // The session has ended, so the log-in can't go on. After other errors the user can try again.
           if (error.StatusCode === 401 || error.StatusCode === 403) this.refused.next(error);
           else this._modals.abovePin.showError(error.ErrorText ? error : ErrorModel.EmptyErrorText);
         },
@@ -179,7 +179,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     const { SecurityModel: security } = this._model;
     if (!security) return;
     this._run(this._formManager.createSecurityViewModel(security), (form) => {
-      // Fields show their labels as they are.
+      // These fields don't translate their labels themselves.
       for (const control of form.Controls) control.setOptions({ label: this._translate.instant(control.Label) });
       this.form?.setFormViewModel(form);
     });
@@ -214,7 +214,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
       .pipe(
         exhaustMap(() =>
           this._additionalAuth.additionalAuthPayControlCheck(Transaction?.Id).pipe(
-            // The user has left the app to confirm, and the connection with it.
+            // The connection may be lost while the user is in the other app.
             catchError((error: ErrorModel) => ((error.StatusCode ?? 500) < 500 ? throwError(() => error) : EMPTY)),
           ),
         ),
@@ -223,7 +223,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
       )
       .subscribe({
         next: (state) => (state === confirmed ? this.submitForm() : this.cancel.next(undefined)),
-        // Without an answer the password from the application still does.
+        // The user can still enter the application's password.
         error: () => undefined,
       });
   }
@@ -235,7 +235,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     });
   }
 
-  /** Ends without a value when the user gives the token no PIN. */
+  /** Completes without a value when the user doesn't enter the token's PIN. */
   private _sign(certificate: CertificateModel): Observable<AdditionalAuthModel> {
     const { SecurityModel: security } = this._model;
     const signing = new CryptoSecurityModel(certificate.CryptoTypeCode);
@@ -244,7 +244,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     signing.CertificateSerial = certificate.Serial;
     signing.CryptoLibId = certificate.LibId;
     return this._getDataToSign(security instanceof RuTokenModel ? security.Data : undefined).pipe(
-      // Loaded only for those who sign in with a token.
+      // Loaded separately, as only users with a token need it.
       switchMap((data) =>
         from(loadPart(() => import('./sign-with-token'))).pipe(
           switchMap(({ signWithToken }) => signWithToken(signing, data, this._injector)),

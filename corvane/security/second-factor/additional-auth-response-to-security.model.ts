@@ -11,7 +11,7 @@ import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { AdditionalAuthDto } from './additional-auth.dto';
 import { AdditionalAuthModel } from './additional-auth.model';
 
-/** The factor that the server asks for; nothing when the answer is no answer to that question. */
+/** The factor that the server requires next; `undefined` for any other answer. */
 export function additionalAuthResponseToSecurityModel({ StatusCode, Data }: ResponseModel | ErrorModel): AdditionalAuthModel | undefined {
   if (StatusCode === 200) return new AdditionalAuthModel(new SecurityModel(SecurityTypes.NONE));
   if (StatusCode !== 201 && StatusCode !== 409) return undefined;

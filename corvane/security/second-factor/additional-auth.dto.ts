@@ -1,16 +1,16 @@
 import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
 import { OtpTokenDto } from 'corvane/security/core/otp-token.model';
 
-/** Which factor comes next. */
+/** The next factor. */
 export interface AdditionalAuthDto {
   code?: 'notification' | 'otp' | 'crypto' | 'paycontrol' | 'sign';
   remote?: boolean;
   tokens?: OtpTokenDto | OtpTokenDto[];
-  /** What the user's token has to sign. */
+  /** The data that the user's token has to sign. */
   data?: string;
 }
 
-/** A refused factor. */
+/** The answer when a factor was refused. */
 export interface AuthResultDto {
   ok: boolean;
   userBlocked?: boolean;

@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** The factors that the server may want after the password. */
+/** Paths for the additional factors after the password. */
 export class AdditionalAuthEndPoints {
   static get AdditionalAuth(): string {
     return `${EndPoints.ClientRestPath}security/authentication/additional`;

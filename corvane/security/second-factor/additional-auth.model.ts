@@ -1,6 +1,6 @@
 import { SecurityModel } from 'corvane/security/core/security.model';
 
-/** One factor of a log-in and how it went. */
+/** One factor of a log-in, with its result. */
 export class AdditionalAuthModel {
   /** The server has accepted the factor. */
   Success = false;

@@ -1,4 +1,4 @@
-/** The words of the texts that tell of a wrong code. */
+/** Parts of the texts about a wrong code. */
 export interface IAdditionalAuthOptions {
   codeErrorMessage?: string;
   authErrorWord?: string;
@@ -14,12 +14,12 @@ export class AdditionalAuthOptions {
     AdditionalAuthOptions.Instance.setOptions(options);
   }
 
-  /** Follows "Неверный" where the attempts are not counted. */
+  /** The word after "Неверный" if the number of attempts isn't known. */
   get CodeErrorMessage(): string {
     return this._codeErrorMessage;
   }
 
-  /** Follows "Неверный" where they are. */
+  /** The word after "Неверный" if the number of attempts is known. */
   get AuthErrorWord(): string {
     return this._authErrorWord;
   }

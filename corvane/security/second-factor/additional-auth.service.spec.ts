@@ -42,7 +42,7 @@ describe('AdditionalAuthService', () => {
     expect((await lastValueFrom(service.startAdditionalAuth())).SecurityModel?.Type).toBe(expected);
   });
 
-  it('takes a single token for a list, and fails with any other refusal', async () => {
+  it('accepts a single token instead of a list, and fails after any other refusal', async () => {
     answers[AdditionalAuth] = [409, { code: 'otp', tokens: { id: 7, serial: 'A-7' } }];
     const { SecurityModel: security } = await lastValueFrom(service.startAdditionalAuth(true));
     expect((security as OtpSecurityModel).OtpTokens).toMatchObject([{ Id: 7, Serial: 'A-7' }]);
@@ -52,7 +52,7 @@ describe('AdditionalAuthService', () => {
     await expect(lastValueFrom(service.startAdditionalAuth())).rejects.toMatchObject({ StatusCode: 500 });
   });
 
-  it('tells of a wrong code, and fails for good when no attempts are left', async () => {
+  it('reports a wrong code, and fails when no attempts are left', async () => {
     const model = new AdditionalAuthModel(new SecurityModel(SecurityTypes.NOTIFY));
     const form = new AdditionalAuthViewModel(model);
     form.setupCertSelect([]);
@@ -72,13 +72,13 @@ describe('AdditionalAuthService', () => {
     expect(next.SecurityModel?.Type).toBe('OTP_TOKEN');
   });
 
-  it('gives back a refused PayControl confirmation with the words of the bank', async () => {
+  it('returns a refused PayControl confirmation with the bank’s text', async () => {
     answers[AdditionalAuthPayControlConfirm] = [401, { errorCode: 1, errorText: 'Отклонено' }];
     const model = await lastValueFrom(service.additionalAuth(new AdditionalAuthModel(new PayControlSecurityModel()), new Subject()));
     expect([model.Canceled, model.Success, model.SecurityModel?.ErrorText]).toEqual([true, false, 'Отклонено']);
   });
 
-  it('ends without an answer for a kind that cannot be sent', async () => {
+  it('completes without a value for a kind that can’t be sent', async () => {
     const model = new AdditionalAuthModel(new SecurityModel(SecurityTypes.KSK));
     expect(await lastValueFrom(service.additionalAuth(model), { defaultValue: 'nothing' })).toBe('nothing');
   });
@@ -92,5 +92,5 @@ describe('AdditionalAuthService', () => {
     [12, 'Неверный код. Осталось 12 попыток'],
     [21, 'Неверный код. Осталась 21 попытка'],
     [103, 'Неверный код. Осталось 103 попытки'],
-  ])('says of %s attempts: %s', (count, text) => expect(service.buildErrorText(count)).toBe(text));
+  ])('with %s attempts left, says: %s', (count, text) => expect(service.buildErrorText(count)).toBe(text));
 });

@@ -28,7 +28,7 @@ import { additionalAuthResponseToSecurityModel } from './additional-auth-respons
 import { buildErrorText } from './attempts-text';
 import { authResultToSecurityModel } from './auth-result-to-security.model';
 
-/** The factors that the server wants after the password: asks for the next one and sends what the user has entered. */
+/** The additional factors after the password: reads the next one, and sends the user's answer. */
 @Injectable({ providedIn: 'root' })
 export class AdditionalAuthService {
   constructor(private readonly _request: AuthorizedRequestService) {}
@@ -37,7 +37,7 @@ export class AdditionalAuthService {
     const { AdditionalAuth } = AdditionalAuthEndPoints;
     return this._request.postLocked(AdditionalAuth, { restart }, restart ? { params: { restart } } : undefined).pipe(
       map((response) => additionalAuthResponseToSecurityModel(response) ?? fail(ErrorModel.safeCast(response))),
-      // The server names the factor with a 409 as well as with a 201.
+      // The server's answer with the factor may have the status 409 as well as 201.
       catchError((error: ErrorModel) => {
         const model = additionalAuthResponseToSecurityModel(error);
         return model ? of(model) : throwError(() => error);
@@ -45,7 +45,7 @@ export class AdditionalAuthService {
     );
   }
 
-  /** Yields the model with its outcome, or the model of the next factor. A kind that can't be sent ends without either. */
+  /** Yields the model with its result, or the model of the next factor. Completes without a value for a kind that can't be sent. */
   additionalAuth(model: AdditionalAuthModel, destroyer?: Observable<unknown>): Observable<AdditionalAuthModel> {
     return this._send(model, destroyer).pipe(
       catchError((error: ErrorModel) => {
@@ -67,7 +67,7 @@ export class AdditionalAuthService {
     );
   }
 
-  /** What the user has done in the application. */
+  /** The user's decision in the confirmation application. */
   additionalAuthPayControlCheck(transactionId?: string): Observable<TransactionStateTypes> {
     return this._request
       .put(AdditionalAuthEndPoints.AdditionalAuthPayControlCheck, { transactionId })
@@ -107,7 +107,7 @@ export class AdditionalAuthService {
     );
   }
 
-  /** The token has already signed: the signature comes with the model. */
+  /** The model already contains the token's signature. */
   additionalAuthCrypto(model: AdditionalAuthModel): Observable<AdditionalAuthModel> {
     return this.additionalAuthCertificate(model);
   }
@@ -158,7 +158,7 @@ export class AdditionalAuthService {
     }
   }
 
-  /** The answer that got lost may have been a yes, and the same code is refused the next time. */
+  /** After a lost answer: the factor may have been accepted, and the same code would be refused the second time. */
   private _askWhetherPassed(failure: ErrorModel): Observable<AdditionalAuthModel> {
     return this.startAdditionalAuth().pipe(
       catchError(() => throwError(() => failure)),

@@ -6,7 +6,7 @@ import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-security-type-form.view-model';
 import { AdditionalAuthModel } from './additional-auth.model';
 
-/** The form of one factor: the choice of a certificate where there is one, and what the factor itself asks. */
+/** The form for one factor: the choice of a certificate, if there are several, and the fields of the factor. */
 export class AdditionalAuthViewModel extends FormBaseViewModel<AdditionalAuthModel> {
   SelectSecurityTypeForm = new SelectSecurityTypeFormViewModel();
   SecurityForm?: SecurityViewModel;

@@ -1,7 +1,7 @@
 import { getCountForms } from 'corvane/core/utils/string.utils';
 import { AdditionalAuthOptions } from './additional-auth.options';
 
-/** What to say of a wrong code. The text is markup. */
+/** The text about a wrong code, as HTML. */
 export function buildErrorText(count: number): string {
   const { AuthErrorWord, CodeErrorMessage } = AdditionalAuthOptions.Instance;
   const left = Math.abs(count);

@@ -1,7 +1,7 @@
 import { AuthResultDto } from './additional-auth.dto';
 import { AdditionalAuthModel } from './additional-auth.model';
 
-/** Writes onto the model why the server refused its factor. */
+/** Adds the server's reason for a refusal to the model. */
 export function authResultToSecurityModel(result: AuthResultDto, model: AdditionalAuthModel): AdditionalAuthModel {
   model.Success = result.ok;
   const security = model.SecurityModel;

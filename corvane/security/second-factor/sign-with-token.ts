@@ -7,8 +7,8 @@ import { CryptoBaseService } from 'corvane/security/crypto/request/crypto-base.s
 import { TokenPinService } from 'corvane/security/crypto/request/token-pin.service';
 
 /**
- * The signature of the user's token over Base64 data, for pages outside the cabinet, which has these services. Asks for the
- * token's PIN, and ends without a value when the user gives none.
+ * Signs Base64 data with the user's token on pages outside the cabinet, which don't have these services. Asks for the token's PIN, and
+ * completes without a value when the user doesn't enter it.
  */
 export function signWithToken(security: CryptoSecurityModel, data: string, parent: EnvironmentInjector): Observable<string> {
   return defer(() => {
@@ -17,7 +17,7 @@ export function signWithToken(security: CryptoSecurityModel, data: string, paren
     const openToken = (failure: unknown) => services.get(TokenPinService).catchTokenPinError(failure);
     return sign().pipe(
       catchError((failure: unknown) => openToken(failure).pipe(switchMap(sign))),
-      // A plain text only says that the user has left the question for the PIN.
+      // A plain text means that the user has cancelled the question for the PIN.
       catchError((failure: unknown) => (typeof failure === 'string' ? EMPTY : throwError(() => failure))),
       finalize(() => services.destroy()),
     );

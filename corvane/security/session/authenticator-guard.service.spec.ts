@@ -63,7 +63,7 @@ describe('AuthenticatorGuardService', () => {
     return guard;
   }
 
-  /** The timers of a suspended app stand still; only the clock goes on. */
+  /** Timers don't run while an app is suspended, but the clock does. */
   async function leaveFor(time: number, { suspended = true } = {}): Promise<void> {
     pauses.pause.next();
     await vi.advanceTimersByTimeAsync(0);
@@ -106,7 +106,7 @@ describe('AuthenticatorGuardService', () => {
     expect(showPinModal).not.toHaveBeenCalled();
   });
 
-  it('holds one modal until the PIN is right, and starts anew after it', async () => {
+  it('shows only one modal until the PIN is right, and starts again after it', async () => {
     await build();
     await leaveFor(5 * minute);
     await leaveFor(5 * minute);
@@ -121,7 +121,7 @@ describe('AuthenticatorGuardService', () => {
     expect(user.logout).not.toHaveBeenCalled();
   });
 
-  it('logs out when anything but the PIN takes the modal away', async () => {
+  it('logs out when the modal closes without the right PIN', async () => {
     await build();
     await leaveFor(5 * minute);
     container.onClose.next();
@@ -139,7 +139,7 @@ describe('AuthenticatorGuardService', () => {
     expect(user.logout).not.toHaveBeenCalled();
   });
 
-  it('asks for the PIN when the session has stood idle', async () => {
+  it('asks for the PIN after the session has been idle', async () => {
     await build();
     TestBed.inject(GlobalEventService).pinAuthorized(false);
     expect(showPinModal).toHaveBeenCalledTimes(1);
@@ -154,7 +154,7 @@ describe('AuthenticatorGuardService', () => {
     expect(showPinModal).not.toHaveBeenCalled();
   });
 
-  it('lets a browser go on with a session that lives, and opens none', async () => {
+  it('lets a browser continue an open session, but never opens a new one', async () => {
     const guard = await build(false);
     TestBed.inject(GlobalEventService).unauthorizationEvent();
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
@@ -169,21 +169,21 @@ describe('AuthenticatorGuardService', () => {
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/unavailable?page=%2Fcabinet%2Fuser');
   });
 
-  it('begins in the cabinet when another window of the browser may be there', async () => {
+  it('starts in the cabinet when another window of the browser may be open there', async () => {
     const guard = await build(false);
     expect(await firstValueFrom(guard.getStartPage())).toBe('/account/login');
     user.mayBeSignedIn.mockReturnValueOnce(of(true));
     expect(await firstValueFrom(guard.getStartPage())).toBe('/cabinet');
   });
 
-  it('leads whoever comes from outside to the PIN, and remembers the way', async () => {
+  it('asks users who follow a link for the PIN first, and then opens the wanted page', async () => {
     const guard = await build();
     const deeplinks = TestBed.inject(DeeplinkService);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
     TestBed.inject(GlobalEventService).pinAuthorized(false);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/pincode/login');
     expect(deeplinks.wantedPage).toBe('/cabinet/user');
-    // The next user has not asked for it.
+    // The next user must not be sent to this page.
     TestBed.inject(GlobalEventService).unauthorizationEvent();
     expect(deeplinks.wantedPage).toBeUndefined();
     security.checkAuthorized.mockReturnValueOnce(of(false));

@@ -28,29 +28,29 @@ const loginPage = '/account/login';
 const pinPages = '/pincode';
 
 /**
- * Stands at the cabinet's door: nobody comes in without a password or the PIN, and whoever was away from the phone for three
- * minutes proves anew who they are. It must be built at the start of the app.
+ * Protects the cabinet: it only opens after a log-in by password or PIN, and users who have left the app for three minutes must enter
+ * the PIN again. The service must be created at the start of the app.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthenticatorGuardService {
-  /** The form of `passwordExpired`, where it isn't the bank's own. */
+  /** Replaces the usual form of `passwordExpired`. */
   component?: Type<PasswordExpiredComponent>;
 
-  /** Loaded at the start of the app on a phone; a browser never shows it. */
+  /** Loaded at the start on a phone, as it must open without delay. A browser never shows it. */
   private _pinModal?: Type<PinCodeLoginModal>;
   private readonly _pauseDuration = 3 * 60 * 1000;
-  /** The next resume asks for the PIN. */
+  /** The PIN is needed when the app returns from the background. */
   private _isPin = true;
   private _isPause = false;
   private _isPinModal = false;
   private _timer?: ReturnType<typeof setTimeout>;
-  /** Phones stop the timers of an app in the background, but not the clock. */
+  /** The time at which the app went into the background. Needed as phones stop the timers there. */
   private _pausedAt?: number;
-  /** The user has shown, since the app started or asked last, who they are. */
+  /** The user has signed in or entered the PIN, and hasn't been away for too long since. */
   private _isConfirmed = false;
-  /** The session may still live. */
+  /** The session may still be open. */
   private _isSignedIn = false;
-  /** Whose it is. */
+  /** The login of the session's user. */
   private _login?: string;
 
   constructor(
@@ -76,7 +76,7 @@ export class AuthenticatorGuardService {
       if (isConfirmed) _credentials.get().subscribe({ next: (user) => (this._login = user?.login), error: () => undefined });
       else if (!this._isPinModal && !this._isAtPinPage) this.toPincodeLogin();
     });
-    // Another user has signed in in the next window, and this one's requests would be theirs.
+    // Another user has signed in in another window, and requests from here would be sent in their session.
     broadcast.messages$.subscribe((message) => {
       const { isLogIn, login } = message as Partial<LogInMessage>;
       if (isLogIn && this._isSignedIn && (!login || login !== this._login)) location.reload();
@@ -84,7 +84,7 @@ export class AuthenticatorGuardService {
     _globalEvents.onUnauthorize().subscribe(() => {
       this._isConfirmed = this._isSignedIn = false;
       this._login = undefined;
-      // The next user has not asked for it.
+      // The next user must not be sent to this page.
       _deeplinks.wantedPage = undefined;
     });
     void platform.ready().then(async () => {
@@ -114,12 +114,12 @@ export class AuthenticatorGuardService {
     this._isPin ||= this._wasLongAway();
     this._pausedAt = undefined;
     const isPinPage = isUnder(this._router.url, pinPages);
-    // A user who has left the app at the second factor starts with the PIN again.
+    // If the user has left the app during the second factor, they must start with the PIN again.
     if (this._isPin && (this._isPinModal || isPinPage)) this._session.interrupt();
-    // A link from outside doesn't lead past the PIN's page.
+    // A link from another app must not skip the page for the PIN.
     if (this._isPin && isPinPage) this._isConfirmed = false;
     const isOutside = isPinPage || isUnder(this._router.url, '/account');
-    // The demo account has no PIN, and nothing to hide.
+    // The demo account has no PIN and no data to protect.
     if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode || this._background.BackGroundWork) return;
     this._globalEvents.pinAuthorized(false);
   }
@@ -131,7 +131,7 @@ export class AuthenticatorGuardService {
 
   toPincodeLogin(): void {
     if (!this._pinModal) {
-      // Without a PIN the user can't prove here who they are.
+      // Without a PIN the user can't identify themselves here.
       this._leaveUnconfirmed();
       return;
     }
@@ -167,7 +167,7 @@ export class AuthenticatorGuardService {
     return typeof word === 'boolean' ? word : word === 'true';
   }
 
-  /** The cabinet's route. Whoever comes from outside is led back to the wanted page after the PIN. */
+  /** The guard of the cabinet's route. Users who follow a link are sent to the wanted page after they have entered the PIN. */
   enterCabinet(url: string): Observable<boolean | UrlTree> {
     if (!this._platformService.isMobile()) return this._isConfirmed ? of(true) : this._resumeSession(url);
     return this._security.checkAuthorized().pipe(
@@ -185,13 +185,13 @@ export class AuthenticatorGuardService {
     );
   }
 
-  /** Where the app begins: at the PIN when the phone knows its user, in the cabinet when another window of the browser may be there. */
+  /** The first page: that for the PIN if the phone knows its user, or the cabinet if the browser may have an open session. */
   getStartPage(): Observable<string> {
     if (!this._platformService.isMobile()) return this._user.mayBeSignedIn().pipe(map((isKnown) => (isKnown ? cabinet : loginPage)));
     return this._hasPin().pipe(map((hasPin) => (hasPin ? '/pincode/login' : loginPage)));
   }
 
-  /** The route of the PIN page. Whoever has closed the app where there is no PIN has left it for good. */
+  /** The guard of the page for the PIN. If there is no PIN, closing the app has ended the session, so the user is logged out. */
   enterByPin(): Observable<boolean | UrlTree> {
     return this._hasPin().pipe(
       map((hasPin) => {
@@ -201,13 +201,13 @@ export class AuthenticatorGuardService {
     );
   }
 
-  /** The route of the page that sets the first PIN. */
+  /** The guard of the page on which the user sets the first PIN. */
   createPin(): Observable<boolean | UrlTree> {
     if (!this._isConfirmed) return this._goTo(loginPage);
     return this._hasPin().pipe(map((hasPin) => (hasPin ? this._router.parseUrl(cabinet) : true)));
   }
 
-  /** The log-in and all that may follow it end at the main page: a link that was opened before goes on from there. */
+  /** Every log-in ends at the main page. If the user has followed a link before, it opens now. */
   private _enterConfirmed(url: string): Observable<boolean | UrlTree> {
     const wanted = this._deeplinks.takeWantedPage();
     return url === mainPage && wanted !== cabinet ? this._goTo(wanted) : of(true);
@@ -225,7 +225,10 @@ export class AuthenticatorGuardService {
     return of(this._router.parseUrl(page));
   }
 
-  /** A page that a browser has loaded anew goes on while the bank's session lives. A bank that is away hasn't ended it. */
+  /**
+   * After a reload in a browser the user can continue as long as the bank's session is open. If the bank can't be reached, the session may
+   * still be open.
+   */
   private _resumeSession(url: string): Observable<boolean | UrlTree> {
     return this._session.resume().pipe(
       map(() => {
@@ -236,12 +239,12 @@ export class AuthenticatorGuardService {
     );
   }
 
-  /** The user is on a page for which the PIN has been given, or on the PIN's own. */
+  /** The user is in the cabinet or on the page for the PIN. */
   private _isGuarded(): boolean {
     return this._isInCabinet() || isUnder(this._router.url, pinPages);
   }
 
-  /** The page asks for the PIN itself, also while it is still on its way. */
+  /** The present page, or the one that is about to open, asks for the PIN itself. */
   private get _isAtPinPage(): boolean {
     const next = this._router.currentNavigation()?.extractedUrl.toString();
     return isUnder(next ?? this._router.url, pinPages);
@@ -251,16 +254,16 @@ export class AuthenticatorGuardService {
     return isUnder(this._router.url, cabinet);
   }
 
-  /** A clock that has been put back proves nothing. */
+  /** If the clock was set back, the real time isn't known, so it counts as long. */
   private _wasLongAway(): boolean {
     if (this._pausedAt === undefined) return false;
     const away = Date.now() - this._pausedAt;
     return away >= this._pauseDuration || away < 0;
   }
 
-  /** Something else than the PIN took the modal away: the cabinet must not lie open. */
+  /** The modal was closed without the right PIN: the cabinet must not be visible. */
   private _leaveUnconfirmed(): void {
-    // A log-out does so too, and its other listeners hear of it within this turn.
+    // A log-out also closes the modal. Its other listeners run before this, so that the user isn't logged out twice.
     queueMicrotask(() => {
       if (!this._isSignedIn) return;
       if (this._isInCabinet()) void this._router.navigateByUrl(loginPage);

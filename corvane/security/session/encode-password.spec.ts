@@ -22,12 +22,12 @@ describe('encodePassword', () => {
     expect(() => encodePassword('password', 9 as HashAlgTypes)).toThrow('Не поддерживаемый алгоритм');
   });
 
-  it('hashes a new password as each former one was', () => {
+  it('hashes a new password in the same way as each former one', () => {
     const hashes = createSaltedPasswords('password', [HashAlgTypes.md5, HashAlgTypes.sha256], ['a', undefined]);
     expect(hashes).toEqual([hashHex('md5', 'password{a}'), hashHex('sha256', 'password')]);
   });
 
-  it('names every algorithm as the server does', () => {
+  it('uses the server’s names for the algorithms', () => {
     const all = Object.values(HashAlgTypes).filter((value) => typeof value === 'number');
     expect(all.map((type) => fromServerHashAlg(toServerHashAlg(type)))).toEqual(all);
     expect(fromServerHashAlg('SHA-256')).toBe(HashAlgTypes.sha256);

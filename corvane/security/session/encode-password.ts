@@ -14,13 +14,13 @@ export function encodePassword(password: string, hashAlg = md5, salt?: string): 
   return info;
 }
 
-/** One hash for each algorithm and salt of the password's history: equal to a former one, the password is refused. */
+/** Hashes the password with the algorithm and the salt of each former one, so that the server can recognise a repeated password. */
 export function createSaltedPasswords(password: string, hashAlgs: HashAlgTypes[], salts: (string | undefined)[]): string[] {
   return hashAlgs.map((hashAlg, index) => encodePassword(password, hashAlg, salts[index]).HashedPassword);
 }
 
 function digest(password: string, hashAlg: HashAlgTypes, salt?: string): string {
-  // The bank's oldest scheme knows no salt.
+  // The bank's oldest algorithm uses no salt.
   if (hashAlg === bssSha1) return toBase64(hashBytes('SHA1', encodeWin1251(password)));
   if (![md5, sha1, sha256, sha384, sha512].includes(hashAlg)) throw new Error('Не поддерживаемый алгоритм'); // untranslated
   return hashHex(HashAlgTypes[hashAlg], salt ? `${password}{${salt}}` : password);

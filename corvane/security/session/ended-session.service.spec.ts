@@ -32,7 +32,7 @@ describe('EndedSessionService', () => {
   let pin: { IsPinOpen: boolean };
   let rerun: ReturnType<typeof vi.fn<() => Observable<ResponseModel>>>;
 
-  /** What becomes of a request that the bank has refused: answered the second time, or refused for good. */
+  /** Sends a request that the bank refuses, and yields whether it was answered the second time or finally refused. */
   function ask(error = refusal()): Promise<string> {
     return firstValueFrom(TestBed.inject(EndedSessionService).handleError(error, rerun, tasks().Owner.session)).then(
       () => 'answered',
@@ -62,12 +62,12 @@ describe('EndedSessionService', () => {
     TestBed.inject(GlobalEventService).authorizationEvent();
   });
 
-  it('sends what was refused for an expired password again once there is a new one', async () => {
+  it('repeats requests that were refused because of an expired password when there is a new one', async () => {
     hasNewPassword = true;
     expect([await ask(refusal(403)), await ask(refusal(403, 'https://bank.test/rest/ping'))]).toEqual(['answered', 'refused']);
   });
 
-  it('waits while the user passes the second factor in the next window', async () => {
+  it('waits while the user passes the second factor in another window', async () => {
     nextWindow.next({ isLogIn: true, login: 'demo', awaitsFactor: true });
     const answer = ask();
     expect(rerun).not.toHaveBeenCalled();
@@ -75,7 +75,7 @@ describe('EndedSessionService', () => {
     expect([await answer, restore.mock.calls.length]).toEqual(['answered', 0]);
   });
 
-  it('waits on when the user gives up there, and sends nothing for another one', async () => {
+  it('keeps waiting when the user cancels there, and repeats nothing for another user', async () => {
     nextWindow.next({ isLogIn: true, login: 'demo', awaitsFactor: true });
     nextWindow.next({ hasGivenUp: true, login: 'demo' });
     const answer = ask();
@@ -85,12 +85,12 @@ describe('EndedSessionService', () => {
     expect([await answer, restore.mock.calls.length]).toEqual(['answered', 0]);
   });
 
-  it('sends the request again once a new session is open', async () => {
+  it('repeats the request when a new session is open', async () => {
     expect(await ask()).toBe('answered');
     expect(restore).toHaveBeenCalledOnce();
   });
 
-  it('lets what was asked for while the next session is being opened wait for its end, but not the opening itself', async () => {
+  it('makes new requests wait while the next session is being opened, but not those that open it', async () => {
     const opened = new Subject<void>();
     restore.mockReturnValue(opened);
     session.stage = 'opening';
@@ -101,7 +101,7 @@ describe('EndedSessionService', () => {
     expect(await answer).toBe('answered');
   });
 
-  it('waits for the next right PIN when the first has opened no session', async () => {
+  it('waits for the next right PIN when no session could be opened after the first', async () => {
     const events = TestBed.inject(GlobalEventService);
     events.pinAuthorized(false);
     pin.IsPinOpen = true;
@@ -113,7 +113,7 @@ describe('EndedSessionService', () => {
     expect(await answer).toBe('answered');
   });
 
-  it('opens no session behind the PIN', async () => {
+  it('opens no session while the PIN is needed', async () => {
     const events = TestBed.inject(GlobalEventService);
     events.pinAuthorized(false);
     const answer = ask();
@@ -122,7 +122,7 @@ describe('EndedSessionService', () => {
     expect(await answer).toBe('answered');
   });
 
-  it('ends a session of the identity service once, however many requests hear that it is over', async () => {
+  it('ends a session of the identity service only once, even if several requests are refused', async () => {
     AppSettings.setOptions({ authType: AuthTypes.OAuth });
     const error = new NotAuthorizedErrorModel();
     expect([await ask(error), await ask(error)]).toEqual(['failed', 'refused']);
@@ -144,7 +144,7 @@ describe('EndedSessionService', () => {
   it.each<[string, () => Observable<void>]>([
     ['the session lives: the bank has another reason', () => of(undefined)],
     ['the bank can’t be reached', () => throwError(() => new ErrorModel())],
-  ])('sends nothing twice when %s', async (_, outcome) => {
+  ])('repeats nothing when %s', async (_, outcome) => {
     restore.mockImplementation(outcome);
     expect(await ask()).toBe('refused');
     expect(rerun).not.toHaveBeenCalled();

@@ -34,26 +34,26 @@ import { AdditionalAuthEndPoints } from 'corvane/security/second-factor/addition
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import type { GivenUpMessage, LogInMessage } from './user-base.service';
 
-/** In milliseconds: longer than any code is good for. */
+/** In milliseconds; longer than any code is valid. */
 const longestWait = 600_000;
 
 type Visitor = 'nobody' | 'user' | 'behind PIN' | 'in the next window';
 
 /**
- * What follows when the bank no longer knows the session of a signed-in user: a phone opens the next one and sends the refused
- * requests again, a browser leaves the cabinet. Tokens of the identity service are renewed by those who send them, until there
- * are none.
+ * Handles refusals when the bank's session has ended while the user is signed in. On a phone a new session is opened, and the refused
+ * requests are repeated; in a browser the user is logged out. Tokens of the identity service are renewed by the services that send them, so
+ * here only a failed renewal is handled.
  */
 @Injectable({ providedIn: 'root' })
 export class EndedSessionService extends HttpErrorHandlerService {
   private readonly _visitor = new BehaviorSubject<Visitor>('nobody');
-  /** Who signs in in the next window. */
+  /** The login of the user who is signing in in another window. */
   private _awaited?: string;
 
   constructor(
     globalEvents: GlobalEventService,
     private readonly _tasks: RunningTaskContainer,
-    // The session's own services send requests, too.
+    // Not injected directly, as the services for the session send requests themselves.
     private readonly _injector: Injector,
     broadcast: BroadcastService,
   ) {
@@ -75,7 +75,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
         .renewExpired()
         .pipe(switchMap((isRenewed) => (isRenewed ? rerun() : refuse())));
     if (AppSettings.Instance.AuthType === AuthTypes.OAuth) {
-      // The first request that hears of it ends the session.
+      // Only the first refused request ends the session.
       const isOver = error instanceof NotAuthorizedErrorModel && this._visitor.value === 'user';
       return isOver ? this._injector.get(PinSessionService).leave(error) : refuse();
     }
@@ -83,7 +83,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
     return this._awaitUser(this._visitor, rerun, refuse, session);
   }
 
-  /** The same user signs in there anew: the bank answers this window, too, as soon as they are through. */
+  /** The user signs in again in another window. The session is shared, so requests from here are answered as soon as that is done. */
   private _followNextWindow({ isLogIn, awaitsFactor, hasGivenUp, login }: Partial<LogInMessage & GivenUpMessage>): void {
     const visitor = this._visitor.value;
     const isWaiting = visitor === 'in the next window';
@@ -91,7 +91,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
       this._awaitNextWindow(login, 'Вход в другом окне не завершён. Войдите там, чтобы продолжить здесь');
     else if (isLogIn && awaitsFactor && visitor === 'user')
       this._awaitNextWindow(login, 'Вы входите в другом окне. Здесь можно будет продолжить после входа');
-    // What waits here must not be sent for another user.
+    // Requests that wait here must not be sent for another user.
     else if (isLogIn && !awaitsFactor && isWaiting && (!login || login === this._awaited)) {
       this._tasks.startSession();
       this._visitor.next('user');
@@ -115,7 +115,7 @@ export class EndedSessionService extends HttpErrorHandlerService {
     session: number,
   ): Observable<ResponseModel> {
     return visitors.pipe(
-      // The next session is opened for nobody but the user.
+      // While the user still has to enter the PIN, no session is opened.
       first((visitor) => visitor === 'user' || visitor === 'nobody'),
       switchMap((visitor) => (visitor === 'nobody' ? refuse() : this._askAgain(rerun, refuse, session))),
     );
@@ -126,13 +126,13 @@ export class EndedSessionService extends HttpErrorHandlerService {
     const isPinOpen = () => this._injector.get(IModalService).IsPinOpen;
     const next = this._injector.get(PinSessionService);
     if (next.stage !== 'opening' && isLate()) return rerun();
-    // The new session has refused, too, perhaps what its opening waits for.
+    // The new session has refused it, too. Waiting could block its opening, which may need this request.
     if (next.stage === 'settling') return refuse();
     return defer(() => next.restore()).pipe(
       timeout(longestWait),
-      // A session that lives on has refused for another reason.
+      // If the session hasn't changed, the refusal has another reason.
       map(() => (isLate() ? rerun : refuse)),
-      // The PIN that stays gives the user another try.
+      // If the PIN is still on the screen, the user can try again.
       catchError(() => of(isPinOpen() ? () => this._awaitUser(this._visitor.pipe(skip(1)), rerun, refuse, session) : refuse)),
       switchMap((answer) => answer()),
     );
@@ -144,13 +144,13 @@ function isOf({ OriginError }: ErrorModel, paths: string[]): boolean {
   return paths.some((path) => url.includes(path));
 }
 
-/** The requests that set a new password. */
+/** Requests that are needed to set a new password. */
 function passwordPaths(): string[] {
   const { ChangePasswordV2, ChangePasswordWithoutConfirm } = UserModuleOptions.Instance.EndPoints;
   return [PasswordEndPoints.Settings, ChangePasswordV2, ChangePasswordWithoutConfirm];
 }
 
-/** What opens, checks and ends a session can't wait for the next one. */
+/** Requests that open, check or end a session can't wait for a new one. */
 function sessionPaths(): string[] {
   const { Login, Logout, Ping } = SessionEndPoints;
   const { AdditionalAuth, AdditionalAuthCheckSign, AdditionalAuthGetDateForSigning } = AdditionalAuthEndPoints;

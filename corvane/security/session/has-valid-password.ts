@@ -3,11 +3,11 @@ import { catchError, map, Observable, take, throwError } from 'rxjs';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 
-/** What the ping after every log-in says: whether the user may go on with their password. */
+/** Evaluates the ping after a log-in: yields whether the password is still valid. */
 export function hasValidPassword(ping: Observable<{ passwordExpired?: boolean | string }>): Observable<boolean> {
   return ping.pipe(
     take(1),
-    // The server writes the flag as text, too; an answer without it is none to rely on.
+    // The server may send the flag as a text. If it is missing, the password doesn't count as valid.
     map(({ passwordExpired }) => String(passwordExpired) === 'false'),
     catchError((error: ErrorModel) => {
       const text = 'Некорректный логин или пароль. Попробуйте ввести ещё раз.';

@@ -14,7 +14,7 @@ export function toServerHashAlg(hashAlg: HashAlgTypes): string {
   return names[hashAlg];
 }
 
-/** The server has always hashed with MD5 when it names nothing else. */
+/** Without a name it is MD5, the server's default. */
 export function fromServerHashAlg(name?: string): HashAlgTypes {
   const entry = Object.entries(names).find(([, known]) => known.toLowerCase() === name?.toLowerCase().replace('-', ''));
   return entry ? (Number(entry[0]) as HashAlgTypes) : HashAlgTypes.md5;

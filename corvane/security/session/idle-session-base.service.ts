@@ -33,10 +33,10 @@ import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { PingDto, SessionTimeLifeDto } from './session.dto';
 import { IUserModuleBindings } from './user-module-options.token';
 
-/** To the other windows, which share the session: somebody works in this one. */
+/** Sent to the other windows, which share the session: the user is active here. */
 export interface ActivityMessage {
   isActive: true;
-  /** When they did so last: the message may come a while later. */
+  /** The time of the last activity, as the message may arrive later. */
   at: number;
 }
 
@@ -47,10 +47,10 @@ export abstract class IdleSessionBaseService {
   private readonly _zone = inject(NgZone);
   private _sessionControllerStarted = false;
   private _stopSessionChecks = new Subject<void>();
-  /** Both in seconds. */
+  /** Both times are in seconds. */
   private _maxInactiveInterval = 0;
   private _expireShowTime = 0;
-  /** In this window or, as far as it has heard, in another. */
+  /** The last activity in this window or, as far as known, in another one. */
   private _activeAt = 0;
   private _pendingWarning?: Subscription;
   private _shownWarning?: Subscription;
@@ -67,7 +67,7 @@ export abstract class IdleSessionBaseService {
     return AppSettings.Instance.AuthType === AuthTypes.OAuth;
   }
 
-  /** Asks whether password and session still hold. */
+  /** Checks whether the password and the session are still valid. */
   abstract checkAuth(checkSession?: boolean): Observable<PingDto>;
 
   abstract logout(): Observable<void>;
@@ -79,7 +79,7 @@ export abstract class IdleSessionBaseService {
     this._sessionControllerStarted = true;
     this._stopSessionChecks = new Subject<void>();
     this._followOtherWindows();
-    // The right PIN is as good as an answer to the warning.
+    // Entering the right PIN counts as an answer to the warning.
     this._globalEvents
       .onPinAuthorized()
       .pipe(
@@ -96,7 +96,7 @@ export abstract class IdleSessionBaseService {
       this._expireShowTime = session.SessionExpireShowTime;
       const requests = this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks));
       requests.subscribe(() => this._restartIdleTime());
-      // The last request counts as well: all windows warn at the same time, or one would end the session of the others unseen.
+      // Also reports the last request of a series. Otherwise one window could warn earlier than the others and end their session.
       requests
         .pipe(
           throttleTime(session.ThrottleTimeForCheckSession, undefined, { leading: true, trailing: true }),
@@ -109,12 +109,12 @@ export abstract class IdleSessionBaseService {
     this._checkSessionOnActivity(session.ThrottleTimeForCheckSession);
   }
 
-  /** Yields true to go on and false to end the session. */
+  /** Yields true to extend the session and false to end it. */
   showSessionWarning(time: number): Observable<boolean> {
     const { sessionWarningComponent } = this._bindings;
     if (!sessionWarningComponent) return NEVER;
     return defer(() => {
-      // Above what is open: a signature there may be waiting for its confirmation.
+      // Shown above other modals, as one of them may be waiting for a confirmation.
       const container = this._modalService.showConfirmModal(sessionWarningComponent);
       if (!container) return NEVER;
       const { instance } = container.InnerComponent;
@@ -140,7 +140,7 @@ export abstract class IdleSessionBaseService {
     this._sessionControllerStarted = false;
   }
 
-  /** At most one warning is pending. `delay` is in milliseconds. */
+  /** Replaces an earlier warning that hasn't been shown yet. `delay` is in milliseconds. */
   protected _scheduleShowSessionWarning(delay: number): void {
     this._pendingWarning?.unsubscribe();
     this._pendingWarning = timer(delay).subscribe(() => {
@@ -167,7 +167,7 @@ export abstract class IdleSessionBaseService {
         map((message) => message as Partial<ActivityMessage>),
         filter(({ isActive }) => !!isActive && this._maxInactiveInterval > this._expireShowTime),
         map(({ at = Date.now() }) => at),
-        // This window may have been used later.
+        // Ignored if the user was active here after that.
         filter((at) => at > this._activeAt),
         takeUntil(this._stopSessionChecks),
       )
@@ -177,7 +177,7 @@ export abstract class IdleSessionBaseService {
       });
   }
 
-  /** The read is itself a request that keeps the server's session alive. */
+  /** This request also extends the session on the server. */
   private _readSessionTimeLife(): void {
     this._authorizedRequest
       .getLocked(UserModuleOptions.Instance.EndPoints.GetSessionTimeLife)
@@ -189,7 +189,7 @@ export abstract class IdleSessionBaseService {
           this._expireShowTime = Number(answer['SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME']);
           if (this._maxInactiveInterval > this._expireShowTime) this._restartIdleTime();
         },
-        // Without them this window would not hear that the others are in use, and end the session for all.
+        // Uses the default times: without any, this window would ignore activity in others, and could end the session for all of them.
         error: () => {
           const { SessionMaxInactiveInterval, SessionExpireShowTime } = UserModuleOptions.Instance.Session;
           this._maxInactiveInterval ||= SessionMaxInactiveInterval;
@@ -200,7 +200,7 @@ export abstract class IdleSessionBaseService {
   }
 
   private _checkSessionOnActivity(pause: number): void {
-    // Every touch is activity: the page isn't drawn anew for it, or each tap would wait for that first.
+    // Outside Angular's zone, as otherwise every tap would make the page check for changes.
     this._zone.runOutsideAngular(() =>
       merge(fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown'))
         .pipe(takeUntil(this._stopSessionChecks))
@@ -213,7 +213,7 @@ export abstract class IdleSessionBaseService {
           this._activeAt = Date.now();
           this._tellOfActivity();
         }),
-        // A ping that fails is no reason to stop asking.
+        // A failed ping must not end the checks.
         switchMap(() => this.checkAuth(true).pipe(catchError(() => EMPTY))),
         takeUntil(this._stopSessionChecks),
       )
@@ -236,7 +236,7 @@ export abstract class IdleSessionBaseService {
       .pipe(takeUntil(this._stopSessionChecks))
       .subscribe({
         next: (token) => token && this._restartIdleTime(),
-        // The failure of a service that is away shows with the next request.
+        // If the service can't be reached, the next request will show the error.
         error: (error) => (error instanceof NotAuthorizedErrorModel ? this.logout() : this._restartIdleTime()),
       });
   }

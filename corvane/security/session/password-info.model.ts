@@ -7,7 +7,7 @@ export interface PasswordInfoDto {
   salt?: string;
 }
 
-/** A password as it may be stored and sent. */
+/** A password in the form in which it may be stored and sent. */
 export class PasswordInfoModel {
   HashAlg = HashAlgTypes.md5;
   HashedPassword = '';

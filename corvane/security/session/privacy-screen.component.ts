@@ -5,7 +5,7 @@ import { asapScheduler, Observable, observeOn, skip } from 'rxjs';
 
 import { AppVisibilityService } from './app-visibility.service';
 
-/** Keeps the user's data out of the phone's list of recent apps. */
+/** Hides the user's data in the phone's list of recent apps. */
 @Component({
   selector: 'privacy-screen',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,7 +32,7 @@ export class PrivacyScreenComponent {
 
   constructor(visibility: AppVisibilityService, changes: ChangeDetectorRef) {
     this.showBlur$ = visibility.isPaused$.asObservable();
-    // The phone takes its picture of the app at once; the next animation frame may never come.
+    // Updated without waiting for an animation frame: the phone takes its picture of the app at once, and there may be no further frame.
     this.showBlur$.pipe(skip(1), observeOn(asapScheduler), takeUntilDestroyed()).subscribe(() => changes.detectChanges());
   }
 }

@@ -7,7 +7,7 @@ import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** Nobody has done anything for a while: the session ends by itself unless the user goes on. */
+/** Warns that the session will end because the user has been inactive. They can continue it. */
 @Component({
   selector: 'session-warning',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,18 +7,18 @@ export interface PingRequestDto {
 export interface PingDto {
   passwordExpired?: boolean | 'true' | 'false';
   userIdentity?: string;
-  /** The seconds left in the server's session; -1 when it has no end. */
+  /** How many seconds are left until the server ends the session; -1 if there is no limit. */
   sessionExpirationTimeout?: number | string;
 }
 
 export interface SessionTimeLifeDto {
-  /** The seconds that a session lasts without a request. */
+  /** After how many seconds without a request the session ends. */
   'SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL'?: number | string;
   /** How many seconds before its end the user is warned. */
   'SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME'?: number | string;
 }
 
-/** How many sessions the server allows and how many there are. */
+/** The number of sessions that the server allows, and of those that are open. */
 export interface SessionsSizeDto {
   maxLimit: number | string;
   size: number | string;

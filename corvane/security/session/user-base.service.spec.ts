@@ -83,7 +83,7 @@ describe('UserBaseService', () => {
     vi.useRealTimers();
   });
 
-  it('takes a server without a ping for one without expired passwords, and waits for no other for ever', async () => {
+  it('assumes valid passwords if the server has no ping, and does not wait for an answer forever', async () => {
     ping = failWith(404);
     expect(await lastValueFrom(start().checkAuth())).toEqual({ passwordExpired: 'false', userIdentity: '' });
     ping = failWith(500);
@@ -94,7 +94,7 @@ describe('UserBaseService', () => {
     await answer;
   });
 
-  it('warns a minute before an idle session ends, goes on when asked to, and else logs out', async () => {
+  it('warns a minute before an idle session ends, and extends it or logs out', async () => {
     const service = start();
     events.authorizationEvent();
     service.initSessionController();
@@ -117,7 +117,7 @@ describe('UserBaseService', () => {
     expect(lifeReads()).toBe(3);
   });
 
-  it('asks a phone for its PIN when the session has stood idle, and keeps the user', async () => {
+  it('asks for the PIN on a phone after the session has been idle, and keeps the user’s data', async () => {
     const [left, pinStates] = [vi.fn(), vi.fn()];
     store.get.mockReturnValue(of({ login: 'demo', pin: '2580' }));
     start();
@@ -131,7 +131,7 @@ describe('UserBaseService', () => {
     expect([left.mock.calls.length, store.clear.mock.calls.length]).toEqual([0, 0]);
   });
 
-  it('leaves a session alone that another window uses', async () => {
+  it('does not end a session that is used in another window', async () => {
     start();
     events.authorizationEvent();
     await vi.advanceTimersByTimeAsync(500_000);
@@ -145,7 +145,7 @@ describe('UserBaseService', () => {
     expect(endSession).not.toHaveBeenCalled();
   });
 
-  it('goes by the usual times when the bank doesn’t tell its own', async () => {
+  it('uses the default times when the bank does not send its own', async () => {
     server.getLocked.mockReturnValue(failWith(503));
     start();
     events.authorizationEvent();
@@ -157,7 +157,7 @@ describe('UserBaseService', () => {
     expect(warnings).toHaveLength(1);
   });
 
-  it('takes the right PIN for an answer to its warning', async () => {
+  it('takes the right PIN as an answer to its warning', async () => {
     start();
     events.authorizationEvent();
     await vi.advanceTimersByTimeAsync(540_000);
@@ -168,7 +168,7 @@ describe('UserBaseService', () => {
     expect(warnings).toHaveLength(2);
   });
 
-  it('tells the other windows also of the last request, and when it was', async () => {
+  it('reports also the last request to the other windows, with its time', async () => {
     AppSettings.setOptions({ authType: AuthTypes.OAuth });
     start();
     events.authorizationEvent();
@@ -181,7 +181,7 @@ describe('UserBaseService', () => {
     }
     await vi.advanceTimersByTimeAsync(100_000);
     expect(told().at(-1)).toBe(20_000);
-    // An older one changes nothing here.
+    // An older activity changes nothing here.
     messages.next({ isActive: true, at: begin + 5000 });
     await vi.advanceTimersByTimeAsync(439_000);
     expect(warnings).toHaveLength(0);
@@ -189,7 +189,7 @@ describe('UserBaseService', () => {
     expect(warnings).toHaveLength(1);
   });
 
-  it('asks a busy user’s session from time to time how long it lasts', async () => {
+  it('reads from time to time how long the session of an active user lasts', async () => {
     start();
     events.authorizationEvent();
     for (let touch = 0; touch < 5; touch++) events.sessionActivity();
@@ -198,7 +198,7 @@ describe('UserBaseService', () => {
     expect(warnings).toHaveLength(1);
   });
 
-  it('lets every request of an identity-service session put off the warning', async () => {
+  it('restarts the idle time with every request in a session of the identity service', async () => {
     AppSettings.setOptions({ authType: AuthTypes.OAuth });
     start();
     events.authorizationEvent();
@@ -219,7 +219,7 @@ describe('UserBaseService', () => {
     expect(left).toHaveBeenCalledOnce();
   });
 
-  it('forgets the user at once when the bank is away, and lets the next log-in wait for it', async () => {
+  it('deletes the user’s data at once when the bank can’t be reached, and lets the next log-in wait for the log-out', async () => {
     const left = vi.fn();
     events.onUnauthorize().subscribe(left);
     endSession.mockReturnValue(NEVER);

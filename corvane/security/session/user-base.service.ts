@@ -63,36 +63,36 @@ export interface NewPassword {
   OldPassword?: string;
 }
 
-/** Who is signed in, as the settings show them. */
+/** The signed-in user, as the settings show them. */
 export interface CurrentUser {
   Login: string;
 }
 
-/** To the other windows, as `ActivityMessage`. */
+/** Sent to the other windows, which share the session: a user has signed in here. */
 export interface LogInMessage {
   isLogIn: true;
   login?: string;
-  /** The bank answers nobody until the user has passed the second factor there. */
+  /** The bank refuses requests from all windows until the user has passed the second factor. */
   awaitsFactor?: boolean;
 }
 
-/** To the other windows: the user has left a log-in half done, and the bank answers nobody before the next one. */
+/** Sent to the other windows: the user has cancelled a log-in, so the bank refuses requests until the next one. */
 export interface GivenUpMessage {
   hasGivenUp: true;
   login: string;
 }
 
 const pingTime = 10_000;
-/** Whoever leaves doesn't wait long for a server that is away. */
+/** How long a log-out waits for the server. */
 const logoutTime = 5000;
 
 /**
- * The session of the signed-in user: log-in and log-out, the ping that tells whether password and session still hold, and the
- * change of login and password. The base class warns before an idle session ends.
+ * The session of the signed-in user: log-in and log-out, the ping that checks password and session, and changes of login and password.
+ * The base class warns before an idle session ends.
  */
 @Injectable()
 export class UserBaseService extends IdleSessionBaseService {
-  /** The payment region in the user's settings. */
+  /** The key of the payment region in the user's settings. */
   static readonly PAYMENT_REGION_KEY = 'paymentRegion';
 
   IsDemoMode = false;
@@ -122,8 +122,8 @@ export class UserBaseService extends IdleSessionBaseService {
   }
 
   /**
-   * Signs in with a password that itself never travels, and only when `gate` has yielded. Fails with status 461 when the server
-   * wants a second factor.
+   * Signs in after `gate` has yielded. The password itself is never sent. Fails with status 461 when the server requires a
+   * second factor.
    */
   authenticate({ login, password }: PasswordLoginDto, gate?: Observable<unknown>): Observable<boolean> {
     const session = this._authorizedRequest;
@@ -140,8 +140,8 @@ export class UserBaseService extends IdleSessionBaseService {
   }
 
   /**
-   * A session for the stored user, who has just proved who they are with the PIN; the one that still lives goes on. Yields false
-   * when the password has expired.
+   * Opens a session for the stored user after they have entered the PIN, or continues the open one. Yields false when the password has
+   * expired.
    */
   getPinAuth(): Observable<boolean> {
     return runNow(
@@ -157,17 +157,17 @@ export class UserBaseService extends IdleSessionBaseService {
     );
   }
 
-  /** Forgets the user at once, whether or not anybody listens, and in every window; the bank hears of it meanwhile. */
+  /** Deletes the user's data at once and in all windows, also without a subscriber. The request to the bank is sent at the same time. */
   logout(): Observable<void> {
     return this._leave('logout');
   }
 
-  /** The same in the middle of a log-in. The user's other window keeps what is typed there: it goes on after the next log-in. */
+  /** Ends a log-in that isn't complete. Other windows keep the user's input and continue after the next log-in. */
   giveUpLogIn(login: string): Observable<void> {
     return this._leave({ hasGivenUp: true, login } satisfies GivenUpMessage);
   }
 
-  /** Whether this device holds what belongs to a session; the bank alone knows whether that still lives. */
+  /** Whether this device has data of a session. Only the bank knows whether the session is still open. */
   mayBeSignedIn(): Observable<boolean> {
     return this._authorizedRequest.hasSession().pipe(catchError(() => of(false)));
   }
@@ -176,12 +176,15 @@ export class UserBaseService extends IdleSessionBaseService {
     return this._userCredentials.get().pipe(map((user) => (user ? { Login: user.login ?? '' } : undefined)));
   }
 
-  /** The former password opens nothing any more. The identity service's tokens and the PIN that guards them still do. */
+  /**
+   * Deletes the stored user, as the former password is no longer valid. With the identity service nothing is deleted: its tokens and the
+   * PIN stay valid.
+   */
   forgetPassword(): Observable<void> {
     return this._isOAuth ? of(undefined) : this.setUserCredentials();
   }
 
-  /** What the device keeps for the next entry; null forgets the user. */
+  /** Stores the data for the next log-in; without `credentials` it is deleted. */
   setUserCredentials(credentials?: UserCredentials | null): Observable<void> {
     return credentials ? this._userCredentials.set(credentials, true) : this._userCredentials.clear();
   }
@@ -190,7 +193,7 @@ export class UserBaseService extends IdleSessionBaseService {
     this._authorizedRequest.refreshOptions(options);
   }
 
-  /** Asks whether password and session still hold. */
+  /** Checks whether the password and the session are still valid. */
   checkAuth(checkSession = false): Observable<PingDto> {
     const body: PingRequestDto = { passwordExpiredOption: true, userIdentityOption: true };
     if (checkSession) body.sessionExpirationTimeoutOption = true;
@@ -200,11 +203,11 @@ export class UserBaseService extends IdleSessionBaseService {
         first: new Date(Date.now() + (this._bindings.requestTimeout ?? pingTime)),
         with: () => throwError(() => ErrorModel.create(lostAnswer)),
       }),
-      // A server without the ping knows no expired passwords.
+      // A server without this request has no expired passwords.
       catchError((error: ErrorModel) =>
         error.StatusCode === 404 ? of<PingDto>({ passwordExpired: 'false', userIdentity: '' }) : throwError(() => error),
       ),
-      // Every way into the cabinet leads past here.
+      // Done here, as every log-in calls this method.
       tap(({ userIdentity }) => userIdentity && forgetEmailsOfOthers(userIdentity)),
     );
   }
@@ -239,7 +242,7 @@ export class UserBaseService extends IdleSessionBaseService {
     return createSaltedPasswords(password, hashAlgs, salts);
   }
 
-  /** True when the new password is one of the old ones. */
+  /** True when the new password is the same as a former one. */
   checkPasswordNotRepeat(oldPasswords: PasswordInfoModel[], newPassword: string): boolean {
     return oldPasswords.some(
       ({ HashAlg, HashedPassword, Salt }) => this.encodePassword(newPassword, HashAlg, Salt).HashedPassword === HashedPassword,
@@ -253,7 +256,7 @@ export class UserBaseService extends IdleSessionBaseService {
     );
   }
 
-  /** Also lets the server compare the new password with those of the history, each hashed in its own way. */
+  /** Also sends the new password hashed like each former one, so that the server can recognise a repeated password. */
   changePasswordV2(data: NewPassword, settings: ChangePasswordSettingsModel): Observable<OperationActionResultModel> {
     const request = this._getPasswordRequest(data, settings);
     request.SaltedPassword = this.createSaltedPasswords(data.NewPassword, settings.getOnlyOldAlgs(), settings.getOnlyOldSalts());
@@ -299,7 +302,7 @@ export class UserBaseService extends IdleSessionBaseService {
     );
   }
 
-  /** A phone asks for the PIN, which opens the next session; whoever has none is logged out. */
+  /** On a phone the user has to enter the PIN, which opens a new session. Without a PIN they are logged out. */
   protected override _endIdle(): void {
     this._userCredentials
       .get()
@@ -314,7 +317,7 @@ export class UserBaseService extends IdleSessionBaseService {
         }
         this._stopSessionController();
         const session = this._authorizedRequest;
-        // The PIN guards the identity service's tokens, which would end with their session.
+        // Sessions of the identity service stay open, as their tokens are protected by the PIN.
         if (session instanceof StatefullRequestService) this._sayFarewell(() => session.endSession());
         this._globalEvents.pinAuthorized(false);
       });
@@ -324,7 +327,7 @@ export class UserBaseService extends IdleSessionBaseService {
     if (this._leaving) return this._leaving;
     const leaving = (this._leaving = new AsyncSubject<void>());
     this._tellOfLeaving();
-    // This request goes first, as it needs the tokens, which are deleted next.
+    // The request must be sent first, as it needs the tokens, which are deleted next.
     this._sayFarewell(() => this._endServerSession());
     this._userCredentials
       .clear()
@@ -352,7 +355,10 @@ export class UserBaseService extends IdleSessionBaseService {
     return session instanceof StatefullRequestService ? session.endSession() : this._oAuthService.logout();
   }
 
-  /** A session that the server could not end runs out by itself. The next log-in waits: the answer takes the cookie away. */
+  /**
+   * Ends the session on the server; if that fails, it ends by itself later. The next log-in must wait, as the server's answer deletes the
+   * cookie.
+   */
   private _sayFarewell(end: () => Observable<unknown>): void {
     const done = () => (this._farewell = undefined);
     const farewell = (this._farewell = new AsyncSubject<unknown>());
@@ -367,7 +373,10 @@ export class UserBaseService extends IdleSessionBaseService {
       .subscribe(farewell);
   }
 
-  /** The browser's windows share a cookie: those of another user have to look whose it is now, and so has everybody while it is nobody's. */
+  /**
+   * Tells the browser's other windows who has signed in, as they share the session's cookie: windows of another user have to reload.
+   * Without a login, all of them do.
+   */
   private _tellOfLogIn(login?: string, awaitsFactor = false): void {
     this._broadcast.publish({ isLogIn: true, login, awaitsFactor } satisfies LogInMessage);
   }
@@ -414,7 +423,7 @@ interface ConfirmLoginDto {
   confirmResult: ConfirmResultDto;
 }
 
-/** Loaded when a login is changed, so that the first page doesn't wait for it. */
+/** Loaded separately, so that the first page doesn't have to wait for it. */
 function confirmation() {
   return loadPart(() => import('corvane/security/confirmation/confirmation-mapping'));
 }

@@ -3,11 +3,11 @@ import { InjectionToken, Type } from '@angular/core';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { SessionWarningComponent } from './session-warning.component';
 
-/** What the application binds for the user's session, beside the settings of `UserModuleOptions`. */
+/** Values that the application provides for the user's session, in addition to `UserModuleOptions`. */
 export interface IUserModuleBindings {
-  /** How long a session ping may take, in milliseconds. */
+  /** How long the ping may take, in milliseconds. */
   requestTimeout?: number;
-  /** Gets the seconds left; `submit` goes on with the session, `cancel` ends it. Without it nobody is warned. */
+  /** Initialised with the seconds left; `submit` extends the session, and `cancel` ends it. Without a component there is no warning. */
   sessionWarningComponent?: Type<ModalBaseComponent>;
 }
 

@@ -1,8 +1,8 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** What the session service asks beside log-in, log-out and ping. */
+/** Paths for the session, in addition to log-in, log-out and ping. */
 export class UserSessionEndPoints {
-  /** Open to strangers: it is asked before the log-in. */
+  /** Public, as it is needed before the log-in. */
   static get SessionsSize(): string {
     return `${EndPoints.ClientRestPath}sessions/size`;
   }

@@ -1,6 +1,6 @@
 import { asapScheduler, Observable, observeOn } from 'rxjs';
 
-/** Runs the callback for every value of a stream, each just after it has arrived. */
+/** Calls the callback for every value of a stream, shortly after it was emitted. */
 export function wrapObservable<T>(observable: Observable<T>): { then(callback: (value: T) => void): void } {
   return { then: (callback) => void observable.pipe(observeOn(asapScheduler)).subscribe(callback) };
 }

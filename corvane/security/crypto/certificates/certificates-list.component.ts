@@ -9,7 +9,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** With what the user signs; without anything, the way to the first certificate. */
+/** The user's certificates, or if there are none, a link to request the first. */
 @Component({
   selector: 'certificates-list',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,9 +19,9 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
 })
 export class CertificatesListComponent {
   @Input() Certificates: CertificateModel[] = [];
-  /** The user wants the confirmation application connected. */
+  /** The user wants to connect the confirmation application. */
   @Output() readonly payControlRequest = new EventEmitter<'on'>();
-  /** The user wants to see all of a certificate of that application: its id. */
+  /** The id of a certificate of the confirmation application whose details the user wants to see. */
   @Output() readonly payControlAbout = new EventEmitter<string>();
 
   protected readonly getMeansName = getMeansName;

@@ -7,7 +7,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { PseModel, PseType } from 'corvane/security/crypto/request/pse.model';
 import { psePathValidator } from 'corvane/security/crypto/request/pse-path-validator';
 
-/** A key container that the user makes or imports. */
+/** The form to create or import a key container. */
 export class AddPseFormViewModel extends FormBaseViewModel<PseModel> {
   constructor() {
     super(() => new PseModel());

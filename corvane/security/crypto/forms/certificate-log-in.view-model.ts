@@ -5,7 +5,7 @@ import { CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-modu
 import { CryptoProviderLoginModel } from 'corvane/security/crypto/request/crypto-provider-login.model';
 import { createPinControl } from './create-pin-control';
 
-/** Opens a token that may still have the PIN of its maker. */
+/** The PIN of a token. The field contains the manufacturer's default PIN at first. */
 export class CertificateLogInViewModel extends FormBaseViewModel<CryptoProviderLoginModel> {
   constructor(
     private readonly _deviceId: string,

@@ -8,7 +8,7 @@ import { createPinControl } from './create-pin-control';
 
 const minLength = 6;
 
-/** A new PIN for a token, typed twice. */
+/** The form for a token's new PIN, which has to be entered twice. */
 export class ChangePinViewModel extends FormBaseViewModel<CryptoChangePinModel> {
   constructor(
     private readonly _deviceId: string,

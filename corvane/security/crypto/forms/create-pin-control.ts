@@ -8,7 +8,7 @@ export function createPinControl(name: string, label: string, options: FormContr
     label,
     required: true,
     inputType: 'password',
-    // A tick would say that the PIN is right.
+    // A tick would look as if the PIN were right.
     showValidationIcon: false,
     hideTogglePasswordVisibleIcon: CryptoModuleOptions.Instance.Base.HideTogglePasswordVisibleIcon,
     ...options,

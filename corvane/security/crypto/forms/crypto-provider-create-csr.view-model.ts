@@ -24,7 +24,7 @@ import { SubjectFiledsUlEmployeeViewModel } from './subject-fileds-ul-employee.v
 import { SubjectFiledsUlViewModel } from './subject-fileds-ul.view-model';
 import { SubjectTypes } from './subject-types';
 
-/** The page and its listeners come first. */
+/** Waits until the page has subscribed to the form. */
 const firstChoicePause = 50;
 const existingCertificate = 'Сертификат типа "%s" уже существует в системе'; // untranslated
 
@@ -35,21 +35,21 @@ const subjectTypeItems = [
   { type: SubjectTypes.INDIVIDUAL, text: 'Физическое лицо' },
 ];
 
-/** The request for a new certificate: which token, and for whom. */
+/** The form to request a new certificate: the token and the subject. */
 export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCertRequestModel> {
   SubjectType = SubjectTypes.LEGAL_ENTITY_EMPLOYEE;
   SubjectFields?: SubjectFiledsBaseViewModel;
   readonly AddPseForm = new AddPseFormViewModel();
-  /** The user may have asked for such a certificate before. */
+  /** The user has such a certificate, or has requested one. */
   ShowExistCertError = false;
   ErrorMessage = existingCertificate;
   readonly errorToken = signal('');
   readonly warningToken = signal('');
-  /** For whom the certificate is; it outlives every change of the subject type. */
+  /** The data of the certificate's subject; it is kept when the type of subject changes. */
   readonly csrData = signal<X509SubjectModel | undefined>(undefined);
   CryptoLib?: CryptoLibModel;
   readonly HideSubjectTypeControl?: boolean;
-  /** No new request may be sent. */
+  /** The user can't send another request now. */
   IsReject?: boolean;
   Pseudonym?: string;
   readonly SubjectTypeItems = getOfferedSubjectTypes();
@@ -120,7 +120,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
       });
   }
 
-  /** Warns when the user has, or has asked for, a certificate of the chosen kind. */
+  /** Shows a warning if the user has, or has requested, a certificate of the chosen kind. */
   checkIfExistProvide(lib: CryptoLibModel): void {
     const claim = this._claims?.find((one) => hasStatus(one, 'new', 'end'));
     if (!claim) return;
@@ -140,7 +140,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
       library.IsDisable = pending.some(({ CryptoId }) => CryptoId === library.LibId) || NotAvailableLibs.includes(library.Type);
   }
 
-  /** While the bank still works on a request there is no other; the libraries on offer are listed anew. */
+  /** True while the bank is still working on an earlier request. Also updates the list of libraries. */
   disableCreateButton(): boolean {
     if (!this._claims?.length) return false;
     this.setSelectItems(this.CryptoLibs, 'Provider');
@@ -182,7 +182,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     this.SubjectFields?.updateModel(model.CSRData);
   }
 
-  /** Those that may be chosen stand first. */
+  /** Libraries that can be chosen come first. */
   setSelectItems(libs: CryptoLibModel[], controlName: string): void {
     const control = this.getControl<SelectFormControlViewModel>(controlName);
     if (libs.length && control) control.ListItems = toLibraryItems(libs);
@@ -203,7 +203,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     ];
   }
 
-  /** What is asked of one type of subject alone; what the user has typed into a field of the same name stays. */
+  /** Fills the fields that depend on the type of subject. What the user has typed into a field of the same name stays. */
   private _fillSubjectFields(subject: X509SubjectModel, readonly: boolean, typed?: X509SubjectModel): void {
     const fields = this.SubjectFields;
     fields?.fromModel(subject, readonly);
@@ -230,7 +230,7 @@ function getOfferedSubjectTypes(): SelectItemModel[] {
     .map(({ type, text }) => new SelectItemModel(type, text));
 }
 
-/** A company's department is not asked for in these requests. */
+/** These requests don't contain a company's department. */
 function createSubjectFields(type: SubjectTypes): SubjectFiledsBaseViewModel | undefined {
   if (type === SubjectTypes.INDIVIDUAL) return undefined;
   if (type === SubjectTypes.INDIVIDUAL_ENTREPRENEUR) return new SubjectFiledsIPViewModel();

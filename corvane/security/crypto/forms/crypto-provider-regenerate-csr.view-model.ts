@@ -10,10 +10,10 @@ import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
 import { SendCertRequestModel } from 'corvane/security/crypto/request/send-cert-request.model';
 import type { X509SubjectModel } from 'corvane/security/crypto/request/x509-subject.model';
 
-/** The page and its listeners come first. */
+/** Waits until the page has subscribed to the form. */
 const firstChoicePause = 100;
 
-/** The renewal of a certificate: the user picks one, the rest is taken from it. */
+/** The form to renew a certificate: the user chooses one, and all data is taken from it. */
 export class CryptoProviderRegenerateCSRViewModel extends FormBaseViewModel<SendCertRequestModel> {
   readonly csrData = signal<X509SubjectModel | undefined>(undefined);
   readonly errorToken = signal('');

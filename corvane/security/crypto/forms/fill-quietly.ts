@@ -1,6 +1,6 @@
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
-/** Fills fields without an event and without errors yet. With `readonly` nobody can edit what has a value. */
+/** Fills fields without events and without showing errors. With `readonly` the filled fields can't be edited. */
 export function fillQuietly(
   form: { getControl(name: string): FormControlViewModel | undefined },
   values: Record<string, string | undefined>,

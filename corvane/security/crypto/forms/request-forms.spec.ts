@@ -31,11 +31,11 @@ describe('the request for a new certificate', () => {
   };
   const fieldsOf = (form: CryptoProviderCreateCSRViewModel) => form.SubjectFields?.Controls.map(({ Name }) => Name);
 
-  it('follows the type of its subject and keeps what it knows of them', () => {
+  it('changes its fields with the type of subject, and keeps the subject’s data', () => {
     const form = open();
     expect(fieldsOf(form)).toEqual(['Company', 'Ogrn', 'Position']);
     expect(form.SubjectFields?.getFormValue('Company')).toBe('К'.repeat(64));
-    // What has been typed stays, too.
+    // What the user has typed stays, too.
     form.setFormValue('Email', 'orlov@example.com');
     form.setFormValue('City', 'Тверь');
     form.SubjectFields?.setFormValue('Company', 'ИП Орлов');
@@ -54,7 +54,7 @@ describe('the request for a new certificate', () => {
     expect(fieldsOf(open({ CSRData: { ...subject, Ogrn: '' } }))).toEqual(['Company', 'Position']);
   });
 
-  it('locks what the bank knows when it wants so, and leaves the rest to the user', () => {
+  it('makes the bank’s data read-only if the options say so, and leaves other fields editable', () => {
     SecurityModuleOptions.setOptions({ cryptoProvider: { setReadonlyCertData: true, subjectTypes: ['INDIVIDUAL_ENTREPRENEUR'] } });
     const form = open({ SubjectType: SubjectTypes.INDIVIDUAL_ENTREPRENEUR });
     const isLocked = (name: string) => form.getControl(name)?.Readonly;
@@ -64,7 +64,7 @@ describe('the request for a new certificate', () => {
     expect(form.SubjectTypeItems.map(({ Name }) => Name)).toEqual(['Индивидуальный предприниматель']);
   });
 
-  it('offers no library for which the bank still has a request', () => {
+  it('does not offer a library with an open request', () => {
     SecurityModuleOptions.setOptions({ cryptoProvider: { disableCryptoLibIfExistsNotCompleted: true } });
     const form = open({ NewCertClaims: [claim('rejected', '2'), claim('new', '1')] });
     expect(form.CryptoLib?.LibId).toBe('2');
@@ -78,7 +78,7 @@ describe('the request for a new certificate', () => {
     expect(open({}, []).CryptoLib).toBeUndefined();
   });
 
-  it('takes the only token by itself', () => {
+  it('chooses a single token by itself', () => {
     const form = open();
     const tokens = ['A', 'B'].map((serial) => new DeviceModel(serial, serial, serial));
     form.setDevices(tokens);
@@ -92,7 +92,7 @@ describe('the request for a new certificate', () => {
   });
 });
 
-it('a renewal begins with the first certificate that may be renewed', () => {
+it('a renewal starts with the first certificate that can be renewed', () => {
   const certificate = (Serial: string, RegenerateDisabled: boolean) =>
     Object.assign(new CertificateModel(), { Serial, HexSerial: 'F', LibId: '1', SubjectName: 'Орлов', RegenerateDisabled });
   const form = new CryptoProviderRegenerateCSRViewModel();
@@ -110,13 +110,13 @@ it('a renewal begins with the first certificate that may be renewed', () => {
 it.each([
   [SecurityTypes.SIGN, 8],
   [SecurityTypes.JACARTA_GOST, 10],
-])('a token of the type %s is tried with the PIN of its maker, which has %i digits', (type, length) => {
+])('the PIN of a token of the type %s is the manufacturer’s at first, with %i digits', (type, length) => {
   const form = new CertificateLogInViewModel('A', type);
   form.initialize();
   expect(form.toModel()).toMatchObject({ DeviceId: 'A', Type: type, Pin: expect.stringMatching(new RegExp(`^\\d{${length}}$`)) });
 });
 
-it('a new PIN has to be typed twice alike', () => {
+it('a new PIN has to be entered twice', () => {
   const form = new ChangePinViewModel('A', SecurityTypes.AKTIV_RUTOKEN);
   for (const [name, pin] of Object.entries({ OldPin: '1', NewPin: '123456', RepeatedPin: '123457' })) form.setFormValue(name, pin);
   expect(form.Form.valid).toBe(false);

@@ -2,7 +2,7 @@ import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model'
 import { X509SubjectModel } from 'corvane/security/crypto/request/x509-subject.model';
 import { fillQuietly } from './fill-quietly';
 
-/** What a certificate for one type of subject says beyond the common fields. Each control is named after its field. */
+/** Base of the additional fields for one type of subject. Each control has the name of its field in the model. */
 export abstract class SubjectFiledsBaseViewModel extends FormBaseViewModel<X509SubjectModel> {
   constructor() {
     super(() => new X509SubjectModel());

@@ -2,7 +2,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { SubjectFiledsBaseViewModel } from './subject-fileds-base.view-model';
 
-/** Of a sole proprietor. */
+/** The fields for a sole proprietor. */
 export class SubjectFiledsIPViewModel extends SubjectFiledsBaseViewModel {
   override getControls(): FormControlViewModel[] {
     return [

@@ -2,7 +2,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { SubjectFiledsUlViewModel } from './subject-fileds-ul.view-model';
 
-/** Of a person who works for a company. */
+/** The fields for a company's employee. */
 export class SubjectFiledsUlEmployeeViewModel extends SubjectFiledsUlViewModel {
   override getControls(): FormControlViewModel[] {
     return [...super.getControls(), new TextFormControlViewModel('Position', '', { floatLabelMode: true, label: 'Должность' })];

@@ -3,7 +3,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { companyNameLength } from 'corvane/security/crypto/request/create-csr.model';
 import { SubjectFiledsBaseViewModel } from './subject-fileds-base.view-model';
 
-/** Of a company. */
+/** The fields for a company. */
 export class SubjectFiledsUlViewModel extends SubjectFiledsBaseViewModel {
   override getControls(): FormControlViewModel[] {
     return [

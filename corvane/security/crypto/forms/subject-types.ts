@@ -1,4 +1,4 @@
-/** For whom a certificate can be requested. The server takes the name. */
+/** The types of subjects for a certificate. They are sent to the server by name. */
 export enum SubjectTypes {
   INDIVIDUAL,
   LEGAL_ENTITY,

@@ -3,7 +3,7 @@ import { Constructed, Integer, ObjectIdentifier, OctetString, Primitive, Sequenc
 import { fromBase64, toBase64 } from 'corvane/core/utils/base64.utils';
 import { fromHex } from 'corvane/core/utils/hash';
 
-/** The structures of RFC 5272 in which a PKCS#10 request travels to the bank. */
+/** The structures of RFC 5272 that wrap a PKCS#10 request for the bank. */
 
 export interface CmcControl {
   bodyPartID: number;
@@ -40,7 +40,7 @@ export function createControlSequence(controls: CmcControl[]): Sequence {
 }
 
 export function wrapContentInfo(content: Sequence, contentType: string): Sequence {
-  // The servers take the content only in a constructed OCTET STRING.
+  // The bank's servers only accept the content in a constructed OCTET STRING.
   const wrapped = new OctetString({ isConstructed: true, value: [content as never] });
   return new Sequence({
     value: [new ObjectIdentifier({ value: contentType }), new Constructed({ idBlock: { tagClass: 3, tagNumber: 0 }, value: [wrapped] })],
@@ -51,7 +51,7 @@ function wrapRequests(requests: Sequence): Sequence {
   return new Sequence({ value: [new Sequence(), requests, new Sequence(), new Sequence()] });
 }
 
-/** The request's own octets stay as they are: its signature covers them. */
+/** The request's bytes must not change, as they are signed. */
 function tagRequest(bodyPartId: number, request: Uint8Array): Sequence {
   const id = new Uint8Array(new Integer({ value: bodyPartId }).toBER());
   const tagged = new Primitive({ idBlock: { tagClass: 3, tagNumber: 0 }, valueHex: Uint8Array.from([...id, ...request]) });

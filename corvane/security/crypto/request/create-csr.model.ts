@@ -5,10 +5,10 @@ import type { CertificateClaim } from './has-status';
 import { SendCertRequestModel } from './send-cert-request.model';
 import { X509SubjectModel } from './x509-subject.model';
 
-/** The longest name that a certificate takes. */
+/** The longest company name that a certificate can contain. */
 export const companyNameLength = 64;
 
-/** A request for the employee who is signed in, as the bank knows them and their company. */
+/** A request with the bank's data about the signed-in employee and their company. */
 export function createCSRModel(
   employee: EmployeeInfoModel,
   organization: OrganizationInfoModel,

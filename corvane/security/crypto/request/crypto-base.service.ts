@@ -4,9 +4,9 @@ import type { CryptoSecurityModel } from 'corvane/security/core/crypto-security.
 import type { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { DeviceModel } from './device.model';
 
-/** What signing asks of the user's crypto tokens. */
+/** The part of the crypto services that the signing needs. */
 export abstract class CryptoBaseService {
   abstract getDeviceList(type: SecurityTypes): Observable<DeviceModel[] | null>;
-  /** The signature over Base64 data, in Base64. With `logout` the token is left afterwards. */
+  /** Signs Base64 data and yields the signature in Base64. With `logout` the token is locked again afterwards. */
   abstract signData(securityModel: CryptoSecurityModel, data: string, logout?: boolean): Observable<string>;
 }

@@ -1,7 +1,7 @@
 import { InjectionToken, Type } from '@angular/core';
 import { Observable } from 'rxjs';
 
-/** What the manager needs of a view that it shows in a modal. */
+/** The inputs and outputs that the manager needs in a view that it shows in a modal. */
 export interface CryptoFormView {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each view takes the view model of its own form
   initialize(viewModel: any): void;
@@ -13,9 +13,9 @@ export interface ICryptoFormOptions {
   /** Asks for the PIN of a token. */
   component?: Type<CryptoFormView>;
   addPseFormComponent?: Type<CryptoFormView>;
-  /** The tokens sign a log-in. */
+  /** The tokens are used for a log-in, so there is no session yet. */
   opensSession?: boolean;
 }
 
-/** The views of the front end; a token keeps the services free of them. */
+/** The front end's views. They are provided by a token so that the services don't import components. */
 export const CRYPTO_FORM_OPTIONS = new InjectionToken<ICryptoFormOptions>('CRYPTO_FORM_OPTIONS');

@@ -2,7 +2,7 @@ import { ApplicationErrors } from 'corvane/core/http-requests/models/application
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { SecurityTypes } from 'corvane/security/core/security-types.enum';
 
-/** The token wants its PIN before it goes on. */
+/** The token needs its PIN before it can go on. */
 export class CryptoLoginErrorModel extends ErrorModel {
   constructor(
     readonly DeviceId: string,

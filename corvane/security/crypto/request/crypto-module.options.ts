@@ -16,17 +16,17 @@ class CryptoModuleBaseOptions {
   private _rutokenDefaultPin = '90817263';
   private _defaultPin = '5092817364';
 
-  /** The claim for a renewal can't be printed. */
+  /** Claims for a renewal can't be printed. */
   get OffPrintOrderRegenCsr(): boolean {
     return this._offPrintOrderRegenCsr;
   }
 
-  /** The PIN fields never show what was typed. */
+  /** The fields for PINs have no button to show what was typed. */
   get HideTogglePasswordVisibleIcon(): boolean {
     return this._hideTogglePasswordVisibleIcon;
   }
 
-  /** The PIN that a token comes with from its maker. */
+  /** The manufacturer's default PIN of a token. */
   getDefaultPin(type: SecurityTypes): string {
     return type === SecurityTypes.AKTIV_RUTOKEN || type === SecurityTypes.SIGN ? this._rutokenDefaultPin : this._defaultPin;
   }
@@ -40,7 +40,7 @@ class CryptoModuleBaseOptions {
   }
 }
 
-/** Crypto tokens and the claims for their certificates. */
+/** Options for crypto tokens and for the claims about certificates. */
 export class CryptoModuleOptions {
   static readonly Instance = new CryptoModuleOptions();
 

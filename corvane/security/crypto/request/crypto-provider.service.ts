@@ -10,7 +10,7 @@ import type { CryptoLibraryConnectorService } from 'corvane/security/crypto/cryp
 
 const supported: readonly SecurityTypes[] = [SecurityTypes.AKTIV_RUTOKEN, SecurityTypes.JACARTA_GOST];
 
-/** Leads to the user's crypto tokens: on a phone to its plugins, in a plain browser to tokens of software. */
+/** Provides access to crypto tokens: through plugins on a phone, and as software tokens in a browser. */
 @Injectable({ providedIn: 'root' })
 export class CryptoProviderService {
   private readonly _connectors = new Map<SecurityTypes, Observable<CryptoLibraryConnectorService>>();

@@ -27,11 +27,11 @@ import { TokenSessionService } from './token-session.service';
 import type { X509SubjectModel } from './x509-subject.model';
 import { x509DataFromDto, X509Dto, X509Model } from './x509.model';
 
-/** The user's crypto tokens: their PIN, their signatures and the requests for their certificates. */
+/** Works with the user's crypto tokens: PINs, signatures and requests for certificates. */
 @Injectable()
 export class CryptoService extends CryptoBaseService {
   private readonly _writes = new NamedWrites();
-  /** The requests for certificates whose answers have not come, by what was wanted. */
+  /** Certificate requests without an answer yet, by the data of the request. */
   private readonly _unanswered = new Map<string, string>();
 
   constructor(
@@ -58,7 +58,7 @@ export class CryptoService extends CryptoBaseService {
       .pipe(map((response) => x509DataFromDto(readAnswer<X509Dto | null>(response) ?? {})));
   }
 
-  /** Has the token make a request for a certificate and sends it. Yields the id that the bank gives it. */
+  /** Lets the token create a request for a certificate, and sends it. Yields the request's id in the bank. */
   sendCSR(model: SendCertRequestModel): Observable<OperationFunctionResultModel<string>> {
     const { Type, Device, CSRData, OldCertHexSerial, OldCryptoUuid } = model;
     if (!Type || !Device || !CSRData) return throwError(() => ErrorModel.create('Устройство не найдено'));
@@ -68,7 +68,7 @@ export class CryptoService extends CryptoBaseService {
     return (known ? of(known) : this.generateCSR(Type, Device, CSRData, OldCertHexSerial)).pipe(
       tap((request) => {
         model.CSRDataBase64HEX = request;
-        // Sent again with the same key, it makes no second certificate.
+        // If it has to be sent again, the same key is used, so that the bank doesn't issue a second certificate.
         this._unanswered.set(wish, request);
       }),
       switchMap(() => this._writes.run(wish, (headers) => this._request.postLocked(url, model.toDto(), { headers }))),
@@ -77,7 +77,7 @@ export class CryptoService extends CryptoBaseService {
     );
   }
 
-  /** The token's PKCS#10 request in the CMC structure that the bank takes. */
+  /** The token's PKCS#10 request, wrapped in the CMC structure that the bank needs. */
   generateCSR(type: SecurityTypes, device: DeviceModel, subject: X509SubjectModel, oldCertHexSerial?: string): Observable<string> {
     return this._use(type, device.Serial, (token) => token.createRequest(device.Serial, subject, oldCertHexSerial)).pipe(
       switchMap(async (request) => (await loadPart(() => import('./cmc'))).getCmcPkiData(request)),
@@ -120,7 +120,7 @@ export class CryptoService extends CryptoBaseService {
     );
   }
 
-  /** The PIN with which the next log-in needs no question. */
+  /** Keeps the PIN, so that the user isn't asked for it the next time. */
   savePin(pin: string, deviceId?: string): void {
     this._session.savePin(pin, deviceId);
   }
@@ -150,7 +150,7 @@ export class CryptoService extends CryptoBaseService {
   }
 }
 
-/** The signature stands, whether or not the token could be left. */
+/** A failure is ignored, as the signature has already been made. */
 function leave(token: CryptoLibraryConnectorService, deviceId: string): Observable<unknown> {
   return token.logout(deviceId).pipe(catchError(() => of(undefined)));
 }

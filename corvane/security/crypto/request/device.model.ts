@@ -3,7 +3,7 @@ export class DeviceModel {
   constructor(
     public Id = '',
     public Name = '',
-    /** Certificates name their token by it. */
+    /** Certificates contain this serial to identify their token. */
     public Serial = '',
   ) {}
 }

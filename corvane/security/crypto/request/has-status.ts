@@ -1,4 +1,4 @@
-/** What the checks before a new request read of an earlier one. */
+/** The data about an earlier request that is checked before a new one. */
 export interface CertificateClaim {
   /** The crypto library that it is for. */
   CryptoId?: string;
@@ -7,7 +7,7 @@ export interface CertificateClaim {
   Status?: { Status?: string };
 }
 
-/** Whether a claim for a certificate stands at one of these points. */
+/** Whether the request is in one of these states. */
 export function hasStatus({ Status }: CertificateClaim, ...statuses: ('new' | 'in_progress' | 'rejected' | 'end')[]): boolean {
   return statuses.some((status) => status === Status?.Status);
 }

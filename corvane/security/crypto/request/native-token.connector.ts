@@ -14,13 +14,13 @@ interface Token {
   serial: string;
 }
 
-/** The native side: the libraries of the tokens' makers. A token that wants its PIN fails with the code "NOT_LOGGED_IN". */
+/** The plugin with the manufacturers' libraries. Its methods fail with the code "NOT_LOGGED_IN" when a token needs its PIN. */
 interface CryptoTokenPlugin {
   getDevices(call: { type: SecurityTypes }): Promise<{ devices: { serial: string; name: string }[] }>;
   login(call: Token & { pin: string }): Promise<void>;
   logout(call: Token): Promise<void>;
   changePin(call: Token & { oldPin: string; newPin: string }): Promise<void>;
-  /** The subject by attribute type; the answer is DER in Base64. */
+  /** `subject` is keyed by attribute type; the answer is DER in Base64. */
   createRequest(call: Token & { subject: Record<string, string>; oldCertHexSerial?: string }): Promise<{ request: string }>;
   sign(call: Token & { certificateSerial: string; data: string }): Promise<{ signature: string }>;
 }
@@ -28,7 +28,7 @@ interface CryptoTokenPlugin {
 const pluginName = 'CorvaneCryptoToken';
 const plugin = registerPlugin<CryptoTokenPlugin>(pluginName);
 
-/** The crypto tokens at the phone. */
+/** Access to crypto tokens that are connected to the phone. */
 export class NativeTokenConnector extends CryptoLibraryConnectorService {
   constructor(private readonly _type: SecurityTypes) {
     super();

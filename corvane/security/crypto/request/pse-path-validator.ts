@@ -6,7 +6,7 @@ const maxFilePath = 260;
 const iKeyPath = /ikey:[\\/][\da-f]{4}/i;
 const eTokenPath = /etoken:[\\/][\da-f]/i;
 
-/** Checks the path of a key container by the kind that another control holds, and anew whenever that changes. */
+/** Checks the path of a key container. The rules depend on the kind in another control, so a change there repeats the check. */
 export function psePathValidator(pseTypeControl: AbstractControl): ValidatorFn {
   let isListening = false;
   return (control) => {

@@ -1,4 +1,4 @@
-/** Where a key container lies. */
+/** The place of a key container. */
 export enum PseType {
   File = 'File',
   IKey = 'IKey',
@@ -8,6 +8,6 @@ export enum PseType {
 /** A key container that the user adds to a library. */
 export class PseModel {
   PsePath = '';
-  /** The container is there and is imported; else a new one is made. */
+  /** An existing container is imported instead of creating a new one. */
   PseExists = false;
 }

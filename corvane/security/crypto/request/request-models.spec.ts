@@ -29,7 +29,7 @@ it.each([
   expect(createCSRModel({ Name: 'Михаил' } as EmployeeInfoModel, organization).CSRData?.FullName).toBeUndefined();
 });
 
-it('a renewal names the old certificate, a new request its kind of subject', () => {
+it('a renewal contains the old certificate, and a new request the type of subject', () => {
   const request = Object.assign(new SendCertRequestModel(), {
     CryptoId: '1',
     Type: SecurityTypes.AKTIV_RUTOKEN,
@@ -43,7 +43,7 @@ it('a renewal names the old certificate, a new request its kind of subject', () 
   expect(request.toDto()).toEqual({ ...common, oldCryptoUuid: '15' });
 });
 
-it('reads what stands in a certificate', () => {
+it('reads the fields of a certificate', () => {
   const data = x509DataFromDto({ serial: '9', validTo: 'never', subject: { commonName: 'Орлов', surName: 'О', passport: '' } });
   expect(data).toMatchObject({ Serial: '9', ValidTo: undefined, Issuer: undefined, Subject: { FullName: 'Орлов', Surname: 'О' } });
   expect(data.Subject).not.toHaveProperty('Pseudonym');

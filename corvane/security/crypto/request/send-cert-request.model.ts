@@ -8,13 +8,13 @@ export interface SendCertRequestDto {
   cryptoId?: string;
   deviceId?: string;
   filedata?: string;
-  /** Of a renewal. */
+  /** Only for a renewal. */
   oldCryptoUuid?: string;
-  /** Of a new certificate. */
+  /** Only for a new certificate. */
   subjectType?: keyof typeof SubjectTypes;
 }
 
-/** The request for a new certificate, or for the renewal of one. */
+/** A request for a new certificate, or for the renewal of one. */
 export class SendCertRequestModel {
   /** The token's crypto library. */
   CryptoId?: string;
@@ -22,7 +22,7 @@ export class SendCertRequestModel {
   Device?: DeviceModel;
   SubjectType?: SubjectTypes;
   CSRData?: X509SubjectModel;
-  /** What the token has made of the subject. */
+  /** The request that the token has created and signed. */
   CSRDataBase64HEX?: string;
   /** The serial of the certificate that is renewed. */
   OldCryptoUuid?: string;

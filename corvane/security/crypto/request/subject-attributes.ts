@@ -1,7 +1,7 @@
 import { OID } from 'corvane/security/crypto/oid';
 import type { X509SubjectModel } from './x509-subject.model';
 
-/** Where a certificate carries each field of its subject. */
+/** The certificate's attribute for each field of the subject. */
 export const subjectAttributes = {
   CountryCode: OID.COUNTRY_NAME,
   Region: OID.STATE_OR_PROVINCE_NAME,

@@ -25,11 +25,11 @@ import { CRYPTO_FORM_OPTIONS, CryptoFormView, ICryptoFormOptions } from './crypt
 import { CryptoLoginErrorModel } from './crypto-login-error.model';
 import { CryptoService } from './crypto.service';
 
-/** A token that has just been opened is not asked for its PIN again so soon. */
+/** After a token has been unlocked, the user isn't asked for its PIN again for this time. */
 const loginPause = 3000;
 const pinRefused = 'Ввод PIN-кода отменён';
 
-/** Opens crypto tokens: with the PIN that opened them before, or with the one that the user gives. */
+/** Unlocks crypto tokens with the PIN that was used before, or asks the user for it. */
 @Injectable()
 export class TokenPinService {
   constructor(
@@ -38,7 +38,7 @@ export class TokenPinService {
     @Inject(CRYPTO_FORM_OPTIONS) private readonly _options: ICryptoFormOptions,
   ) {}
 
-  /** The outcome is shown here; callers only wait for it. */
+  /** Shows the result itself, so that callers only have to wait for the end. */
   loginCrypto(viewModel: CryptoLoginViewModel): Observable<unknown> {
     if (viewModel.Loading || !viewModel.Form.valid) {
       if (!viewModel.Loading) viewModel.markAsTouched();
@@ -61,7 +61,7 @@ export class TokenPinService {
     return error instanceof CryptoLoginErrorModel ? this.openPinLayer(error) : throwError(() => error);
   }
 
-  /** Opens the token with the PIN that opened it before, or asks the user. */
+  /** Unlocks the token with the PIN that was used before, or asks the user for it. */
   openPinLayer({ DeviceId, Type }: CryptoLoginErrorModel): Observable<void> {
     const { component } = this._options;
     if (!component) return NEVER;
@@ -76,7 +76,7 @@ export class TokenPinService {
       const logIn = () =>
         this.loginCrypto(form).pipe(
           tap(() => this._crypto.savePin(form.toModel().Pin, DeviceId)),
-          // After a refusal the user may try again.
+          // After a wrong PIN the user can try again.
           catchError(() => {
             form.getControl('Code')?.resetValue();
             return EMPTY;
@@ -89,16 +89,16 @@ export class TokenPinService {
     });
   }
 
-  /** Shows a form until a submit has led to a value. Ends without one when the user leaves it. */
+  /** Shows a form until `submit` has yielded a value. Completes without one when the user closes the form. */
   ask<T>(component: Type<CryptoFormView>, form: unknown, submit: () => Observable<T>): Observable<T> {
     return defer(() => {
       const container = this._modals.showModal(component, { useV2: true, opensSession: this._options.opensSession });
       const content = container.InnerComponent;
       const view = content.instance;
-      /** The form of whoever needs the token stands below, and goes on when this one is done. */
+      /** The form that needs the token is below this one and must stay open afterwards. */
       const isLayer = container.Visible;
       view.initialize(form);
-      // A tap beside the keyboard is no wish to give up.
+      // A tap outside the form must not cancel it, as it may be meant for the keyboard.
       void container.open('', { offOverlayClose: true });
       let isGone = false;
       const gone = whenModalGone(container).pipe(tap(() => (isGone = true)));
@@ -107,7 +107,7 @@ export class TokenPinService {
         takeUntil(merge(view.cancel, gone)),
         take(1),
         finalize(() => {
-          // The container may by now hold another's content.
+          // The container may show something else by now.
           if (isGone) return;
           if (isLayer && container.Visible) content.destroy?.();
           else container.close();
@@ -116,7 +116,7 @@ export class TokenPinService {
     });
   }
 
-  /** A token that wants its PIN gets it, and then one more try. */
+  /** If the token needs its PIN, the user is asked for it, and the work is repeated once. */
   withPin<T>(work: () => Observable<T>): Observable<T> {
     return work().pipe(catchError((failure: unknown) => this.catchTokenPinError(failure).pipe(take(1), switchMap(work))));
   }

@@ -5,8 +5,8 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { WorkQueue } from 'corvane/core/platform/work-queue';
 
 /**
- * What all crypto services share of the user's tokens. The PIN that last opened one is kept in memory alone, until it is
- * refused or changed or the user logs out: a wrong one, tried again and again, would lock the token.
+ * The state of the user's tokens, which all crypto services share. A token's last right PIN is only kept in memory, until it is refused
+ * or changed or the user logs out: repeated attempts with a wrong one would lock the token.
  */
 @Injectable({ providedIn: 'root' })
 export class TokenSessionService {
@@ -32,7 +32,7 @@ export class TokenSessionService {
     this._deviceId = undefined;
   }
 
-  /** A token does one thing at a time. */
+  /** Queues the work, as a token can only do one thing at a time. */
   inTurn<T>(work: Observable<T>): Observable<T> {
     return defer(() => this._queue.run(() => lastValueFrom(work, { defaultValue: undefined as T })));
   }

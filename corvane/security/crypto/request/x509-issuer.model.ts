@@ -9,7 +9,7 @@ export interface X509IssuerDto {
   street?: string;
 }
 
-/** Who has issued a certificate. */
+/** The issuer of a certificate. */
 export class X509IssuerModel {
   Email?: string;
   Address?: string;

@@ -1,8 +1,8 @@
-/** For whom a certificate is, or is to be. */
+/** The subject of a certificate, or of a request for one. */
 export class X509SubjectModel {
   City?: string;
   Company?: string;
-  /** Of two letters. */
+  /** Two letters. */
   CountryCode?: string;
   Department?: string;
   Email?: string;
@@ -16,11 +16,11 @@ export class X509SubjectModel {
   Region?: string;
   SNILS?: string;
   Surname?: string;
-  /** Tells apart the certificates of a person who acts for several companies. */
+  /** Distinguishes the certificates of a person who acts for several companies. */
   Pseudonym?: string;
 }
 
-/** What the server calls each field. */
+/** The server's names for the fields. */
 export const subjectWireNames = {
   City: 'city',
   Company: 'organization',

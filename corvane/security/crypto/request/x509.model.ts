@@ -13,7 +13,7 @@ export interface X509Dto {
   subject?: X509SubjectDto;
 }
 
-/** What stands in a certificate. */
+/** The data of a certificate. */
 export class X509Model {
   HexSerial?: string;
   PublicKey?: string;

@@ -3,7 +3,7 @@ import { RelativeDistinguishedNames } from 'pkijs';
 
 import { OID } from 'corvane/security/crypto/oid';
 
-/** A subject or an issuer, each attribute in a set of its own; those without a text are left out. */
+/** Creates the name of a subject or an issuer, with a separate set for each attribute. Empty attributes are left out. */
 export function createName(attributes: [type: OID, text: string | undefined][]): RelativeDistinguishedNames {
   const sets = attributes.flatMap(([type, text]) => {
     if (!text) return [];

@@ -23,7 +23,7 @@ interface TokenRecord {
   serial: string;
   pin: Pin;
   attemptsLeft: number;
-  /** By the serial of their certificate. Nobody can read them out, not even this code. */
+  /** By the serial of the certificate. The keys can't be exported, not even by this code. */
   keys: Map<string, CryptoKey>;
 }
 
@@ -32,7 +32,7 @@ const pinRounds = 100_000;
 const keyAlgorithm = { name: 'ECDSA', namedCurve: 'P-256' };
 const signAlgorithm = { name: 'ECDSA', hash: 'SHA-256' };
 
-/** A token for browsers without one: real keys and signatures, and a PIN that locks it after too many wrong ones. */
+/** A token for browsers without a real one. Its keys and signatures are real, and it is locked after too many wrong PINs. */
 export class SoftwareTokenConnector extends CryptoLibraryConnectorService {
   private _isOpen = false;
 
@@ -102,7 +102,7 @@ export class SoftwareTokenConnector extends CryptoLibraryConnectorService {
     return token;
   }
 
-  /** Counts the attempt first: whoever stops the page in the middle gains none. */
+  /** Counts the attempt before the check, so that closing the page in the middle doesn't save it. */
   private async _checkPin(token: TokenRecord, pin: string): Promise<void> {
     if (!token.attemptsLeft) throw ErrorModel.create('Токен заблокирован: слишком много неверных PIN-кодов');
     token.attemptsLeft--;

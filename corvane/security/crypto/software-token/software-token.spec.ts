@@ -63,14 +63,14 @@ describe('the software token', () => {
     expect(await done(token.sign('another', certificate, ''))).toBe('Устройство не найдено');
   });
 
-  it('takes a new PIN in the place of the old one', async () => {
+  it('replaces the PIN, so that the old one no longer works', async () => {
     expect(await done(token.changePin(serial, '00000000', '12345678'))).toBe('Неверный PIN-код. Осталось попыток: 9');
     expect(await done(token.changePin(serial, makersPin, '12345678'))).toBe('done');
     expect(await done(token.login(serial, makersPin))).toBe('Неверный PIN-код. Осталось попыток: 9');
     expect(await done(token.login(serial, '12345678'))).toBe('done');
   });
 
-  it('is locked by ten wrong PINs, also for a page that is opened anew', async () => {
+  it('is locked after ten wrong PINs, also when the page is opened again', async () => {
     for (let attempt = 0; attempt < 10; attempt++) {
       token = plugIn();
       await done(token.login(serial, 'wrong'));
