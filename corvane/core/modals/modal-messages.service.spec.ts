@@ -105,7 +105,7 @@ describe('notifications of the library', () => {
     expect(modals.mapCustomButtonToModalButton(notice)).toEqual(button && { ...button, queryParams: undefined });
   });
 
-  it('let nothing come by itself between two steps of a dialogue', () => {
+  it('hold back messages between two steps of a dialogue', () => {
     const signature = new Subject<void>();
     const seen = vi.fn();
     asWholeDialogue(signature).subscribe();

@@ -17,7 +17,7 @@ export class ValueContainer<T> {
     return this._changes.asObservable();
   }
 
-  /** With `notCheck` the listeners hear of an equal value too. */
+  /** With `notCheck` the listeners are told even when the value is the same. */
   update(value: T, notCheck = false): void {
     if (value === this._value && !notCheck) return;
     this._value = value;

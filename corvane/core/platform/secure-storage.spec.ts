@@ -68,7 +68,7 @@ describe('the secure store', () => {
     expect(await firstValueFrom(phone.get('USER'))).toBeUndefined();
   });
 
-  it('keeps nothing readable in the browser, under a key that nobody can take away', async () => {
+  it('encrypts the values in the browser, with a key that can’t be exported', async () => {
     const database = new MemoryDatabase();
     const [tab, otherTab] = [new BrowserSecureStorageService(database), new BrowserSecureStorageService(database)];
     await Promise.all([firstValueFrom(tab.set('USER', user)), firstValueFrom(otherTab.set('other', 1))]);

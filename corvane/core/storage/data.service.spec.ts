@@ -75,7 +75,7 @@ describe('DataService', () => {
     ['a change of the data', () => data.dataChange('ACCOUNTS')],
     ['a change by tag', () => data.dataChangeTag('BALANCE')],
     ['a stop of the requests', () => data.forgetRunning()],
-  ])('fills nothing with an answer that was asked for before %s', (_, happen) => {
+  ])('doesn’t cache an answer to a request from before %s', (_, happen) => {
     const tagged = { ...accounts, tags: 'BALANCE' };
     read(false, tagged);
     happen();
@@ -101,7 +101,7 @@ describe('DataService', () => {
     expect(requests).toHaveLength(2);
   });
 
-  it('tells once, after the last of several changes, and nothing after log-out', () => {
+  it('emits once after several changes, and not after the log-out', () => {
     vi.useFakeTimers();
     const heard: unknown[] = [];
     const listen = (changes: Observable<unknown>) => changes.subscribe((change) => heard.push(change));
@@ -126,7 +126,7 @@ describe('DataService', () => {
     vi.useRealTimers();
   });
 
-  it('lets the caller reload before the listeners hear of it', () => {
+  it('lets the caller reload before the listeners are told', () => {
     const first = vi.fn();
     read();
     requests[0].next('old');

@@ -17,7 +17,7 @@ describe('crypto utilities', () => {
 
   it('refuses a hash function that it does not have', () => expect(() => encrypt('x', 'rot13')).toThrow());
 
-  it.each([{ a: 'я' }, { a: 'яя' }, { name: 'Иван ???>>>' }])('reads a token, whatever its padding: %o', (payload) => {
+  it.each([{ a: 'я' }, { a: 'яя' }, { name: 'Иван ???>>>' }])('reads a token with any padding: %o', (payload) => {
     const part = b64EncodeUnicode(JSON.stringify(payload)).replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '');
     expect(decodeToken(`head.${part}.sign`)).toEqual(payload);
   });

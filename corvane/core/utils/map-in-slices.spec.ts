@@ -18,7 +18,7 @@ describe('mapInSlices', () => {
     expect(pauses.some((done) => done > 0 && done < count)).toBe(true);
   });
 
-  it('answers at once for a few, and stops when nobody waits any more', async () => {
+  it('converts a short list at once, and stops when the caller unsubscribes', async () => {
     const results: number[][] = [];
     mapInSlices([1, 2], (number) => number * 2).subscribe((result) => results.push(result));
     expect(results).toEqual([[2, 4]]);

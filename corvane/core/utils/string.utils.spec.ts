@@ -40,7 +40,7 @@ describe('texts', () => {
     expect(hashCode('A long text whose hash overflows')).toMatch(/^\d+$/);
   });
 
-  it('finds a company whatever its quotes, case and blanks', () => {
+  it('finds a company regardless of quotes, case and spaces', () => {
     expect(normalizeQuery('ООО «Зелёный  Луг»')).toContain(normalizeQuery('зеленый луг'));
     expect(normalizeQuery(undefined)).toBe('');
   });

@@ -77,7 +77,7 @@ describe('the plugins of the phone', () => {
     await expect(biometric.confirm('Войдите', 'Отмена')).rejects.toMatchObject({ code: expected });
   });
 
-  it('recognise nobody in a plain browser', async () => {
+  it('don’t recognise the user in a plain browser', async () => {
     vi.unstubAllGlobals();
     native = { internalAuthenticate: () => undefined };
     await expect(new BiometricService().confirm('Войдите', 'Отмена')).rejects.toMatchObject({

@@ -1,4 +1,4 @@
-/** The user goes to another page; what is given back brings them home. */
+/** Moves the user to another page. The returned function brings them back. */
 export function goElsewhere(): () => void {
   const { pathname } = location;
   history.replaceState(null, '', '/elsewhere');

@@ -1,11 +1,11 @@
 import { watchCompany } from 'corvane/core/storage/company-holder';
 
-/** The page on the screen now, for whatever ends later: another company's page at the same address is not this one. */
+/** Remembers the page on the screen, for work that ends later. The same address in another company counts as another page. */
 export class OpenPage {
   readonly path = location.pathname;
   private readonly _isCompanyHere = watchCompany();
 
-  /** Its user is there, whatever they have looked at meanwhile. */
+  /** Whether the user is on that page now, even if they have been elsewhere in between. */
   get isHere(): boolean {
     return location.pathname === this.path && this._isCompanyHere();
   }

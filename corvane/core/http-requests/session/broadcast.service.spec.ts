@@ -25,7 +25,7 @@ describe('BroadcastService', () => {
     ['a stranger writes', { ...own, origin: 'https://elsewhere', data: 'logout' }, true, 0, 0],
     ['a script pretends', { ...own, isTrusted: false, data: 'logout' }, true, 0, 0],
     ['another window tells something', { ...own, data: { id: 1 } }, true, 0, 1],
-  ])('hears when %s', (_, event, syncLogout, logouts, messages) => {
+  ])('reacts correctly when %s', (_, event, syncLogout, logouts, messages) => {
     UserModuleOptions.setOptions({ basic: { syncLogout } });
     const bus = new GlobalEventService();
     const [left, told] = [vi.fn(), vi.fn()];

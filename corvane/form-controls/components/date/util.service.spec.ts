@@ -71,7 +71,7 @@ describe("the calendar's rules", () => {
     expect(service.isMarkedDate(day('16.05.2026'), groups, null).marked).toBe(false);
   });
 
-  it('write a date whatever letters the name of its month has', () => {
+  it('write a date correctly when its month contains letters of the format', () => {
     expect(service.formatDate(day('05.12.2026'), 'MMM D, YYYY', { 12: 'Dec' })).toBe('Dec 5, 2026');
     expect(service.formatDate(day('05.12.2026'), 'DD.M.YYYY', {})).toBe('05.12.2026');
   });
