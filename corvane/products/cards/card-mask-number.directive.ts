@@ -1,10 +1,10 @@
 import { Directive, ElementRef, Input, OnInit } from '@angular/core';
 
-/** Shows a card by its last digits. It writes once: each card needs an element of its own. */
+/** Shows the last digits of a card number. The text is written only once, so each card needs its own element. */
 @Directive({ selector: '[cardMaskNumber]' })
 export class CardMaskNumberDirective implements OnInit {
   @Input({ alias: 'cardMaskNumber', required: true }) cardNumber = '';
-  /** What stands before the digits. */
+  /** The text before the digits. */
   @Input() symbols = '';
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}

@@ -5,13 +5,13 @@ export interface ICardModuleOptions {
   virtualCardAccountsSince?: string;
 }
 
-/** What each bank sets for its cards. */
+/** The bank's settings for cards. */
 export class CardModuleOptions {
   static readonly Instance = new CardModuleOptions();
 
-  /** Stands for the holder's name in the key of a card that bears none. */
+  /** Replaces the holder's name in the key of a card without a name (see `createRevealKeys`). */
   NonPersonalizedWord = '';
-  /** Older card accounts can't have virtual cards. */
+  /** Virtual cards are only issued for card accounts opened after this date. */
   VirtualCardAccountsSince = '2020-01-01';
 
   static setOptions(options?: ICardModuleOptions): void {

@@ -1,4 +1,4 @@
-/** "2204****4455": a card by which others may recognise it. */
+/** A card number for display: "2204****4455". */
 export function maskedCardNumber(number: string): string {
   return `${number.slice(0, 4)}****${number.slice(-4)}`;
 }

@@ -1,6 +1,6 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** What the cards ask beyond the table of the products' end points. */
+/** The addresses for cards that are not in `ProductEndPoints`. */
 export class CardEndPoints {
   static get Cashback(): string {
     return client('card/cashback');
@@ -14,7 +14,7 @@ export class CardEndPoints {
     return client('card/transaction');
   }
 
-  /** What a card must do to be free of charge, and how far it is. */
+  /** The conditions under which a card is free of charge. */
   static get FreeConditions(): string {
     return client('card/free_conditions');
   }
@@ -31,7 +31,7 @@ export class CardEndPoints {
     return client('velmora/request/card/limits');
   }
 
-  /** The public list of what each limit means. */
+  /** The public list with the description of each limit. */
   static get LimitInfo(): string {
     return `${EndPoints.PublicWithoutRestPath}json?service=${cardLimitInfoService}`;
   }

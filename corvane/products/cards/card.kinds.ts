@@ -15,11 +15,11 @@ import { DocumentCardParamModel } from './reveal/document-card-param.model';
 
 const views = () => import('./claims/card-claim-views');
 
-/** What a claim does, as the pages call it: a block doesn't wait for an unblocking, nor the other way round. */
+/** The action of a claim, as the pages name it. A block and an unblocking are different actions: one doesn't prevent the other. */
 const getAction = ({ DocType, ProductAction }: DocumentCorporateCardChangeModel) =>
   ProductAction ?? CorporateCardChangeClaimTypes.find(({ doctype }) => doctype === DocType)?.productAction;
 
-/** A second claim for the same holder and the same kind of card is taken for a slip. */
+/** A second claim for the same holder and the same kind of card is treated as a mistake. */
 const newCard: SigningTerms = {
   cost: free,
   subject: about(
@@ -57,7 +57,7 @@ const printed: DocumentKind[] = [
   },
 ];
 
-/** Of these the bank has no print form. */
+/** Claims that the bank can't print. */
 const unprinted: DocumentKind[] = [
   change(DocumentTypes.card_block_request, 'Заявка на блокировку карты', () =>
     views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
@@ -109,16 +109,16 @@ const unprinted: DocumentKind[] = [
   },
 ];
 
-/** What companies ask of the bank about their cards. */
+/** All claims about cards. */
 export const cardKinds: DocumentKind[] = [...printed, ...unprinted.map((kind) => ({ ...kind, hasPrintForm: false }))];
 
 type View = DocumentDetailsKind['view'];
 
 type Subject = SigningTerms['subject'];
-/** Some claims call the card by the field that others have for the account. */
+/** Some claims name the card in the field `AccId`. */
 type CardClaim = DocumentBaseModel & { AccId?: DocumentId; CardId?: DocumentId };
 
-/** Their pages look up the card, and so does whoever signs. */
+/** The details page and the signing page of the claim both look up the card. */
 function describe(
   type: DocumentTypes,
   title: string,

@@ -33,15 +33,15 @@ import { CardParamViewModel } from './reveal/card-param.view-model';
 import { CardParams, decipherCardParams } from './reveal/decipher-card-params';
 import { createRevealKeys, createRevealSalt } from './reveal/reveal-keys';
 
-/** A card whose operations are listed in pages. */
+/** A page of a card's operations. */
 export interface CardHistoryAnswer {
   data: CardOperationDto[];
   pagination?: { page: number; totalPages: number };
 }
 
-/** What a card still has to do in this period to be free of charge. */
+/** What is still missing in this period for the card to be free of charge. */
 export interface CardDiscounts {
-  /** An amount as text; "0.00" once the card is free. */
+  /** The missing amount as text; "0.00" when the card is free. */
   freeAmount?: string;
   datePeriod?: string;
 }
@@ -58,7 +58,7 @@ export interface VirtualCardDetailsRequest {
   phone?: string;
 }
 
-/** The bank refuses to send a card's requisites with status 200. */
+/** When the bank refuses to send the requisites, it still answers with status 200. */
 export interface VirtualCardDetailsAnswer {
   errorText?: string;
   errorMessage?: string;
@@ -71,15 +71,15 @@ interface LockClaim {
 
 /** Which kinds of cards the company may order. */
 export interface CardIssueTerms {
-  /** Only a company that has been with the bank for a while gets every kind. */
+  /** Only a company that has been a client for some time can order all kinds. */
   isOldClient: boolean;
-  /** Its service package goes together with a premium card. */
+  /** The company's service package allows premium cards. */
   isPremiumAllowed: boolean;
 }
 
 const reverseAcquiring = 'Обратный эквайринг'; // untranslated
 
-/** The corporate cards beyond their list. */
+/** Everything about corporate cards except their list, which `ProductService` reads. */
 @Injectable({ providedIn: 'root' })
 export class CardService {
   static readonly PROG_CARD_LIST = 'PROG_CARD_LIST';
@@ -92,7 +92,7 @@ export class CardService {
     private readonly _data: DataService,
     _storage: LocalStorageService,
     @Optional() private readonly _images?: ProductImagesService | null,
-    /** Only below the injector that signs. */
+    /** Only provided where documents can be signed. */
     @Optional() private readonly _cardParamManager?: CardParamManagerService | null,
   ) {}
 
@@ -100,7 +100,7 @@ export class CardService {
     return ProductModuleOptions.Instance.ProductEndPoints;
   }
 
-  /** The company's card with this id, or nothing. */
+  /** The company's card with this id; undefined if there is none. */
   getCard(id?: DocumentId): Observable<CardModel | undefined> {
     return this._products.getCards({ withBlocked: true }).pipe(map((cards) => cards.find(({ Id }) => Id === String(id))));
   }
@@ -148,7 +148,7 @@ export class CardService {
     );
   }
 
-  /** What the bank says of each kind of cards that can be ordered. */
+  /** The bank's descriptions of the kinds of cards that can be ordered. */
   cardsDescription(): Observable<CardDescriptionModel[]> {
     return this._readOnce(CardService.CARDS_DESCRIPTION, this._endPoints.GetCardDescription, (list: CardDescriptionDto[]) =>
       CardDescriptionModel.PrepareData(list),
@@ -169,7 +169,7 @@ export class CardService {
       .pipe(map(readAnswer<DocumentIdentityDto>), map(DocumentIdentity.fromDto));
   }
 
-  /** Has the requisites of a virtual card sent to its phone. Null when the bank has no such service. */
+  /** Asks the bank to send the requisites of a virtual card to the holder's phone. Null when the bank has no such service. */
   requestVirtualCardDetails({
     accNumber,
     cardId,
@@ -193,7 +193,7 @@ export class CardService {
     );
   }
 
-  /** The company pays its own cash in with this card. Unknown counts as no. */
+  /** Whether the company pays in its own cash with this card (reverse acquiring). False when the request fails. */
   isReverseAcquiring(cardId: string): Observable<boolean> {
     return this._request.getLocked(CardEndPoints.Info, { params: { card_id: cardId } }).pipe(
       map((response) => Boolean(readAnswer<{ cobrand?: string }>(response).cobrand?.includes(reverseAcquiring))),
@@ -201,14 +201,14 @@ export class CardService {
     );
   }
 
-  /** Asks for a new card without a form of the documents; the claim still has to be signed. */
+  /** Creates the claim for a new card without a document form. The claim still has to be signed. */
   requestOpenCard(request: object): Observable<OperationFunctionResultModel<{ id: DocumentId }>> {
     return this._request.post(CardEndPoints.OpenCard, request).pipe(map(OperationFunctionResultModel.handleResponse<{ id: DocumentId }>));
   }
 
   /**
-   * The full number and the security code of a card, for its holder. Each call files a claim of its own, which the user signs.
-   * Yields nothing when the user gives up.
+   * The full number and the security code of a card, for its holder. Each call creates a claim that the user has to sign.
+   * Completes without a value when the user cancels.
    */
   getCardParams({ Id, Model }: Pick<CardRow, 'Id' | 'Model'>): Observable<CardParams | null> {
     const manager = this._cardParamManager;
@@ -235,7 +235,7 @@ export class CardService {
       .pipe(map((response) => ({ SummCashback: parseNumber(readAnswer<CashbackDto | null>(response)?.summCashback) })));
   }
 
-  /** Nothing for a company whose cards earn none. */
+  /** Null for a company whose cards earn no cashback. */
   getCashbackInfo(): Observable<CashbackInfo | null> {
     return this._request.getLocked(CardEndPoints.CashbackInfo).pipe(
       map(readAnswer<CashbackInfo | null>),
@@ -250,7 +250,7 @@ export class CardService {
   }
 }
 
-/** An entry of a list of cards. */
+/** A card in a list. */
 interface CardRow {
   Id: string;
   Model: CardModel;

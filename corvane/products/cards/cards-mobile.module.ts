@@ -22,6 +22,6 @@ const widgets = [
   CardTableItemPersonalMobileComponent,
 ];
 
-/** What shows a card inside other screens. */
+/** The components that show a card on other screens. */
 @NgModule({ imports: widgets, exports: widgets })
 export class CardsMobileModule {}

@@ -24,7 +24,7 @@ describe('the operations of a card', () => {
       .map(({ name }) => name);
   };
 
-  it('are told by their kind, and without a note by the category of the shop', () => {
+  it('are described by their kind, or without a note by the category of the shop', () => {
     expect(getTransactionKind({ note: 'комиссия за снятие наличных' }).type).toBe('comission');
     expect(getTransactionKind({ note: 'empty', mccCategory: 'Рестораны' }).type).toBe('purchase');
     expect(getTransactionKind({ note: 'empty' }).type).toBeUndefined();
@@ -37,7 +37,7 @@ describe('the operations of a card', () => {
     expect(list('Пополнение наличными', { comiss: 10, rrn: '5' })).toEqual(['Счет', 'Комиссия', 'Карта', 'RRN']);
   });
 
-  it('stand under their days, of which the last two have names', () => {
+  it('are grouped by day, with names for today and yesterday', () => {
     vi.useFakeTimers({ now: new Date('2026-01-01T12:00:00') });
     const days = ['2026-01-01T00:00:00', '2025-12-31T23:59:59', '2025-12-31T00:00:00', '2025-12-30T23:59:59'];
     const items = CardTransactionItemModel.prepareData(days.map((dtime) => ({ ...operation, dtime })));
@@ -63,7 +63,7 @@ describe('a claim about a card that waits', () => {
     ['a block', claim(card_block_request, { blockAction: '0' }), ['block_card']],
     ['the usual limits', claim(card_expense_limit, { limitAction: '2' }), ['restore_limits_card']],
     ['its end', claim(card_close_request), ['close_card']],
-  ])('for %s keeps nobody from asking for anything else', (_, waiting, hidden) => {
+  ])('for %s prevents only the same action', (_, waiting, hidden) => {
     const actions = ['block_card', 'unblock_card', 'set_limits_card', 'restore_limits_card', 'close_card'];
     expect(actions.filter((act) => isAbout(waiting, { of: '7', act }))).toEqual(hidden);
   });
@@ -82,13 +82,13 @@ describe('the limits of a card', () => {
   const readCash = (...limits: CardLimitDto[]) =>
     CardLimitViewModel.prepareData({ limits }, card, false).find(({ Key }) => Key === 'AllCashUsagesCard')!;
 
-  it('hold for the periods that the bank names', () => {
+  it('apply to the periods that the bank names', () => {
     expect(readCash(limit('CASH_MONTH', 200_000))).toMatchObject({ DayLimit: undefined, MonthLimit: { usedPercent: 25, isTemp: false } });
     expect(readCash(limit('CASH_DAY', noLimit), limit('CASH_MONTH', noLimit)).Unlimit).toBe(true);
     expect(readCash(limit('ANY', 5000, { name: 'TEMP_LIMIT_VIRT_CARD' })).DayLimit).toMatchObject({ max: 5000, isTemp: true });
   });
 
-  it('change for one period while the other stays, a day never above its month', () => {
+  it('are changed for one period while the other stays, and the day limit can’t exceed the month limit', () => {
     const form = new CardLimitChangeViewModel();
     form.setLimit(card, readCash(limit('CASH_DAY', 50_000), limit('CASH_MONTH', 200_000)));
     expect(form.IsValid).toBe(false);
@@ -102,13 +102,13 @@ describe('the limits of a card', () => {
     expect(claim.MaxAmountMonth ?? claim.NoChangeDay).toBeUndefined();
   });
 
-  it('stay away where there is none, and only the other period is set', () => {
+  it('can be set for one period only when there are none', () => {
     const form = new CardLimitChangeViewModel();
     form.setLimit(card, readCash(limit('CASH_DAY', noLimit), limit('CASH_MONTH', noLimit)));
     const { DayLimit, MonthLimit } = form.ControlsMap;
     expect([form.IsValid, form.isFree(DayLimit)]).toEqual([false, true]);
     form.enterLimit(DayLimit);
-    // The bank's usual limit is proposed, and counts as it stands.
+    // The field proposes the bank's usual limit, which is valid without a change.
     expect(form.toModel()).toMatchObject({ MaxAmountDay: 100_000 });
     form.setFormValue('DayLimit', 150_000);
     expect([form.IsValid, form.isFree(DayLimit), form.isFree(MonthLimit)]).toEqual([true, false, true]);

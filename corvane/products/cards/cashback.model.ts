@@ -1,4 +1,4 @@
-/** What the company's cards have earned. */
+/** The cashback that the company's cards have earned. */
 export interface Cashback {
   /** In rubles. */
   SummCashback?: number;
@@ -8,11 +8,11 @@ export interface CashbackDto {
   summCashback?: number | string;
 }
 
-/** What the bank says about the cashback. */
+/** The bank's texts about cashback. */
 export interface CashbackInfo {
-  /** Shown when there is some, and when there is none. */
+  /** The texts for a company with cashback and for one without. */
   cashbackTrue: string;
   cashbackFalse: string;
-  /** The terms, line by line. */
+  /** The terms, one per line. */
   information: string[];
 }

@@ -5,14 +5,14 @@ import { ProductAction } from './enums/product-action.enum';
 
 const { BlockCard, CARD_B2C_TRANSFER, ChangeDistributionCard, CloseCard, RestoreLimitsCard, SetLimitsCard, UnblockCard } = ProductAction;
 
-/** A blocked card can only be closed; a temporary block can also be lifted or made a lasting one. */
+/** A blocked card can only be closed. A temporary block can also be lifted or made permanent. */
 const actions: Partial<Record<string, ProductAction[]>> = {
   [ProductStatusType.NEW]: [BlockCard, SetLimitsCard, RestoreLimitsCard, ChangeDistributionCard, CloseCard],
   [ProductStatusType.SOFTBLOCK]: [UnblockCard, BlockCard, CloseCard],
   [ProductStatusType.BLOCK]: [CloseCard],
 };
 
-/** What the bank lets the company do with a card. */
+/** The actions that the bank allows for a card. */
 export function getCardActions({ MoneyDistribution, PaymentSystem: system, StateB2C, Status }: CardModel): ProductAction[] {
   const isSeparate = MoneyDistribution.toLowerCase() === 'check';
   const allowed = (actions[Status] ?? []).filter((action) => !isSeparate || action !== ChangeDistributionCard);

@@ -2,7 +2,7 @@ import { Provider } from '@angular/core';
 
 import { CorporateCardChangeFormManagerService } from './claims/corporate-card-change-form-manager.service';
 
-/** The claims about cards, also from the menus of products: below the injector that signs. */
+/** The services for claims about cards. Provide them where documents can be signed. */
 export function provideCards(): Provider[] {
   return [CorporateCardChangeFormManagerService];
 }

@@ -4,10 +4,10 @@ import { FormControlOptions } from 'corvane/form-controls/view-models/form-contr
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 
-/** As many characters as a card has room for. */
+/** The number of characters that fit on a card. */
 export const longestEmbossing = 22;
 
-/** A mobile phone that the bank can trust: 7 and ten digits that begin with 9. */
+/** A field for a mobile phone that the bank accepts as trusted: 7 and ten digits that begin with 9. */
 export function createTrustedPhone(name: string, options: FormControlOptions = {}): FormControlViewModel {
   return new TextFormControlViewModel(name, '', {
     required: true,

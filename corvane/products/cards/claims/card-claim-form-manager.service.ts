@@ -13,7 +13,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 
-/** Drives the claims about a card. A sent one may have changed it: whoever shows cards reads them anew. */
+/** Saves and signs claims about cards. After a claim has been sent, the cards are read again, as it may have changed them. */
 @Injectable()
 export class CardClaimFormManagerService<
   TForm extends DocumentCreateFormViewModel = DocumentCreateFormViewModel,
@@ -28,7 +28,7 @@ export class CardClaimFormManagerService<
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
 
-  /** A claim that was given up is gone; only who asks for it hears "cancel". */
+  /** A cancelled claim is deleted. The result "cancel" is only emitted with `isCancelEvent`. */
   override applyAction(model: TForm, action: DocumentActions | string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, true).pipe(
       tap(() => this.outcome === 'sent' && this._products.updateProduct(ProductTypes.Card)),

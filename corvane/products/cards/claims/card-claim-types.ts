@@ -6,7 +6,7 @@ import { CorporateCardChangeClaimTypes } from './corporate-card-change-claim-typ
 
 const { card_limit_change_request, card_phone_trusted, card_pin_request, doc_card_b2c } = DocumentTypes;
 
-/** The claims about a card that the company has. */
+/** The types of claims about an existing card. */
 export const cardClaimTypes = filterUnique([
   ...CorporateCardChangeClaimTypes.map(({ doctype }) => doctype),
   card_limit_change_request,
@@ -15,7 +15,7 @@ export const cardClaimTypes = filterUnique([
   doc_card_b2c,
 ]);
 
-/** By these names claims know what they are about: a card, or all cards of an account at once. */
+/** A claim is about a card, named by its id, or about all cards of an account, named by this text. */
 export const nameCardAccount = (id?: DocumentId) => id && `account ${id}`;
 export const getCardThings = ({ AccountId, Id }: Pick<CardModel, 'AccountId' | 'Id'>) =>
   [Id, nameCardAccount(AccountId)].filter((thing) => thing !== undefined);

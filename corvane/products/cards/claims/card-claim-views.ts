@@ -27,7 +27,7 @@ import { describePayouts } from './payout-types';
 
 const template = '<claim-rows [rows]="rows" />';
 
-/** A claim names its card by the id; what else is to be told of the card comes from the company's list. */
+/** Shows the details of a claim. The claim contains only the card's id; the other data of the card come from the company's list. */
 @Directive()
 export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?: DocumentId }> implements OnDestroy {
   rows: ClaimRow[] = [];
@@ -95,7 +95,7 @@ export class CardParamRequestComponent extends CardClaimView<DocumentCardParamMo
   }
 }
 
-/** Concerns all cards of an account. */
+/** The claim is about all cards of an account. */
 @Component({
   selector: 'app-card-distribution-request',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -205,7 +205,7 @@ export class CardB2cRequestComponent extends CardClaimView<DocumentCardB2cModel>
       ['Номер карты', CardNumber],
       ['Вид карты', card ? (card.IsVirtualCard ? 'Виртуальная' : 'Пластиковая') : ''],
       ['ФИО держателя', CardHolder],
-      // A line for each: only whole texts are translated.
+      // A row for each kind, as only whole texts can be translated.
       ...describePayouts(Types).map((type, index): ClaimRow => [index ? '' : 'Виды выплат', type]),
     ];
   }
@@ -278,7 +278,7 @@ export class OpenAccCardRequestComponent extends ClaimView<DocumentCorporateCard
   }
 }
 
-/** Limits of cards are in rubles. */
+/** The limits of cards are always in roubles. */
 function toText(amount?: number): string | undefined {
   if (amount === undefined) return undefined;
   return amount === noLimit ? 'Без ограничений' : `${moneyFormatValue(amount)} ₽`;

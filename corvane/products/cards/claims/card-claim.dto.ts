@@ -1,19 +1,19 @@
 import { DocumentId } from 'corvane/document/core/document-identity';
 
-/** What the claims about a card say to the bank, each a few of these. */
+/** The fields of all claims about a card. Each type of claim uses a few of them. */
 export interface CardChangeDto {
-  /** The card. */
+  /** The id of the card. */
   accId?: DocumentId;
   corpAccId?: DocumentId;
-  /** Of a block: "0" blocks, anything else lifts a block. Of the SMS service: what is done to it. */
+  /** In a block claim: "0" blocks the card, other values unblock it. In an SMS claim: the action with the SMS service. */
   blockAction?: string;
   blockReason?: string;
   unblockReason?: string;
   closeDate?: string;
-  /** "2" brings back the limits with which the card was issued. */
+  /** "2" restores the limits with which the card was issued. */
   limitAction?: string;
   removeLimit?: boolean | string;
-  /** New maximums by the period's key. */
+  /** The new maximum for each period key. */
   limits?: Partial<Record<string, number>>;
   smsPhone?: string;
   smsWhoInform?: string;

@@ -20,11 +20,11 @@ export interface CardB2cDto {
   accNumber?: string;
   cardNumber?: string;
   cardHolder?: string;
-  /** The kinds of payouts, joined by semicolons. */
+  /** The kinds of payouts, separated by semicolons. */
   types?: string;
 }
 
-/** A period's maximum is either a new one or the present one, named as unchanged. */
+/** For each period the claim contains either a new maximum (`max…`) or the unchanged present one (`noChange…`). */
 export interface CardLimitChangeDto {
   cardId?: DocumentId;
   limitType?: number;
@@ -32,7 +32,7 @@ export interface CardLimitChangeDto {
   maxAmountDay?: number;
   noChangeMonth?: number;
   maxAmountMonth?: number;
-  /** What the bank has done. */
+  /** Whether the bank has changed the limit. */
   isLimitChangedDay?: boolean | string;
   isLimitChangedMonth?: boolean | string;
 }

@@ -6,7 +6,7 @@ import { CardClaimFormManagerService } from './card-claim-form-manager.service';
 import { CorporateCardB2CFormViewModel } from './corporate-card-b2c-form.view-model';
 import { CardChangeConfig } from './corporate-card-change-form.view-model';
 
-/** Drives the claims that let a card pay to persons. Without a card it only prepares the choice of payouts. */
+/** Loads the form to connect B2C transfers to a card. Without a card the form only offers the kinds of payouts. */
 @Injectable()
 export class CorporateCardB2CFormManagerService extends CardClaimFormManagerService<CorporateCardB2CFormViewModel> {
   override fillModel<T extends CorporateCardB2CFormViewModel>(model: T, { cardId }: CardChangeConfig): Observable<T> {

@@ -13,9 +13,9 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { DocumentCardB2cModel } from './document-card-b2c.model';
 import { payoutTypes } from './payout-types';
 
-/** For what a company wants to pay to the cards of persons. */
+/** The kinds of payments that the company wants to make to the cards of individuals. */
 export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<DocumentCardB2cModel> {
-  /** None while the card is only being ordered. */
+  /** Undefined while the card is only being ordered. */
   card?: CardModel;
   B2CTypeControls: FormControlViewModel[] = [];
 
@@ -25,7 +25,7 @@ export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<D
     this.ButtonModels = this.NeedButtons;
   }
 
-  /** At least one kind of payment is chosen, and "other" has a name. */
+  /** True when at least one kind of payment is selected and the kind "other" has a name. */
   get IsValid(): boolean {
     return this.getB2CTypes().length > 0 && (!this.getFormValue('Other') || Boolean(this._other));
   }
@@ -48,7 +48,7 @@ export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<D
     return [
       ...this.B2CTypeControls,
       toggle('Other', 'Другое'),
-      // A semicolon parts the kinds from one another.
+      // No semicolons, as they separate the kinds.
       new TextFormControlViewModel('OtherType', '', { label: 'Вид выплат', maxLength: 100, regexpReplaceMask: /;/g }),
     ];
   }
@@ -57,12 +57,12 @@ export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<D
     this.reset();
   }
 
-  /** What has been chosen, in the user's words. */
+  /** The names of the selected kinds. */
   get B2cPayments(): string[] {
     return [...this._chosen.map(({ Label }) => Label), this._other].filter(Boolean);
   }
 
-  /** The same as the bank takes it. */
+  /** The codes of the selected kinds for the bank. */
   getB2CTypes(): string {
     return [...this._chosen.map(({ Name }) => Name), this._other].filter(Boolean).join(';');
   }

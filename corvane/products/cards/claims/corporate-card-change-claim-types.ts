@@ -1,7 +1,7 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ProductAction } from '../enums/product-action.enum';
 
-/** What a claim does to the SMS service of a card, as the page's actions call it. */
+/** The actions with the SMS service of a card. */
 export enum SmsInformProductAction {
   Enable = 'enable_card_sms_inform',
   Change = 'change_card_sms_inform',
@@ -17,9 +17,9 @@ export interface CorporateCardChangeClaimType {
 const { card_block_request, card_close_request, card_expense_limit, card_funds_distrib_request, card_phone_request, reopen_card_request } =
   DocumentTypes;
 
-/** What can be changed on a card, and the claim that does it. */
+/** The actions that change a card, with the type of their claim. */
 export const CorporateCardChangeClaimTypes: CorporateCardChangeClaimType[] = [
-  // The first one names the claims about the SMS service whose action nobody knows.
+  // The first entry also serves as the title of SMS claims whose action is unknown.
   { productAction: SmsInformProductAction.Enable, doctype: card_phone_request, title: 'Заявка на подключение SMS-сервиса' },
   { productAction: ProductAction.BlockCard, doctype: card_block_request, title: 'Заявка на блокировку карты' },
   { productAction: ProductAction.UnblockCard, doctype: card_block_request, title: 'Заявка на разблокировку карты' },

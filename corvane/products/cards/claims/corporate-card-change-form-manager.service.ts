@@ -12,7 +12,7 @@ import { CardLimitsService } from '../limits/card-limits.service';
 import { CardClaimFormManagerService } from './card-claim-form-manager.service';
 import { CardChangeConfig, CorporateCardChangeFormViewModel } from './corporate-card-change-form.view-model';
 
-/** Drives the claims that change a card; the card's id is all that they need to know. */
+/** Loads the forms that change a card. They need only the card's id. */
 @Injectable()
 export class CorporateCardChangeFormManagerService extends CardClaimFormManagerService<CorporateCardChangeFormViewModel> {
   constructor(

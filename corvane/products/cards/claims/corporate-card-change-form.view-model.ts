@@ -36,29 +36,29 @@ import {
   unblockReasons,
 } from './document-corporate-card-change.model';
 
-/** What a page knows of the change before the form opens. */
+/** The data that the page passes to the form. */
 export interface CardChangeConfig extends DocumentFormConfig {
   cardId?: string;
-  /** For what concerns all cards of an account. */
+  /** The account, for claims about all its cards. */
   corpAccId?: string;
   sendBtnCaption?: string;
   cardCloseDate?: Date;
 }
 
-/** The bank's two receivers of a card's messages. */
+/** The recipients of a card's messages, as the bank's codes. */
 export const smsReceivers = { head: '1', holder: '2' };
 
 const { BLOCK, NEW, SOFTBLOCK } = ProductStatusType;
 const quietTime = 100;
 
-/** The claims that change a card. Some are sent as soon as they have been prepared: they have no field. */
+/** The claims that change a card. Some of them have no fields and are sent as soon as the form is ready. */
 export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardChangeModel> {
-  /** The card is there once the manager has prepared the form; the claims about an account have none. */
+  /** Set by the form manager. Undefined for claims about an account. */
   card?: CardModel;
   cardLimits: CardLimitViewModel[] = [];
   /** One field for each period of each limit, by the period's key. */
   limitControls: string[] = [];
-  /** The user changes what the page shows. */
+  /** True while the user edits the values that the page shows. */
   IsActive = false;
   SmsAction = CardSmsInformAction.Change;
 
@@ -75,17 +75,17 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     return this.toModel().Title;
   }
 
-  /** A virtual card tells its company alone. */
+  /** The messages of a virtual card always go to the company's head, so there is no choice. */
   get SmsWhoInformVisible(): boolean {
     return !this.card?.IsVirtualCard;
   }
 
-  /** The bank gives a card that is lost another number. */
+  /** A lost card is replaced by one with another number. */
   get IsLost(): boolean {
     return this.getFormValue('Reason') === lostReason;
   }
 
-  /** What stands against the claim although each of its fields is right. */
+  /** Why the claim can't be sent although each of its fields is valid. */
   get obstacle(): string {
     const isSet = this.DocType === DocumentTypes.card_expense_limit && this.productAction !== ProductAction.RestoreLimitsCard;
     if (!isSet || this.getFormValue('RemoveLimit')) return '';
@@ -149,7 +149,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   reopenControls(): FormControlViewModel[] {
     const { EmbossCompany, EmbossingName } = this.card ?? {};
     return [
-      // For a card that is blocked for good "lost" is chosen at first.
+      // For a permanently blocked card the reason "lost" is preselected.
       new RadioButtonFormControlViewModel(
         'Reason',
         this.card?.Status === BLOCK ? lostReason : '',
@@ -199,7 +199,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     ];
   }
 
-  /** The claim asks for something as soon as one limit is named, or all are to go. */
+  /** The form is valid when at least one limit is entered or all limits are removed. */
   handleLimitsValidation(): void {
     this.setFormValid(false);
     this.formValueChanges()
@@ -243,7 +243,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     claim.Title = claim.initTitle({ blockAction: claim.BlockAction, limitAction: claim.LimitAction });
   }
 
-  /** A forgotten PIN is a reason for a card with a new one. */
+  /** Switches on "new PIN" when the reason is a forgotten PIN. */
   private _proposeNewPin(): void {
     this.valueChanges('Reason')
       .pipe(
@@ -253,7 +253,7 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
       .subscribe(() => this.setFormValue('IsNewPin', true));
   }
 
-  /** A period that the claim leaves alone keeps its limit. */
+  /** An empty field keeps the present limit of its period. */
   private _isDayAboveMonth({ DayLimit, Key, MonthLimit }: CardLimitViewModel): boolean {
     const { daykey = '', monthKey = '' } = cardLimitKinds.find(({ key }) => key === Key) ?? {};
     const [day, month] = [daykey, monthKey].map((name) => this.getFormValue(name));

@@ -3,6 +3,6 @@ import { Injectable } from '@angular/core';
 import { CardClaimFormManagerService } from './card-claim-form-manager.service';
 import { CorporateCardDntFormViewModel } from './corporate-card-dnt-form.view-model';
 
-/** Drives the claims for another trusted phone. */
+/** Saves and signs the claims to change the trusted phone of a card. */
 @Injectable()
 export class CorporateCardDntFormManagerService extends CardClaimFormManagerService<CorporateCardDntFormViewModel> {}

@@ -11,15 +11,15 @@ import { DocumentCorporateCardDntModel } from './document-corporate-card-dnt.mod
 export interface CardDntConfig extends DocumentFormConfig {
   cardId: string;
   cardHolderPhone?: string;
-  /** As the bank words it. */
+  /** The phone's status as a text from the bank. */
   cardHolderPhoneStatus?: string;
 }
 
 const verified = ['Верифицирован', 'Подтвержден']; // untranslated
 
-/** The phone that the bank trusts for a card. */
+/** The trusted phone of a card's holder. */
 export class CorporateCardDntFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardDntModel, 'Phone'> {
-  /** The user enters a new number. */
+  /** True while the user edits the number. */
   IsActive = false;
   CardId = '';
   CardHolderPhone?: string;

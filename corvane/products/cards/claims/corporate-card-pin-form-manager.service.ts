@@ -6,7 +6,7 @@ import { CardClaimFormManagerService } from './card-claim-form-manager.service';
 import { CardChangeConfig } from './corporate-card-change-form.view-model';
 import { CorporateCardPinFormViewModel, pinKeySetting } from './corporate-card-pin-form.view-model';
 
-/** Drives the claims that give a card its PIN. */
+/** Loads the form to set or change the PIN of a card. */
 @Injectable()
 export class CorporateCardPinFormManagerService extends CardClaimFormManagerService<CorporateCardPinFormViewModel> {
   override fillModel<T extends CorporateCardPinFormViewModel>(model: T, { cardId }: CardChangeConfig): Observable<T> {

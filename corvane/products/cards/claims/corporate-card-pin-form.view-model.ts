@@ -17,13 +17,13 @@ import { DocumentCardPinModel } from './document-card-pin.model';
 
 const pinLength = 4;
 
-/** The bank's setting of the type with the key for PINs. */
+/** The name of the document type's setting that contains the public key for PINs. */
 export const pinKeySetting = 'pinPublicKey';
 
 /** A new PIN, typed twice. */
 export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<DocumentCardPinModel, 'Pin' | 'PinRepeat'> {
   card?: CardModel;
-  /** The bank's, in Base64. */
+  /** The bank's public key in Base64. */
   publicKey = '';
 
   private _hiddenPin?: string;
@@ -34,7 +34,7 @@ export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<D
     this.ButtonModels = this.NeedButtons;
   }
 
-  /** A card that waits for its first PIN can't be used before. */
+  /** A new card needs its first PIN; otherwise the PIN is changed. */
   get Action(): PinChangeAction {
     return this.card?.ProcStatus === CardProcStatus.SetPin ? PinChangeAction.PinSet : PinChangeAction.PinChange;
   }
@@ -45,7 +45,7 @@ export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<D
 
   override initialize(): void {
     super.initialize();
-    // The typo may as well be in the first field.
+    // Check the repeated PIN again: the typo may have been in the first field.
     this.valueChanges('Pin')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this.ControlsMap.PinRepeat.Control.updateValueAndValidity());
@@ -68,7 +68,7 @@ export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<D
     return [pin('Pin', 'ПИН-код', [ValidationService.pinCodeValidator]), pin('PinRepeat', 'ПИН-код ещё раз', [isSame])];
   }
 
-  /** The claim takes the PIN in this form alone. */
+  /** Encrypts the PIN, as the claim contains it only in encrypted form. */
   encryptPin(): Observable<void> {
     return publicEncrypt(this.publicKey, String(this.getFormValue('Pin'))).pipe(map((hidden) => void (this._hiddenPin = hidden)));
   }

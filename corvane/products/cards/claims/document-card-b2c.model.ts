@@ -3,12 +3,12 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
 import { CardB2cDto } from './card-claims.dto';
 
-/** The claim that lets a card pay to the cards of persons. */
+/** The claim to connect B2C transfers (to the cards of individuals) to a card. */
 export class DocumentCardB2cModel extends DocumentOrderModel {
   CardId?: DocumentId;
   CardNumber?: string;
   CardHolder?: string;
-  /** Their codes, joined by semicolons. */
+  /** The codes of the kinds of payouts, separated by semicolons. */
   Types?: string;
 
   constructor() {

@@ -4,10 +4,10 @@ import { DocumentOrderModel } from 'corvane/document/models/document-order.model
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { CardLimitChangeDto } from './card-claims.dto';
 
-/** The claim that changes one limit of a card, for the day, for the month or for both. */
+/** The claim to change one limit of a card for the day, the month or both. */
 export class DocumentCardLimitChangeModel extends DocumentOrderModel {
   CardId?: DocumentId;
-  /** 1 for cash, 2 for purchases, 3 for transfers to persons. */
+  /** 1 for cash, 2 for purchases, 3 for transfers to individuals. */
   LimitType?: number;
   NoChangeDay?: number;
   MaxAmountDay?: number;

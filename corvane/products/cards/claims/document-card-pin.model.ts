@@ -4,11 +4,11 @@ import { DocumentOrderModel } from 'corvane/document/models/document-order.model
 import { PinChangeAction } from '../enums/pin-change-action.enum';
 import { CardPinDto } from './card-claims.dto';
 
-/** The claim that gives a card its PIN. The PIN goes to the bank alone: nobody reads it back. */
+/** The claim to set the PIN of a card. The server never sends the PIN back. */
 export class DocumentCardPinModel extends DocumentOrderModel {
   CardId?: DocumentId;
   Action = PinChangeAction.PinChange;
-  /** Encrypted before it comes here. */
+  /** The encrypted PIN. */
   HiddenPin?: string;
 
   constructor() {

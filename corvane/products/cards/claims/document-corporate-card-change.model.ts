@@ -34,7 +34,7 @@ const smsActions: Record<string, SmsInformProductAction> = {
   [CardSmsInformAction.Disable]: SmsInformProductAction.Disable,
 };
 
-/** A claim that changes a card which the company has. Each type of claim fills a few of the fields. */
+/** A claim to change an existing card. Each type of claim uses a few of the fields. */
 export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
   CorpAccId?: DocumentId;
   BlockAction?: string;
@@ -103,12 +103,12 @@ export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
     } satisfies CardChangeDto;
   }
 
-  /** What it does with the card, where one type of claim does several things. */
+  /** The action, for types of claims that have several. */
   get ProductAction(): ProductAction | undefined {
     return this._getAction({ blockAction: this.BlockAction, limitAction: this.LimitAction });
   }
 
-  /** The claim's title goes by what it does. */
+  /** The title depends on the action of the claim. */
   initTitle(claim: Pick<CardChangeDto, 'blockAction' | 'limitAction'>): string {
     const entry =
       this.DocType === DocumentTypes.card_phone_request

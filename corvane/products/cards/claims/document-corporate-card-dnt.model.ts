@@ -3,7 +3,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
 import { CardDntDto } from './card-claims.dto';
 
-/** The claim that gives a card's holder another trusted phone. */
+/** The claim to change the trusted phone of a card's holder. */
 export class DocumentCorporateCardDntModel extends DocumentOrderModel {
   CardId?: DocumentId;
   TrustedPhone?: string;

@@ -1,4 +1,4 @@
-/** What a company may pay to the cards of persons. */
+/** The kinds of payments to the cards of individuals. */
 export const payoutTypes: Record<string, string> = {
   salary: 'Заработная плата',
   travel: 'Командировочные расходы',
@@ -7,7 +7,7 @@ export const payoutTypes: Record<string, string> = {
   refund: 'Возврат покупателям',
 };
 
-/** The bank's codes as the user reads them; what a company has added stands as it is. */
+/** The names of the selected kinds. A kind that the company has added itself is returned unchanged. */
 export function describePayouts(types?: string): string[] {
   return (types ?? '')
     .split(';')

@@ -4,16 +4,16 @@ import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model'
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** The form of a block, or of its end. */
+/** The form to block or unblock a card. */
 export interface CardBlockForm extends Pick<
   FormBaseViewModel<unknown, 'Reason' | 'Description'>,
   'ControlsMap' | 'Form' | 'Loading' | 'markAsTouched' | 'Valid'
 > {
-  /** Otherwise the block is lifted. */
+  /** True to block the card, false to unblock it. */
   ToBlock: boolean;
 }
 
-/** Asks why a card is to be blocked or unblocked. `submit` says that the user is sure. */
+/** Asks for the reason to block or unblock a card. `submit` emits when the user confirms. */
 @Directive()
 export class CardBlockComponent extends ModalBaseComponent {
   @Input() model?: CardBlockForm;

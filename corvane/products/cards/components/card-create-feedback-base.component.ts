@@ -8,7 +8,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { CardService } from '../card.service';
 import { ProgCardModel } from '../models/prog-card.model';
 
-/** Asks the bank for one of the cards that it offers, and has that confirmed. */
+/** Creates the claim for an offered card and asks the user to confirm it. */
 @Directive()
 export abstract class CardCreateFeedbackBaseComponent {
   @Input() ProgCard?: ProgCardModel;
@@ -35,7 +35,7 @@ export abstract class CardCreateFeedbackBaseComponent {
     });
   }
 
-  /** A confirmation that the user closes shows no message. */
+  /** Shows no message when the user closes the confirmation. */
   sendConfirm(documentId: string): void {
     this._confirmations
       .openConfirm(documentId)

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CardListItemViewModel } from '../view-models/card-list-item.view-model';
 
-/** What is owed on a credit card, and what has to be paid next. */
+/** The debt of a credit card and its next payment. */
 @Component({
   selector: 'card-credit',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CardListItemViewModel } from '../view-models/card-list-item.view-model';
 
-/** A card as it lies in the hand: its front, or its back with the code. */
+/** A picture of a card: its front, or its back with the security code. */
 @Component({
   selector: 'card-image',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -130,7 +130,7 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
 export class CardImageMobileComponent {
   @Input() model?: CardListItemViewModel;
   @Input() isBack = false;
-  /** Once its holder has asked for them. */
+  /** Only set after the holder has asked to see the number. */
   @Input() number = '';
   @Input() cvc = '';
 

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { SanitizeUrlPipe } from 'corvane/shared/pipes/sanitize-url.pipe';
 import { CardDescriptionModel } from '../models/card-description.model';
 
-/** The bank's own picture of a kind of cards; the place says how wide it is. */
+/** The bank's picture of a kind of cards. The parent element sets its width. */
 @Component({
   selector: 'card-img',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -18,7 +18,7 @@ import { CardSecrets } from '../reveal/card-secrets';
 import { CardListItemViewModel } from '../view-models/card-list-item.view-model';
 import { CardImageMobileComponent } from './card-image-mobile.component';
 
-/** The head of a card's page: the card itself, whose it is, and for its holder the number and the code. */
+/** The header of a card's page with its picture and holder, and for the holder also the number and the code. */
 @Component({
   selector: 'card-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,7 +28,7 @@ import { CardImageMobileComponent } from './card-image-mobile.component';
 })
 export class CardInfoBadgeComponent extends ProductListItemBaseComponent<CardListItemViewModel> implements OnInit, OnDestroy {
   canSeeCardInfo = false;
-  /** The back is up. */
+  /** True while the back of the card is shown. */
   cardRotated = false;
   showChangeCardTitleAlert = false;
 
@@ -59,7 +59,7 @@ export class CardInfoBadgeComponent extends ProductListItemBaseComponent<CardLis
       });
   }
 
-  /** The user has left the page, and may come back to a card with another number. */
+  /** Clears the number and the code when the user leaves the page, as the card may have another number later. */
   forget(): void {
     this.secrets.forget();
   }

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 
-/** How much may be spent with a card. */
+/** A spending limit of a card. */
 @Component({
   selector: 'card-limit',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model'
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 
-/** The word by which the bank knows the holder on the phone, and the holder's consent. */
+/** The code word by which the bank identifies the holder on the phone, and the holder's consent. */
 @Component({
   selector: 'card-secret-word',
   changeDetection: ChangeDetectionStrategy.Eager,

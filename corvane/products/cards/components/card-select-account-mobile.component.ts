@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 
-/** The account of a card. */
+/** The field to select the account of a card. */
 @Component({
   selector: 'card-select-account',
   changeDetection: ChangeDetectionStrategy.Eager,

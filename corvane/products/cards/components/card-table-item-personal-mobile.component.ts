@@ -7,7 +7,7 @@ import { ProductRowComponent } from 'corvane/products/products-list/components/p
 import { CardListItemViewModel } from '../view-models/card-list-item.view-model';
 import { CardCreditComponent } from './card-credit.component';
 
-/** A card as a row of its own in a table of products; a credit card tells what has to be paid. */
+/** A card as a row in a table of products. For a credit card it shows the next payment. */
 @Component({
   selector: 'card-table-item',
   changeDetection: ChangeDetectionStrategy.Eager,

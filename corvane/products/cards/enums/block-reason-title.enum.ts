@@ -1,4 +1,4 @@
-/** Why a card is blocked, as the user reads it; a claim carries the code of `blockReasonCodes`. */
+/** The reasons to block a card, as texts for the user. Their codes are in `blockReasonCodes`. */
 export enum BlockReasonTitle {
   TEMPORARY = 'Временная блокировка карты',
   LOST = 'Блокировка карты при утере',

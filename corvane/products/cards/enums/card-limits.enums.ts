@@ -1,10 +1,10 @@
-/** Whether a limit holds for one card or for all cards of the account. */
+/** Whether a limit applies to one card or to all cards of the account. */
 export enum CardLimitType {
   Card = 0,
   Account = 1,
 }
 
-/** What a limit restricts, and where. */
+/** The server's codes of the limits: the kind of operations, and whether it applies to the card or to the account. */
 export enum CardLimitFilter {
   AllCashUsagesCard = 'AllCashUsagesCard',
   AllRetailUsagesCard = 'AllRetailUsagesCard',
@@ -13,7 +13,7 @@ export enum CardLimitFilter {
   AllB2CUsagesCard = 'AllB2CUsagesCard',
 }
 
-/** The periods of the limits; the last one is the name of a record, whatever its period. */
+/** The server's codes of the periods. The last one is no period but the name of a temporary limit of a virtual card. */
 export enum CardLimitKey {
   CashDay = 'CASH_DAY',
   CashMonth = 'CASH_MONTH',

@@ -1,6 +1,6 @@
-/** How far the card's processing has come. */
+/** The status of a card in the processing centre. */
 export enum CardProcStatus {
-  /** The processing knows nothing of the card yet. */
+  /** The processing centre doesn't know the card yet. */
   Empty = '',
   SetPin = 'set_pin',
   Active = 'active',

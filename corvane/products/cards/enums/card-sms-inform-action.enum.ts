@@ -1,4 +1,4 @@
-/** What a claim does to the SMS service of a card. */
+/** The actions of claims about the SMS service of a card. */
 export enum CardSmsInformAction {
   Enable = 'enable',
   Change = 'change',

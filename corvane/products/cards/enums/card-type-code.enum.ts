@@ -1,4 +1,4 @@
-/** The codes of the card categories in the bank's dictionary, as numbers. */
+/** The codes of the card categories in the bank's dictionary. */
 export enum CardTypeCode {
   BUSINESS = 51,
   PREFERRED = 52,

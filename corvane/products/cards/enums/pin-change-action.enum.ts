@@ -1,5 +1,5 @@
 export enum PinChangeAction {
-  /** The card's first PIN. */
+  /** Sets the card's first PIN. */
   PinSet = 'pinSet',
   PinChange = 'pinChange',
 }

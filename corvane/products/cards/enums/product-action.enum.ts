@@ -1,4 +1,4 @@
-/** What can be done with a card, as its menus and its page call it. */
+/** The actions with a card, as its menus and its page name them. */
 export enum ProductAction {
   Rename = 'rename',
   BlockCard = 'block_card',

@@ -1,4 +1,4 @@
-/** The kinds of cards in the addresses of the pages that order them. */
+/** The kinds of cards in the addresses of the order pages. */
 export enum ViewCardDescription {
   PLASTIC = 'business',
   BUSINESS = 'premium',

@@ -1,4 +1,4 @@
-/** The kinds of cards; a card carries its kind as text in `CardMode`. */
+/** The kinds of cards. The server sends the kind as text in `cardMode`. */
 export enum ViewCard {
   /** A plastic business card. */
   PLASTIC = 0,

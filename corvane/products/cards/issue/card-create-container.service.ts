@@ -6,7 +6,7 @@ import { DocumentCorporateCardInitModel } from './corporate-card-create-init-for
 
 const cardInitModel = 'cardInitModel';
 
-/** Hands what was chosen on the page of a kind to the claim. */
+/** Passes the user's choice from the page with the kinds of cards to the claim. */
 @Injectable()
 export class CardCreateContainerService extends ModelsContainerService {
   init(model: DocumentCorporateCardInitModel): void {
@@ -17,7 +17,7 @@ export class CardCreateContainerService extends ModelsContainerService {
     return this.getModel(cardInitModel);
   }
 
-  /** Gives it away once. */
+  /** Returns the choice and forgets it. */
   take(): DocumentCorporateCardInitModel | undefined {
     const model = this.getModelSync<DocumentCorporateCardInitModel>(cardInitModel);
     this.refresh();

@@ -1,17 +1,17 @@
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { FlagDto } from 'corvane/products/core/models/product.dto';
 
-/** What a claim for a new card says, with an account of its own or on one that is there. */
+/** The data of a claim for a new card, with a new account or for an existing one. */
 export interface CardIssueDto {
-  /** The card account that pays. */
+  /** The card account. */
   accId?: DocumentId;
-  /** The claim that is still opening that account. */
+  /** The id of the claim to open the card account, if it isn't open yet. */
   openAccId?: DocumentId;
   viewCard?: string | number;
   paymentSystem?: string;
   cardCategory?: string;
 
-  /** Who holds the card: one of the bank's own records, or somebody new with their documents. */
+  /** The holder: the id of an employee whom the bank knows, or the data of a new person. */
   employeeId?: string;
   ownerFullname?: string;
   ownerBirthdate?: string;
@@ -42,11 +42,11 @@ export interface CardIssueDto {
   depCode?: string;
   depAddress?: string;
   csrmBranchCode?: string;
-  /** What is to be paid to persons, joined by semicolons. */
+  /** The kinds of payments to individuals, separated by semicolons. */
   b2cTypes?: string;
   kpp?: string;
 
-  // The account that is opened together with the card.
+  // The new account of the card.
   businessCardAcc?: string;
   businessCardAccNumber?: string;
   businessCardCurr?: string;

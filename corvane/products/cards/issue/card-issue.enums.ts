@@ -1,19 +1,19 @@
-/** The currencies of an account for cards, as the user reads them. */
+/** The currencies of a card account, as texts for the user. */
 export enum CardCreateAccCurrTypes {
   RUR = 'в рублях РФ',
   USD = 'в долларах США',
   EUR = 'в евро',
 }
 
-/** Where the money of a new card account comes from. */
+/** The account that a card's operations use. */
 export enum CardCreateAccTypes {
-  /** An account that the company has with the bank. */
+  /** Another account of the company. */
   Bank = 'bank',
-  /** The card account itself. */
+  /** The new card account. */
   Self = 'self',
 }
 
-/** How far the bank trusts the phone of a card's holder. */
+/** Whether the phone of a card's holder is confirmed. */
 export enum EmployeeInfoSmsPhoneStatusEnum {
   Default = '0',
   Resolved = '1',
@@ -26,10 +26,10 @@ export enum ErrorMessage {
   IS_EMPLOYEE_LIST_EMPTY = 'Список сотрудников, на которых можно оформить виртуальную карту, пуст',
 }
 
-/** The bank's setting with the rules by which it keeps personal data. */
+/** The name of the setting that contains the bank's rules for personal data. */
 export const dataAgreementSetting = 'DATA_AGREEMENT/TEXT';
 
-/** The bank's own words about what stands against a virtual card, by their names among its settings. */
+/** The names of the settings that contain the bank's warnings about virtual cards. */
 export enum CardAlerts {
   EIO_CARD = 'ALERTS/EIO_CARD',
   EXPIRATION_DATE_PASSPORT = 'ALERTS/EXPIRATION_DATE_PASSPORT',

@@ -33,7 +33,7 @@ describe('the claim for a new card', () => {
     ['a premium МИР card with its account', ViewCard.BUSINESS, 'МИР', true, '530'],
     ['a premium MasterCard with its account', ViewCard.BUSINESS, 'MasterCard', true, '520'],
     ['a premium card that the bank does not have', ViewCard.BUSINESS, 'VISA', true, undefined],
-  ])('names the category of %s', (_, view, system, withAccount, category) => {
+  ])('contains the category of %s', (_, view, system, withAccount, category) => {
     const form = open(new PlasticCorporateCardCreateFormViewModel(), view, withAccount);
     form.setFormValue('PaymentSystem', system);
     expect(form.getCardCategory()).toBe(category);
@@ -42,7 +42,7 @@ describe('the claim for a new card', () => {
   it.each([
     ['a business card', ViewCard.PLASTIC, () => new PlasticCorporateCardCreateFormViewModel()],
     ['a virtual card', ViewCard.VIRTUAL, () => new VirtualCorporateCardCreateFormViewModel()],
-  ])('gives %s no phone of the holder who was chosen before', (_, view, create) => {
+  ])('for %s clears the phones of the former holder when another one is chosen', (_, view, create) => {
     const form = create();
     const holders = ['7', '8'].map((employeeId) => new EmployeeInfoForVirtualCard({ employeeId, fio: `Сомова ${employeeId}` }));
     form.usersWithOrderOrCharterSignature = new Map(holders.map((holder) => [holder.EmployeeId, holder]));
@@ -53,13 +53,13 @@ describe('the claim for a new card', () => {
     const known = { fullName: 'Сомова 7', smsPhone: '79031187042', smsPhoneStatus: '1' };
     form.fillEmployeeInfo(holders[0], new EmployeeFullInfoForVirtualCard(known));
     expect(readPhones()).toEqual([known.smsPhone, known.smsPhone]);
-    // The bank has not answered yet.
+    // The bank hasn't answered about the second holder yet.
     form.setFormValue('OwnerFullname', '8');
     expect(readPhones()).toEqual(['', '']);
     expect(form.ControlsMap.TrustedSmsPhone.Readonly).toBeFalsy();
   });
 
-  it('stays here while the bank could not carry it out', () => {
+  it('can’t be sent while the bank would refuse it', () => {
     const create = (inn: string, kpp?: string, withAccount = true) =>
       open(new PlasticCorporateCardCreateFormViewModel(), ViewCard.PLASTIC, withAccount, inn, kpp);
     expect(create('7701234567').obstacle).toBe(kppWarning);
@@ -81,12 +81,12 @@ describe('the claim for a new card', () => {
 describe('the cards that the bank offers', () => {
   const offers = [500, 1000, 0].map((openAmount) => new ProgCardModel({ id: 79_758, openAmount, currIsoCode: 'RUB', monthAmount: '290' }));
 
-  it('compare what they cost with the dearest one', () => {
+  it('show their price as a share of the highest one', () => {
     expect(CardCreateListItemViewModel.prepareData(offers).map(({ PercentOpenAmount }) => PercentOpenAmount)).toEqual([50, 100, 0]);
     expect(CardCreateListItemViewModel.prepareData([offers[2]])[0].PercentOpenAmount).toBe(0);
   });
 
-  it('come with their whole tariff', () => {
+  it('contain all fees', () => {
     vi.useFakeTimers({ now: new Date('2026-12-31T12:00:00') });
     const [offer] = CardCreateViewModel.prepareData(offers);
     expect(offer).toMatchObject({ Id: '79758', Cashback: 2, MonthAmount: 290, OpenAmount: { Amount: 500, Currency: 'RUB' } });
@@ -95,7 +95,7 @@ describe('the cards that the bank offers', () => {
   });
 });
 
-it('shows of the numbers of a card what everybody may see', () => {
+it('shows only the masked number of a card', () => {
   const card = new CardModel({
     id: 7,
     number: '40702810000000001004',

@@ -3,14 +3,14 @@ import { PaymentSystem } from '../enums/payment-system.enum';
 import { ViewCardDescription } from '../enums/view-card-description.enum';
 import { ViewCard } from '../enums/view-card.enum';
 
-/** A kind of cards under all the names that it has: on the page of kinds, on the wire, in addresses and in texts. */
+/** A kind of cards with all its names: in the bank's descriptions, in claims, in addresses and in texts. */
 export interface CardKind {
   /** The bank's code in its descriptions. */
   Code: number;
   ViewCard: ViewCard;
   Description: ViewCardDescription;
   title: string;
-  /** How claims speak of it, alone and together with an account. */
+  /** The titles of the claims: for the card alone, and for the card with a new account. */
   claimTitle: string;
   claimWithAccountTitle: string;
 }
@@ -46,12 +46,12 @@ export const cardKinds: CardKind[] = [
 
 const [plastic, premium] = cardKinds;
 
-/** By the address of a page; without one it is about a premium card. */
+/** Finds the kind by the name in a page's address. Without a name it is the premium card. */
 export function findCardKind(description?: string): CardKind {
   return cardKinds.find((kind) => kind.Description === description) ?? premium;
 }
 
-/** By the bank's code, which comes as a number or as text. */
+/** Finds the kind by the bank's code, which is a number or a text. */
 export function findCardKindByCode(code: number | string): CardKind {
   return cardKinds.find(({ Code }) => Code === Number(code)) ?? plastic;
 }
@@ -60,7 +60,7 @@ export function isPremium(code: number | string): boolean {
   return Number(code) === premiumCode;
 }
 
-/** The category that the bank gives a card. A premium one that comes with its account has its own for each payment system. */
+/** The bank's category of a card. For a premium card with a new account it depends on the payment system. */
 export function getCardTypeCode(view: ViewCard, withAccount: boolean, system?: PaymentSystem): CardTypeCode | undefined {
   if (view !== ViewCard.BUSINESS) return CardTypeCode.BUSINESS;
   if (!withAccount) return CardTypeCode.PREFERRED;

@@ -43,7 +43,7 @@ const ended: (DocumentStatuses | undefined)[] = [end, rejected, deleted, decline
 const accountServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // untranslated
 const typingTime = 450;
 
-/** Drives the claims for new cards: gives their form all that it has to know, and follows the choice of the holder. */
+/** Loads the data for the form of a new card, and looks up the chosen holder. */
 @Injectable()
 export class CorporateCardCreateFormManagerService extends CardClaimFormManagerService<CorporateCardCreateFormViewModel> {
   constructor(
@@ -98,7 +98,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
         this.setSubscriptionForEmployeeNameChanges(model);
         model.initialize(config);
         this._followForm(model);
-        // A card that the company has bears its name already; else the bank's own spelling, or the letters one by one.
+        // Use the spelling on an existing card, or else the company's English name, or else transliterate the name.
         const known = cards.find(({ EmbossCompany }) => EmbossCompany)?.EmbossCompany || organization.IntName;
         return known ? of(known) : this._products.getTranslitText(organization.ShortName).pipe(map(({ result }) => result));
       }),
@@ -114,7 +114,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     return !ended.includes(Status.Status);
   }
 
-  /** The lookup of the chosen holder. A later choice takes the place of the earlier one, and so does its answer. */
+  /** Asks the bank about the chosen holder. When the user chooses another one, the answer about the former is ignored. */
   setSubscriptionForEmployeeNameChanges(model: CorporateCardCreateFormViewModel): void {
     model.onSelectEmployee$
       .pipe(
@@ -122,7 +122,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
           this._user.getEmployeeInfoForVirtualCard(employee).pipe(
             map((information) => model.fillEmployeeInfo(employee, information)),
             catchError((failure) => {
-              // Only a virtual card depends on what the bank knows of its holder.
+              // Only a virtual card needs the bank's data about its holder.
               if (model instanceof VirtualCorporateCardCreateFormViewModel) {
                 this._modals.showError(failure);
                 model.failEmployeeInfo();
@@ -136,7 +136,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       .subscribe();
   }
 
-  /** The branch behind the office that was chosen last. */
+  /** Looks up the bank's branch of the chosen office. */
   checkBanks(model: CorporateCardCreateFormViewModel): void {
     model
       .valueChanges('Atms')
@@ -151,7 +151,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       .subscribe(([branch]) => (model.csrmBranchCode = branch?.csrmBranchCode));
   }
 
-  /** The account that is being opened with another card can be chosen, too: this card then waits for it. */
+  /** The user can also choose an account that is still being opened with another card. The new card then waits for it. */
   convertAccCreateClaimHistoryToAccountModel(claims: DocumentBaseModel[]): AccountModel[] {
     return claims.map(({ DocDate, DocNumber, Id }) =>
       Object.assign(new AccountModel(null, String(Id)), {
@@ -161,7 +161,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     );
   }
 
-  /** What the form proposes while it is being filled in: the name on the card, and the offices. */
+  /** Proposes the name on the card and loads the offices while the user fills in the form. */
   private _followForm(model: CorporateCardCreateFormViewModel): void {
     const typed = model.employeeInfoFormModel!.valueChanges('EmployeeFullname').pipe(debounceTime(typingTime));
     const newOwner = model instanceof PlasticCorporateCardCreateFormViewModel ? typed : EMPTY;
@@ -197,7 +197,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       map(([employee, cards, claims]) => {
         model.activeEmployee = employee;
         model.cards = cards;
-        // Drafts don't count as begun.
+        // Leave out claims that nobody has signed yet.
         const { partial_signed, signed } = DocumentSignStatuses;
         const begun = claims.filter(
           ({ Status: { SignStatus, Status } }) => !isWithAuthor(Status) || SignStatus === signed || SignStatus === partial_signed,
@@ -217,7 +217,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     );
   }
 
-  /** Those of a type that the bank has not finished, drafts included. */
+  /** The claims of a type that the bank hasn't completed, including drafts. */
   private _readClaims(type: DocumentTypes): Observable<DocumentBaseModel[]> {
     const params = { doc_module: DocumentModules.rozuvoz, doc_type: type };
     return this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
@@ -231,7 +231,7 @@ function isForVirtualCards({ OpenDate }: AccountModel): boolean {
   return Boolean(OpenDate) && OpenDate! > new Date(CardModuleOptions.Instance.VirtualCardAccountsSince);
 }
 
-/** A card bears the first name before the surname, and no patronymic. */
+/** A card shows the first name before the surname, without the patronymic. */
 function swapNames(fullName: string): string {
   return fullName.trim().split(/\s+/).slice(0, 2).reverse().join(' ');
 }

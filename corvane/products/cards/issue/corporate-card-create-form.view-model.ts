@@ -59,32 +59,32 @@ export type CardIssueControl =
 
 export const kppWarning = 'Уважаемый Клиент! Для выпуска бизнес-карты и открытия счета необходимо обновить сведения КПП в офисе Банка.';
 
-/** What the page knows before the form opens. */
+/** The data that the page passes to the form. */
 export interface CardIssueConfig extends DocumentFormConfig {
   initViewCard: ViewCard;
-  /** The claim opens an account for the card, too. */
+  /** The claim also opens an account for the card. */
   isAccCreateMode?: boolean;
 }
 
-/** Only companies have a KPP, and a shorter INN. */
+/** The length of an entrepreneur's INN. A company's INN is shorter, and only companies have a KPP. */
 const entrepreneurInn = 12;
 
 const currencies = Object.entries(CardCreateAccCurrTypes).map(([code, name]) => new SelectItemModel(code, name));
 
-/** The claim for a new card: who will hold it, what it pays from, what stands on it and who hears of its operations. */
+/** The form for a new card, with its holder, account, name on the card and SMS service. */
 export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardCreateModel, CardIssueControl> {
   ViewCard = ViewCard.PLASTIC;
   IsAccCreateMode = false;
   cardCategories: DictionaryBaseModel[] = [];
   PaymentSystems: DictionaryPaymentSystemModel[] = [];
-  /** The possible holders, by their ids: those who sign by order or by charter. */
+  /** The employees who can hold the card, by id: those who sign by order or by charter. */
   usersWithOrderOrCharterSignature = new Map<string, EmployeeInfoForVirtualCard>();
   readonly onSelectEmployee$ = new Subject<EmployeeInfoForVirtualCard>();
   readonly onSelectFullEmployee$ = new Subject<EmployeeFullInfoForVirtualCard | null>();
 
-  /** The card accounts, and the claims that are still opening one. */
+  /** The card accounts, including those that are still being opened. */
   userAccounts: AccountModel[] = [];
-  /** What a new card account can be filled from. */
+  /** The accounts that can be linked to a new card account. */
   product: AccountModel[] = [];
   IsBusinessCardAccNumberVisible = false;
   IsBusinessCardCurrVisible = false;
@@ -99,12 +99,12 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
   ];
 
   organization?: OrganizationInfoModel;
-  /** The bank's rules for personal data, in its own words. */
+  /** The bank's text about the processing of personal data. */
   dataAgreement = '';
   DefaultCompanyEmbossingName = '';
-  /** The branch behind the chosen office. */
+  /** The code of the branch that the chosen office belongs to. */
   csrmBranchCode?: string;
-  /** The person who will hold the card: the chosen one, or somebody new whom the user describes. */
+  /** The data of the card's holder: the chosen employee, or a new person whom the user describes. */
   employeeInfoFormModel?: EmployeeInfoFormViewModel;
 
   constructor() {
@@ -128,7 +128,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     return this.getFormValue('AccId')?.ProductModel;
   }
 
-  /** Set while the card's account is still being opened: the card has to wait for it. */
+  /** Set while the card's account is still being opened. The card has to wait for it. */
   get openAccId(): AccountModel['OpenAccId'] {
     return this.selectedAccount?.OpenAccId;
   }
@@ -145,17 +145,17 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     return this.IsAccCreateMode && Boolean(this.OrganizationKpp);
   }
 
-  /** The bank opens no account for a company whose KPP it doesn't know. */
+  /** The bank can't open an account for a company without a known KPP. */
   get ShowKppWarning(): boolean {
     return this.IsAccCreateMode && !this.OrganizationKpp && this.organization?.INN.length !== entrepreneurInn;
   }
 
-  /** The currency of the account that comes with the card. */
+  /** The currency of the new card account. */
   get openAccCurrency(): string {
     return CardCreateAccCurrTypes[this.getFormValue('BusinessCardCurr') as keyof typeof CardCreateAccCurrTypes] ?? '';
   }
 
-  /** Why the claim can't go to the bank, whatever is filled in. */
+  /** Why the claim can't be sent, although all fields are filled in. */
   get obstacle(): string {
     return this.ShowKppWarning ? kppWarning : '';
   }
@@ -177,7 +177,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
   override getControls(): FormControlViewModel[] {
     const holders = [...this.usersWithOrderOrCharterSignature.values()].map(({ EmployeeId, Fio }) => new SelectItemModel(EmployeeId, Fio));
     const systems = this.PaymentSystems.map(({ Caption, Code }) => new RadioButtonItemViewModel(Caption ?? '', Code));
-    // The length is told under the field, which keeps what was proposed.
+    // No maximum length, so that a long proposal isn't cut off. The page shows under the field how much too long it is.
     const embossing = { maxLength: null, showLabel: false, customValidators: checkEmbossing };
     return [
       new SelectFormControlViewModel('OwnerFullname', null, holders, { required: true, label: 'Держатель карты' }),
@@ -190,7 +190,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
       ...this.getNewAccControls(),
       new CheckboxFormControlViewModel('OpenCardRequest', false, {
         required: true,
-        // With an account the page words it, around the way to the bank's rules.
+        // For a card with a new account the page shows its own text with a link to the bank's rules.
         label: this.IsAccCreateMode ? '' : 'Согласен на предоставление в Банк персональных данных',
         errorTitle: 'Согласие',
       }),
@@ -220,10 +220,10 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     ];
   }
 
-  /** Only for a card that comes with an account of its own. */
+  /** The fields for the card's new account. */
   getNewAccControls(): FormControlViewModel[] {
     if (!this.IsAccCreateMode) return [];
-    // These labels take several lines: they stand above their fields.
+    // The labels are long, so the page shows them above the fields.
     const options = { required: true, showLabel: false };
     return [
       new SelectFormControlViewModel('BusinessCardAcc', null, this.businessCardAccTypes, {
@@ -249,7 +249,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     ];
   }
 
-  /** The bank's id of the card's category; nothing when it has none for this payment system. */
+  /** The id of the card's category. Undefined when the payment system has none. */
   getCardCategory(): string | undefined {
     const system = CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem'));
     const code = getCardTypeCode(this.ViewCard, this.IsAccCreateMode, system);
@@ -257,19 +257,19 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     return category && String(category.Id);
   }
 
-  /** Takes what the user has chosen before. */
+  /** Sets the values that the user has chosen on the previous page. */
   setInitValue({ PaymentSystem }: DocumentCorporateCardInitModel): void {
     if (PaymentSystem) this.setFormValue('PaymentSystem', PaymentSystem, true, false);
   }
 
   setCompanyEmbossing(name: string): void {
     this.DefaultCompanyEmbossingName = toCardText(name);
-    // What the user has typed is theirs.
+    // Don't overwrite what the user has typed.
     if (!this.ControlsMap.EmbossingCompanyName.Control.dirty)
       this.setFormValue('EmbossingCompanyName', this.DefaultCompanyEmbossingName, true, false);
   }
 
-  /** A spelling that comes late leaves alone what the user has typed for this holder. */
+  /** Sets the proposed name, unless the user has already typed one for this holder. */
   setOwnerEmbossing(name: string): void {
     if (!this.ControlsMap.OwnerEmbosName.Control.dirty) this.setFormValue('OwnerEmbosName', toCardText(name), true, false);
   }
@@ -287,7 +287,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     this._on('SmsInform', (isOn) => this._followSms(isOn), true);
   }
 
-  /** For what one kind of form watches besides. */
+  /** For subclasses that watch more fields. */
   watchForFormAdditionalChanges(): void {}
 
   onChangesWithAcc(): void {
@@ -301,14 +301,14 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     });
   }
 
-  /** What the bank knows of the former holder must not go with another one, however late its answer about them comes. */
+  /** Clears the data of the former holder, as the answer about the new one may come late. */
   forgetOwner(): void {
     this.ControlsMap.OwnerEmbosName.Control.markAsPristine();
     for (const name of ['SmsPhone', 'TrustedSmsPhone'] as const)
       if (!this.ControlsMap[name].Control.dirty) this.setFormValue(name, '', true, false);
   }
 
-  /** What came back for the chosen holder; each kind of form makes something else of it. */
+  /** Receives the bank's data about the chosen holder. Subclasses fill different fields with them. */
   fillEmployeeInfo(_employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
     this.onSelectFullEmployee$.next(information);
   }
@@ -348,7 +348,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
 
   updateModelAdditionalParams(_claim: DocumentCorporateCardCreateModel): void {}
 
-  /** The only choice there is needs no tap. The watchers run already: what follows from it comes along. */
+  /** Selects the only option where there is just one. Runs after the subscriptions, so that dependent fields follow. */
   protected setDefaults(): void {
     const [system, ...systems] = this.PaymentSystems;
     const [account, ...accounts] = this.userAccounts;
@@ -363,7 +363,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     return new OfficeFormControlViewModel('Atms', null, { label: 'Офис получения', isAllowClear: true });
   }
 
-  /** Follows the values that are something, or with `all` every value. */
+  /** Calls `act` for each new value. Empty values are skipped unless `all` is set. */
   protected _on(name: CardIssueControl, act: (value: FormValue) => void, all = false): void {
     this.valueChanges(name)
       .pipe(
@@ -380,14 +380,14 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     });
   }
 
-  /** The phone and the person to inform are only needed while the SMS service is switched on. */
+  /** The phone and the recipient are only required while the SMS service is switched on. */
   private _followSms(isOn: boolean): void {
     for (const name of ['SmsPhone', 'SmsWhoInform'] as const) this.getControl(name)?.replaceOptions({ required: isOn });
     if (!isOn) this.setFormValue('SmsPhone', '', true, false);
   }
 }
 
-/** Capitals without what no card can bear. */
+/** Converts to capitals and removes characters that can't be printed on a card. */
 function toCardText(text: string): string {
   return text
     .toUpperCase()
@@ -395,7 +395,7 @@ function toCardText(text: string): string {
     .trim();
 }
 
-/** Silent: the field itself says how much too long it is. */
+/** Has no message, as the page shows under the field how much too long the text is. */
 function checkEmbossing({ value }: { value: FormValue }) {
   return String(value ?? '').length > longestEmbossing ? { embossing: { message: '' } } : null;
 }

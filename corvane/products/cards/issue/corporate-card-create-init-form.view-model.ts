@@ -4,12 +4,12 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
 
-/** What the user has chosen before the claim opens. */
+/** The user's choice before the form opens. */
 export class DocumentCorporateCardInitModel {
   PaymentSystem = '';
 }
 
-/** The first step to a card: its payment system. */
+/** The first step of a card order: the payment system. */
 export class CorporateCardCreateInitFormViewModel extends FormBaseViewModel<DocumentCorporateCardInitModel, 'PaymentSystem'> {
   constructor(private readonly _systems: DictionaryPaymentSystemModel[]) {
     super(() => new DocumentCorporateCardInitModel());

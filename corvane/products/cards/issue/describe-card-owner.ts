@@ -3,7 +3,7 @@ import { IdentityDocumentType } from 'corvane/employee/enums/identity-document-t
 import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
 import { CardIssueDto } from './card-issue.dto';
 
-/** The person who will hold the card, with the document that shows it. */
+/** The data of the card's holder for the claim, including the identity document. */
 export function describeCardOwner(form: EmployeeInfoFormViewModel): CardIssueDto {
   const data = form.getData();
   const addressReg = data.addressReg?.toViewString();
@@ -14,7 +14,7 @@ export function describeCardOwner(form: EmployeeInfoFormViewModel): CardIssueDto
     ownerGender: data.gender === undefined ? undefined : String(data.gender),
     ownerCountryCode: form.getFormValue('EmployeeCountry') ?? '',
     ownerIsResident: data.isResident,
-    // These claims know the passport of citizens and "another document", whatever codes the dictionary has.
+    // These claims distinguish only the Russian passport from other documents, whatever the dictionary contains.
     ownerDocType: data.docType && (form.isRussianPassport ? IdentityDocumentType.RUSSIAN_PASSPORT : IdentityDocumentType.FOREIGN_PASSPORT),
     ownerDocSer: data.docSer,
     ownerDocNum: data.docNum,

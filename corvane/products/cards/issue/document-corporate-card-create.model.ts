@@ -5,16 +5,16 @@ import { DocumentTransferBaseModel } from 'corvane/document/models/document-tran
 import { ViewCard } from '../enums/view-card.enum';
 import { CardIssueDto } from './card-issue.dto';
 
-/** What this app can't do with such a claim, or the bank does by itself. */
+/** Actions with these claims that this app doesn't support or that the bank performs itself. */
 const hiddenActions = ['show_receipt', 'update', 'create', 'request_cancel', 'delete_sign'];
 
-/** The claim for a new card; the same serves a card that comes with an account of its own. */
+/** The claim for a new card, with or without a new account. */
 export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel {
-  /** The kind of card. */
+  /** The kind of the card. */
   ViewCard?: ViewCard;
   OwnerFullname?: string;
   DepAddress?: string;
-  /** All that the claim says, as the bank takes it. */
+  /** All data of the claim in the server's format. */
   Data: CardIssueDto = {};
 
   constructor() {
@@ -26,7 +26,7 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
   override fromDto(dto: object): void {
     super.fromDto(dto);
     const claim = dto as CardIssueDto;
-    // 0 is a plastic card: an absent value must not become one.
+    // 0 means a plastic card, so a missing value must stay undefined.
     this.ViewCard = claim.viewCard === undefined || claim.viewCard === '' ? undefined : Number(claim.viewCard);
     this.OwnerFullname = claim.ownerFullname;
     this.DepAddress = claim.depAddress;
@@ -42,7 +42,7 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
     const actions = super.setActions(information);
     const hidden = [...hiddenActions];
     if (this.DocType !== DocumentTypes.open_acc_card_request) hidden.push('print');
-    // Signing alone is only offered to users who can't sign and send in one step.
+    // "Sign" is only offered to users who can't sign and send in one step.
     if (actions.includes('sign_and_send')) hidden.push('sign_on_client');
     return actions.filter((action) => !hidden.includes(action));
   }

@@ -23,7 +23,7 @@ const stages: CardStage[] = [
   { title: 'Карта готова', statuses: [end] },
 ];
 
-/** How far a new card is. Of a claim that has come to nothing there is nothing to show. */
+/** The progress of a new card. Nothing is shown for a rejected claim. */
 @Component({
   selector: 'app-open-card-request-check-status',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -108,7 +108,7 @@ const stages: CardStage[] = [
 })
 export class OpenCardRequestCheckStatusComponent {
   cardStatuses: CardStage[] = [];
-  /** The stage at which the claim is. */
+  /** The present stage of the claim. */
   cardWithActiveStatus?: CardStage;
 
   @Input({ required: true }) set claim({ Status: { Status: status }, ViewCard: kind }: DocumentCorporateCardCreateModel) {

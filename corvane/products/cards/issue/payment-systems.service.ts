@@ -8,7 +8,7 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ViewCard } from '../enums/view-card.enum';
 
-/** The payment systems in which the company can have cards. */
+/** The payment systems of the cards that the company can order. */
 @Injectable()
 export class PaymentSystemsService {
   constructor(
@@ -16,7 +16,7 @@ export class PaymentSystemsService {
     private readonly _dictionaries: DictionaryService,
   ) {}
 
-  /** The bank's new branches don't work with all of them. */
+  /** The bank's new branches don't support all payment systems. */
   getPaymentSystems(): Observable<DictionaryPaymentSystemModel[]> {
     return forkJoin([this._accounts.getAccounts(), this._dictionaries.getDictionary(DictionaryTypes.card_payment_sys)]).pipe(
       map(([accounts, systems]) => {
@@ -27,7 +27,7 @@ export class PaymentSystemsService {
     );
   }
 
-  /** Those for one kind of cards. A kind is a number here and a text on the wire. */
+  /** The payment systems of one kind of cards. The kind is a number here, but a text in the server's data. */
   getSystemsOf(view: ViewCard): Observable<DictionaryPaymentSystemModel[]> {
     return this.getPaymentSystems().pipe(map((systems) => systems.filter(({ CardMode }) => CardMode === String(view))));
   }

@@ -11,18 +11,18 @@ import { DocumentCorporateCardCreateModel } from './document-corporate-card-crea
 
 const owner = 'Owner';
 
-/** The claim for a business or a premium card. Its holder may be somebody whom the bank doesn't know yet. */
+/** The form for a business or a premium card. Its holder can be a person whom the bank doesn't know yet. */
 export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreateFormViewModel {
-  /** What is to be paid to persons, once the company wants that at all. */
+  /** The kinds of payments to individuals. Only needed when the company switches on B2C transfers. */
   b2cForm?: CorporateCardB2CFormViewModel;
-  /** The company has told the bank before. */
+  /** The company has already connected B2C transfers and named the kinds of payments. */
   b2cConnected = false;
 
   get IsNewCardOwner(): boolean {
     return Boolean(this.getFormValue('IsNewCardOwner'));
   }
 
-  /** Persons are paid in rubles and by one payment system alone. */
+  /** Individuals can only be paid from rouble accounts with MasterCard cards. */
   get showB2c(): boolean {
     const system = CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem'));
     return this.selectedAccount?.Currency === 'RUB' && system === PaymentSystem.MasterCard;
@@ -53,7 +53,7 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
     this._on('B2c', (isWanted) => !isWanted && this.b2cForm?.resetForm(), true);
   }
 
-  /** The bank knows where to reach them. */
+  /** Proposes the phone of the holder that the bank knows. */
   override fillEmployeeInfo(employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
     super.fillEmployeeInfo(employee, information);
     if (!information?.SmsPhone) return;
@@ -70,7 +70,7 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
     if (this.showB2c && this.getFormValue('B2c')) claim.Data.b2cTypes = this.b2cForm?.getB2CTypes() || 'connected';
   }
 
-  /** The new holder's fields are part of the form only while there is one. */
+  /** The fields for a new holder are only part of the form while "new holder" is switched on. */
   private _changeOwner(isNew: boolean): void {
     this.ControlsMap.OwnerFullname.replaceOptions({ required: !isNew }, { emitEvent: false });
     this.setFormValue('OwnerEmbosName', '', true, false);

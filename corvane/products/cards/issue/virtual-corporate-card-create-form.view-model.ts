@@ -12,25 +12,25 @@ import { DocumentCorporateCardCreateModel } from './document-corporate-card-crea
 const { Default, NotResolved, NotVerified, RequiredConfirmation, Resolved } = EmployeeInfoSmsPhoneStatusEnum;
 
 /**
- * The claim for a card without plastic. The bank knows its holder already and may have something against the card: then the form
- * says so, and another holder can be chosen.
+ * The form for a virtual card. The bank may refuse a card for the chosen holder: then the form shows the reason, and the user can
+ * choose another one.
  */
 export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreateFormViewModel {
-  /** The company may ask for a virtual card at all. */
+  /** Whether the user can order virtual cards at all. */
   IsPossibleToOpenVirtualCard = true;
-  /** The chosen holder may get one. */
+  /** Whether the chosen holder can get a virtual card. */
   IsPossibleToOpenVirtualCardForSelectedUser = true;
   activeEmployee?: EmployeeInfoModel;
   AlertTexts = new Map<string, string>();
   showPhoneStatusErrorMessage = false;
   isEmployeeInfoLoaded = false;
   cards: CardModel[] = [];
-  /** The company's claims for cards that the bank is still working on. */
+  /** The claims for new cards that the bank hasn't completed yet. */
   openCardDocuments: DocumentCorporateCardCreateModel[] = [];
 
   private _errorMessage = '';
 
-  /** What stands against the card, or against its trusted phone. */
+  /** The bank's reason against the card, or against the trusted phone. */
   get employeeInvalidText(): string {
     return this._errorMessage;
   }
@@ -40,7 +40,7 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
     return this._errorMessage || 'Банк не может выпустить эту виртуальную карту';
   }
 
-  /** Only who heads the company decides, and somebody has to hold the card. */
+  /** Only the company's head can order a virtual card, and there must be an employee who can hold it. */
   analyseFormState(): void {
     if (this.activeEmployee?.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN) {
       this.IsPossibleToOpenVirtualCard = false;
@@ -55,7 +55,7 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
 
   override forgetOwner(): void {
     super.forgetOwner();
-    // What the bank says of the next one may leave the lock as it is.
+    // Unlock the field now, as the answer about the next holder doesn't always set the lock.
     this.ControlsMap.TrustedSmsPhone.setReadonly(false);
     this.employeeInfoFormModel?.resetForm();
     this.isEmployeeInfoLoaded = false;
@@ -77,7 +77,7 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
     } else this.setFormValue('SmsPhone', information?.SmsPhone, true, false);
   }
 
-  /** A lost connection says nothing of the holder: they can be chosen again. */
+  /** After a failed request the holder can be chosen again. */
   failEmployeeInfo(): void {
     this.isEmployeeInfoLoaded = false;
     this.setFormValue('OwnerFullname', null, false, false);
@@ -112,11 +112,11 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
     return this.openCardDocuments.some((claim) => claim.ViewCard === ViewCard.VIRTUAL && isSameName(claim.OwnerFullname, name));
   }
 
-  /** Everything goes but the choices that aren't about the holder, and the holder: the message is about them. */
+  /** Clears all data of the holder except the name, which the error message refers to. */
   clearFormUserInfo({ EmployeeId }: EmployeeInfoForVirtualCard): void {
     this.employeeInfoFormModel?.resetForm();
     for (const name of ['SmsPhone', 'TrustedSmsPhone', 'OwnerEmbosName'] as const) this.setFormValue(name, '', true, false);
-    // Silently: it is no new choice.
+    // Without events, so that the holder isn't looked up again.
     this.setFormValue('OwnerFullname', EmployeeId, false, false);
   }
 

@@ -7,12 +7,12 @@ import { CardClaimFormManagerService } from '../claims/card-claim-form-manager.s
 import { DocumentCardLimitChangeModel } from '../claims/document-card-limit-change.model';
 import { CardLimitChangeViewModel } from './card-limit-change.view-model';
 
-/** Has a changed limit signed, and tells what the bank has made of it. */
+/** Saves, signs and sends a changed limit, and returns the bank's result. */
 @Injectable()
 export class CardLimitChangeService extends CardClaimFormManagerService<CardLimitChangeViewModel> {
   /**
-   * Yields the claim as the bank has carried it out; nothing for who gives up. Without a claim there is no more to tell than
-   * `successOrderMessage`: it waits for others, or the bank has it and doesn't say what it has made of it.
+   * Emits the claim with the bank's result, and completes without a value when the user cancels. Emits undefined when the claim still
+   * needs other signatures or its result is unknown: the page then shows `successOrderMessage`.
    */
   change(form: CardLimitChangeViewModel): Observable<DocumentCardLimitChangeModel | undefined> {
     return this.applyAction(form, DocumentActions.save_and_sign).pipe(

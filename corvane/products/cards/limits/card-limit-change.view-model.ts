@@ -16,16 +16,16 @@ type LimitName = 'DayLimit' | 'MonthLimit';
 
 const limitNames: LimitName[] = ['DayLimit', 'MonthLimit'];
 const step = 1000;
-/** For a card whose usual limit the bank doesn't tell. */
+/** Used when the bank doesn't send the card's usual limit. */
 const usualLimit = 100_000;
-/** The bank raises no limit above this many times the usual one. */
+/** A limit can be raised to at most this many times the usual one. */
 const mostTimes = 10;
 
-/** Sets one limit of a card anew. */
+/** The form to change one limit of a card. */
 export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<DocumentCardLimitChangeModel, LimitName> {
   LimitType?: CardLimitFilter;
   CardId = '';
-  /** The limit that is being changed, and no other. */
+  /** Contains only the limit that is being changed. */
   Limits: CardLimitViewModel[] = [];
   CardHolder = '';
   CardNumber = '';
@@ -36,7 +36,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
 
   private _currency = '';
   private _all: CardLimitViewModel[] = [];
-  /** The periods that have no limit, until the user wants one there. */
+  /** The periods without a limit for which the user hasn't entered one. */
   private _free: LimitName[] = [];
 
   constructor() {
@@ -51,7 +51,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     return this.Limits.find(({ Type: type }) => type === CardLimitType.Card);
   }
 
-  /** The form opens with what holds now; `all` are the limits of the card and of its account. */
+  /** Fills the form with the present limit. `all` contains the limits of the card and of its account. */
   setLimit(card: CardModel, limit: CardLimitViewModel, all: CardLimitViewModel[] = []): void {
     this.Limits = [limit];
     this._all = all;
@@ -68,12 +68,12 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
       .subscribe(() => this._compare());
   }
 
-  /** Nothing limits the period of that field. */
+  /** True when the period of this field has no limit. */
   isFree({ Name: name }: FormControlViewModel): boolean {
     return this._free.includes(name as LimitName);
   }
 
-  /** The user wants a limit where there is none: the field proposes the bank's usual one. */
+  /** Adds a limit to a period without one. The field proposes the bank's usual limit. */
   enterLimit({ Name: name }: FormControlViewModel): void {
     this._free = this._free.filter((free) => free !== name);
     this._compare();
@@ -106,13 +106,13 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     this.LimitsChanged = (DayLimit && day !== DayLimit.max) || (MonthLimit && month !== MonthLimit.max) || false;
     const isDayAboveMonth = Boolean(DayLimit && MonthLimit && day !== noLimit && day! > month!);
     const isCash = this.LimitType === CardLimitFilter.AllCashUsagesCard;
-    // A period without a limit of its own stays so.
+    // A period without a limit isn't compared with the account's limit.
     const [newDay, newMonth] = [day, month].map((amount) => (amount === noLimit ? undefined : amount));
     this.ErrorMessage = isDayAboveMonth ? dayAboveMonth : isCash ? findAccountObstacle(this._all, newDay, newMonth) : '';
     this.HasError = Boolean(this.ErrorMessage);
   }
 
-  /** The day and the month. */
+  /** The limits for the day and for the month. */
   private _readPeriods(): (number | undefined)[] {
     return limitNames.map((name) => (this._free.includes(name) ? noLimit : this.getFormValue(name)));
   }
@@ -122,7 +122,7 @@ function getUsual({ max, prevMaxAmount, stdAmount }: CardLimitAmounts): number {
   return [stdAmount, prevMaxAmount, max].find((amount) => amount && amount !== noLimit) ?? usualLimit;
 }
 
-/** Where the slider ends. */
+/** The maximum of the slider. */
 function getMost(amounts: CardLimitAmounts): number {
   return Math.max(getUsual(amounts) * mostTimes, amounts.max === noLimit ? 0 : amounts.max);
 }

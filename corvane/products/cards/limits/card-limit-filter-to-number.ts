@@ -6,7 +6,7 @@ const numbers: Partial<Record<CardLimitFilter, number>> = {
   [CardLimitFilter.AllB2CUsagesCard]: 3,
 };
 
-/** How a claim names a limit. The limits of an account can't be changed by one. */
+/** The code of a limit in claims. Undefined for the limits of an account, which can't be changed by a claim. */
 export function CardLimitFilterToNumber(filter?: CardLimitFilter): number | undefined {
   return filter && numbers[filter];
 }

@@ -1,6 +1,6 @@
 import { CardLimitFilter, CardLimitKey, CardLimitType } from '../enums/card-limits.enums';
 
-/** A limit that the bank knows; one without a day record holds for the month alone. */
+/** A kind of limit. Kinds without a `daykey` only limit the month. */
 export interface CardLimitKind {
   key: CardLimitFilter;
   daykey?: CardLimitKey;
@@ -14,7 +14,7 @@ export interface CardLimitKind {
 
 const { Account, Card } = CardLimitType;
 
-/** In the order in which they are shown. */
+/** In the order of the page. */
 export const cardLimitKinds: CardLimitKind[] = [
   {
     key: CardLimitFilter.AllRetailUsagesCard,

@@ -19,23 +19,23 @@ export interface CardLimitsDto {
   limits?: CardLimitDto[];
 }
 
-/** What holds for a day, or for a month. */
+/** The limit for a day or for a month. */
 export interface CardLimitAmounts {
   max: number;
   prevMaxAmount: number;
   stdAmount: number;
-  /** Still to be spent in the period. */
+  /** The amount that can still be spent in the period. */
   allowed: number;
-  /** The part that is still to be spent, for all its name. */
+  /** The percentage that can still be spent, in spite of the name. */
   usedPercent: number;
   isTemp: boolean;
 }
 
-/** By this maximum the bank says that there is no limit. */
+/** The bank sends this maximum when there is no limit. */
 export const noLimit = 1_000_000_000;
 export const dayAboveMonth = 'Лимит на день не может быть больше лимита на месяц';
 
-/** How much may be spent on one kind of operation. */
+/** A limit for one kind of operations. */
 export class CardLimitViewModel {
   constructor(
     readonly Type: CardLimitType,
@@ -48,7 +48,7 @@ export class CardLimitViewModel {
     readonly MonthLimit?: CardLimitAmounts,
   ) {}
 
-  /** Transfers to persons leave MasterCard cards alone, and none with which a company pays its own cash in. */
+  /** Transfers to individuals are only possible with MasterCard cards, and not with cards for reverse acquiring. */
   static prepareData(
     { limits = [] }: CardLimitsDto,
     { PaymentSystem: system }: CardModel,
@@ -69,7 +69,7 @@ export class CardLimitViewModel {
   }
 }
 
-/** No card takes out more cash than all cards of its account together may: the bank would refuse it after the signature. */
+/** A card's cash limit can't exceed the limit of its account: the bank would refuse the claim after the signature. */
 export function findAccountObstacle(limits: CardLimitViewModel[], day?: number | null, month?: number | null): string {
   const ofAccount = limits.find(({ Key }) => Key === CardLimitFilter.AllCashUsagesTopContract);
   const mostOfDay = ofAccount?.DayLimit?.max ?? noLimit;

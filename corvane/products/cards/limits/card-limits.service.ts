@@ -8,12 +8,12 @@ import { CardEndPoints } from '../card.end-points';
 import { CardService } from '../card.service';
 import { CardLimitsDto, CardLimitViewModel } from './card-limit.view-model';
 
-/** What may be spent with a card and from its account. */
+/** The spending limits of a card and of its account. */
 @Injectable({ providedIn: 'root' })
 export class CardLimitsService {
-  /** The limits have changed: who shows them reads anew. */
+  /** Emits when the limits have changed and have to be read again. */
   readonly RefreshLimits$ = new Subject<void>();
-  /** The user wants to try the last change again. */
+  /** Emits when the user wants to repeat the last change. */
   readonly RepeatLimitChange$ = new Subject<void>();
 
   constructor(

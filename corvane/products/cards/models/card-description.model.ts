@@ -1,14 +1,14 @@
-/** Something that a kind of cards offers. The text may hold the bank's markup. */
+/** A feature of a kind of cards. The text may contain the bank's markup. */
 export interface CardDescriptionItem {
   name: string;
   hint?: string;
 }
 
-/** What the bank says of a kind of cards that a company may order. */
+/** The bank's description of a kind of cards that can be ordered. */
 export class CardDescriptionModel {
   Code: number;
   Caption: string;
-  /** What it is for, in a line. */
+  /** The purpose of the card in one line. */
   ShortDescription: string;
   /** A round PNG picture in Base64. */
   ImageDataCircle: string;

@@ -1,4 +1,4 @@
-/** A reason that the bank accepts for blocking a card. */
+/** A reason for which the bank blocks a card. */
 export class CardLockReasonsModel {
   Code = '';
   Caption = '';

@@ -1,8 +1,8 @@
-/** A status of cards, as the bank describes it. */
+/** The bank's description of a card status. */
 export class CardStatusModel {
   Id?: number | string;
   Caption = '';
-  /** The codes that it stands for. */
+  /** The status codes that this description applies to. */
   Code: string[] = [];
   Description = '';
   CardType?: string;

@@ -16,7 +16,7 @@ const amounts = [
 
 type Amounts = Partial<Record<(typeof amounts)[number], number>>;
 
-/** A product that the bank offers for new cards, with its tariff. */
+/** A card that the bank offers, with its fees. */
 export class ProgCardModel implements Amounts {
   Id = '';
   Caption = '';

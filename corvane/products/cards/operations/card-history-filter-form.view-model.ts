@@ -1,10 +1,10 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 
-/** What of a card's history the user wants to see. */
+/** The filter of a card's history. */
 export interface CardHistoryFilter {
   Page: number;
   DateRange?: DateRangeModel | null;
-  /** "D" or "C"; both without one. */
+  /** "D" for debits, "C" for credits; both if empty. */
   OperationType?: string;
   Search?: string;
 }

@@ -10,7 +10,7 @@ export interface CardHistoryGroup {
   Operations: CardTransactionListItemViewModel[];
 }
 
-/** A card's history as far as it has been read, by days. */
+/** The loaded part of a card's history, grouped by day. */
 export class CardHistoryViewModel {
   Groups: CardHistoryGroup[] = [];
   IsInitialized = false;

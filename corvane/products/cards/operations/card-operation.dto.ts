@@ -1,7 +1,7 @@
-/** One operation of a card, as the bank lists it. */
+/** An operation in the bank's list. */
 export interface CardOperationDto {
   docRef: string;
-  /** "D" for money that leaves the card, "C" for money that comes. */
+  /** "D" for a debit, "C" for a credit. */
   direction: string;
   dtime: string;
   status: string;
@@ -10,14 +10,14 @@ export interface CardOperationDto {
   /** The amount that lists show. */
   summaDocNt?: number | string;
   summaDocCur?: string;
-  /** What was paid in the currency of the place. */
+  /** The amount in the currency of the payment. */
   transAmount?: number | string;
   transCur?: string;
   comiss?: number | string;
   comissCur?: string;
   /** The shop, or the ATM. */
   merchant?: string;
-  /** The kind of operation in words; "empty" when it has none. */
+  /** The kind of the operation as text; "empty" if unknown. */
   note?: string;
   mcc?: string;
   mccCategory?: string;

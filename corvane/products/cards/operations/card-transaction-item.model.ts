@@ -8,7 +8,7 @@ import { CardOperationDto } from './card-operation.dto';
 
 const aliases = { ru: ['Сегодня', 'Вчера'], en: ['Today', 'Yesterday'] };
 
-/** An operation as the history of its card has it. */
+/** An operation in a card's history. */
 export class CardTransactionItemModel {
   id = '';
   direction?: string;
@@ -18,7 +18,7 @@ export class CardTransactionItemModel {
   summaDocNt = 0;
   summaDocCur?: string;
   status = '';
-  /** The caption of the day under which it stands. */
+  /** The caption of its day. */
   groupDate = '';
   datetime = '';
   logoUrl?: string;
@@ -49,7 +49,7 @@ export class CardTransactionItemModel {
   }
 }
 
-/** Some operations come without a time: midnight belongs to the day that it begins. */
+/** Operations without a time have the time 00:00, which belongs to the day that begins then. */
 function describeDay(moment: dayjs.Dayjs): string {
   const today = dayjs().startOf('day');
   const [todayAlias, yesterdayAlias] = aliases[getDateLanguage()];

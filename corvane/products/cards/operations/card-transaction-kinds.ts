@@ -16,7 +16,7 @@ interface Kind {
 
 const { CardTransfer, Comission, Purchase, Replenishment, Withdrawal } = CardTransactionType;
 
-/** The words by which the bank's notes begin. Longer ones stand before those they begin with. */
+/** The kinds by the beginning of the bank's note. A longer beginning has to come before a shorter one that it contains. */
 const kinds: [note: string, kind: Kind][] = [
   ['Покупка', { type: Purchase, table: tables.CardTransferPurchaseParamsTable }],
   ['Пополнение', { type: Replenishment, table: tables.CardTransferCashIncomeParamsTable }],
@@ -32,7 +32,7 @@ const kinds: [note: string, kind: Kind][] = [
 
 const other: Kind = { table: tables.CardTransferOtherParamsTable };
 
-/** What an operation is, by the bank's note; without one it is a purchase as soon as the shop has a category. */
+/** Finds the kind by the bank's note. An operation without a note is a purchase if the shop has a category. */
 export function getTransactionKind({ mccCategory, note = noNote }: Pick<CardOperationDto, 'mccCategory' | 'note'>): Kind {
   if (note === noNote) return mccCategory ? kinds[0][1] : other;
   return kinds.find(([start]) => note.toLowerCase().startsWith(start.toLowerCase()))?.[1] ?? other;

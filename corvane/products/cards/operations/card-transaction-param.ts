@@ -7,11 +7,11 @@ export interface CardTransactionMoney {
   amount?: number | string;
   currency?: string;
   hideFractions: boolean;
-  /** Kopecks are shown all the same when there are some. */
+  /** Shows kopecks in spite of `hideFractions` when they aren't 0. */
   showNonZeroFractions?: boolean;
 }
 
-/** A caption and its value among the details of an operation. */
+/** A row with a caption and a value in the details of an operation. */
 export class CardTransactionParam {
   constructor(
     public name: string,

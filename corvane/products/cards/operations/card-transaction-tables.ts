@@ -3,7 +3,7 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CardOperationDto } from './card-operation.dto';
 import { CardTransactionParam, CardTransactionParamType } from './card-transaction-param';
 
-/** What is told of an operation, row by row. */
+/** The rows with the details of an operation. */
 export type ParamsTable = (operation: CardOperationDto) => CardTransactionParam[];
 
 type Row = (operation: CardOperationDto) => CardTransactionParam | undefined;
@@ -30,7 +30,7 @@ const payer = always('Счет списания', 'accNum');
 const card = always('Карта', 'cardNum');
 const rrn = whenSet('RRN', 'rrn');
 
-/** Money that comes back for what was paid or taken out. */
+/** Only for money that comes back after a purchase or a withdrawal. */
 const refund: Row = ({ direction }) => (direction === 'C' ? new CardTransactionParam('Тип операции', 'Возврат') : undefined);
 
 const commission: Row = ({ comiss, comissCur }) =>

@@ -8,7 +8,7 @@ import { CardOperationDto, noNote } from './card-operation.dto';
 import { CardTransactionType, getTransactionKind } from './card-transaction-kinds';
 import { CardTransactionParam } from './card-transaction-param';
 
-/** An operation of a card with all that the bank knows of it. */
+/** All details of a card operation. */
 export class CardTransactionViewModel {
   accNum?: string;
   cardNum?: string;
@@ -63,7 +63,7 @@ function getCategory({ mcc, mccCategory, note, purpose }: CardOperationDto): str
   return mccCategory ? `${mccCategory} • MCC ${mcc ?? ''}` : purpose;
 }
 
-/** The details show cards by their last characters. */
+/** Keeps only the last characters of a card number. */
 function shorten(card?: string): string | undefined {
   return card?.slice(-5);
 }

@@ -7,13 +7,13 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { CardParamViewModel } from './card-param.view-model';
 
-/** Has the claims signed that reveal a card. */
+/** Signs the claims to show a card's number and code. */
 @Injectable()
 export class CardParamManagerService extends DocumentFormManagerService<CardParamViewModel> {
-  /** Yields the claim once the bank has it; nothing for who gives up. */
+  /** Emits the claim's id when the bank has received it, and completes without a value when the user cancels. */
   reveal(claim: CardParamViewModel): Observable<DocumentId> {
     return this.handleAction(claim, DocumentActions.save_and_sign).pipe(
-      // The claim waits for other signatures: without a notice the user would sign again and again.
+      // If the claim needs more signatures, say so: otherwise the user would sign again and again.
       tap(() => this.outcome === 'signed' && NotificationsService.showMessage(this.successOrderMessage)),
       filter((result) => result === DocumentActions.save_and_sign && claim.Id !== undefined),
       map(() => claim.Id!),

@@ -3,7 +3,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentCardParamModel } from './document-card-param.model';
 
-/** The claim to reveal a card; it has no fields to fill in. */
+/** The form of the claim to show a card's number and code. It has no fields. */
 export class CardParamViewModel extends DocumentCreateFormViewModel<DocumentCardParamModel> {
   constructor(
     public CardId = '',

@@ -11,13 +11,13 @@ export type CardSecret = 'number' | 'cvc';
 const copied: Record<CardSecret, string> = { number: 'Номер карты скопирован', cvc: 'Номер CVC/CVV скопирован' };
 
 /**
- * The number and the code of a card, for as long as a screen shows them. The holder sees them after a signed claim; from then
- * on a tap is enough.
+ * The number and the code of a card while a screen shows them. The holder has to sign a claim to see them; after that they can be
+ * copied with a tap.
  */
 export class CardSecrets {
   number = '';
   cvc = '';
-  /** The claim is on its way. */
+  /** True while the claim is being signed and sent. */
   isRevealing = false;
 
   private _reveal?: Subscription;
@@ -28,7 +28,7 @@ export class CardSecrets {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Only the holder of a card may ask for its number. The bank checks that by the signature, too. */
+  /** Only the card's holder can see its number. The bank checks this too, by the signature. */
   static isHolder({ CardHolder }: Pick<CardListItemViewModel, 'CardHolder'>, employee?: EmployeeInfoModel): boolean {
     const name = employee?.FullName?.toLocaleLowerCase();
     return Boolean(name) && name === CardHolder?.toLocaleLowerCase();
@@ -39,7 +39,7 @@ export class CardSecrets {
     else this._ask(card, secret);
   }
 
-  /** Number and code are forgotten with the screen. */
+  /** Call it when the screen closes. */
   forget(): void {
     this._reveal?.unsubscribe();
     this.number = this.cvc = '';

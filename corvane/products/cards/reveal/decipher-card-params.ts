@@ -3,7 +3,7 @@ import { defer, Observable } from 'rxjs';
 import { getIvStr, getKeyStr } from 'corvane/core/utils/aes-key';
 import { fromHex } from 'corvane/core/utils/hash';
 
-/** What stands on a card. */
+/** The number and the code of a card. */
 export interface CardParams {
   /** In groups of four digits. */
   ContractNumber: string;
@@ -21,8 +21,8 @@ export function decipherCardParams(cipher: string, keyText: string, ivText: stri
 }
 
 /**
- * AES in CBC mode, padded with zeros. The web's own cryptography insists on another padding: a block that it accepts is
- * made with the same key and put behind the text.
+ * Decrypts AES-CBC with zero padding. The Web Crypto API only accepts PKCS#7 padding, so a padding block is encrypted with the same
+ * key and appended to the cipher.
  */
 async function decrypt(cipher: Uint8Array, keyBytes: Uint8Array, iv: Uint8Array): Promise<Uint8Array> {
   const key = await crypto.subtle.importKey('raw', new Uint8Array(keyBytes), 'AES-CBC', false, ['encrypt', 'decrypt']);

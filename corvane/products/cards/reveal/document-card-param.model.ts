@@ -7,7 +7,7 @@ export interface CardParamDto {
   salt?: string;
 }
 
-/** The claim of a card's holder to see its number and code. */
+/** The holder's claim to see the number and the code of a card. */
 export class DocumentCardParamModel extends DocumentOrderModel {
   CardId?: DocumentId;
   Salt?: string;

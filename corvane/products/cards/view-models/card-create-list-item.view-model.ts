@@ -3,17 +3,17 @@ import dayjs from 'dayjs';
 import { Money } from 'corvane/core/models/money';
 import { ProgCardModel } from '../models/prog-card.model';
 
-/** How long a sample card is good. */
+/** The validity of the card in the sample picture. */
 const sampleMonths = 24;
 const sampleHolder = 'IVAN PETROV';
 const referenceId = 39_879;
 
-/** "05/28": the end of a card that is issued today. */
+/** The expiry date of a card that is issued today: "05/28". */
 export function getExpiryIn(months: number): string {
   return dayjs().add(months, 'month').format('MM/YY');
 }
 
-/** A card that the bank offers, with what its sample picture shows. */
+/** A card that the bank offers, with the data of its sample picture. */
 export class CardCreateListItemViewModel {
   Id = '';
   Title = '';
@@ -23,10 +23,10 @@ export class CardCreateListItemViewModel {
   Image?: string | null;
   OpenAmount?: Money;
   OpenAmountExt?: Money;
-  /** Of the dearest offer in the list. */
+  /** The price as a percentage of the highest one in the list. */
   PercentOpenAmount = 0;
   NumberSplited: string[] = [];
-  /** Derived from the record's id: no screen shows them as a reward. */
+  /** A number calculated from the id, not a real cashback. No screen shows it. */
   Cashback?: number;
   Percent?: number;
   EndDate = '';

@@ -1,7 +1,7 @@
 import { ProgCardModel } from '../models/prog-card.model';
 import { CardCreateListItemViewModel, getExpiryIn } from './card-create-list-item.view-model';
 
-/** A card that the bank offers, with its whole tariff. */
+/** A card that the bank offers, with all its fees. */
 export class CardCreateViewModel extends CardCreateListItemViewModel {
   Model?: ProgCardModel;
   AdditCards?: boolean;
@@ -29,7 +29,7 @@ export class CardCreateViewModel extends CardCreateListItemViewModel {
   constructor(card?: ProgCardModel) {
     super(card);
     if (!card) return;
-    // The offer's own fields say the same in another form.
+    // The base class has already set these fields, in another form.
     const { CardType, Id, Image, ImageSrc, OpenAmount, OpenAmountExt, ...tariff } = card;
     Object.assign(this, tariff, { Model: card });
   }

@@ -4,7 +4,7 @@ import { ProductDetailsViewModel } from 'corvane/products/core/models/product-de
 
 const hidden = '****';
 
-/** Everything about a card, its numbers only as far as everybody may see them. */
+/** All details of a card. Its numbers are masked. */
 export class CardDetailsViewModel extends ProductDetailsViewModel<CardModel> {
   AccountId?: string;
   CardSign?: string;
@@ -23,10 +23,10 @@ export class CardDetailsViewModel extends ProductDetailsViewModel<CardModel> {
   NumberSplited?: string[];
   /** "business", "supreme" ... */
   Type?: string;
-  /** Of the card's account. */
+  /** The masked number of the card's account. */
   HidedNumber?: string[];
   HidedCardNumber?: string[];
-  /** A value for a style. */
+  /** A CSS value. */
   cardTypeImageUrl?: string;
 
   constructor(card?: CardModel) {

@@ -37,7 +37,7 @@ const statusCaptions: Partial<Record<string, string>> = {
   close: 'Закрыта',
 };
 
-/** A card as an entry of a list. It follows its card: a block or a hiding shows at the next render. */
+/** A card in a list. Its properties read the model, so a changed status shows at once. */
 export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
   constructor(card: CardModel) {
     super(card);
@@ -68,13 +68,13 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
     return this.Model.ProcStatus;
   }
 
-  /** The status as the card's page shows it: a card may still wait for its PIN. */
+  /** The status for the card's page. A new card may still need its PIN. */
   get DisplayStatus(): string {
     const isWaiting = this.Status === ProductStatusType.NEW && this.ProcStatus === CardProcStatus.SetPin;
     return isWaiting ? 'Установите ПИН-код' : CardListItemViewModel.getFormattedStatus(this.Status) || this.Model.StatusLocale;
   }
 
-  /** It spends the bank's money. */
+  /** True for a credit card. */
   get IsCredit(): boolean {
     return this.CreditInformation.CreditCurrentDebtOnLoan !== undefined;
   }
@@ -108,12 +108,12 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
     return this.Model.IsVirtualCard ? 'virtual' : this.Model.CardCategoryCaption.toLowerCase().replace(/\s+/g, '-');
   }
 
-  /** Whole days; negative once the card has run out. It is good to the end of its month. */
+  /** The whole days until the card expires at the end of its last month. Negative for an expired card. */
   get DaysForExpire(): number {
     return dayjs(this.Model.getExipreDate()).endOf('month').startOf('day').diff(dayjs().startOf('day'), 'day');
   }
 
-  /** What to say of a card that will run out; nothing of one that has. */
+  /** A warning that the card expires soon. Empty for an expired card. */
   get NotifyExpire(): string {
     const days = this.DaysForExpire;
     if (!(days >= 0)) return '';
@@ -121,7 +121,7 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
     return `Срок действия истекает ${when}`;
   }
 
-  /** What the label of a card says that can't be used. */
+  /** The label of a card that can't be used. */
   get BlockCaption(): string | undefined {
     const temporary: string[] = [ProductStatusType.SOFTBLOCK, ProductStatusType.SOFTBLOCKBANK];
     if (this.BlockTmp || temporary.includes(this.Status)) return 'Временно заблокирована';
