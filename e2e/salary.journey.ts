@@ -116,7 +116,7 @@ test('wages are paid by a register, for which the company sends a payment', asyn
   await page.goto(`/cabinet/documents/claim/rozuvoz/${register.type}/${register.id}`);
   await page.getByRole('link', { name: 'Открыть реестр' }).click();
   await expect(page.locator('salary-register-lines')).toContainText('Исполнен');
-  // The next month's begins with it.
+  // A copy is the beginning of next month's register.
   await press(page, 'Копировать');
   await expect(page.getByLabel('Сумма', { exact: true })).toHaveCount(2);
 });

@@ -24,10 +24,10 @@ interface ComposedText {
 }
 
 /**
- * A Russian text is its own translation; only its gaps are to be filled.
+ * Returns texts without a translation unchanged, as they are Russian, and only fills in their parameters.
  *
- * A text that was put together with a number or a name stands in the dictionary with numbered gaps: "Осталось {{0}} ₽". What
- * fills them is translated, too.
+ * A text that was put together with a number or a name is in the dictionary with numbered gaps: "Осталось {{0}} ₽". The parts in
+ * the gaps are translated, too.
  */
 @Injectable()
 export class RussianTextHandler implements MissingTranslationHandler {

@@ -10,8 +10,8 @@ import { PageContentMobileComponent } from 'corvane/shared/components/navigate-b
 import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 
 /**
- * A page: its bar, which lifts above what moves under it, and the content that scrolls. With `of` the content waits for what
- * the page reads, as in `<kw-load-state>`.
+ * A page: a bar, which gets a shadow when the content scrolls under it, and the scrolling content. With `of` the content is shown
+ * when the reading is done, as in `<kw-load-state>`.
  * ```html
  * <app-page title="Реквизиты" [of]="account">
  *   <button inBar …></button>

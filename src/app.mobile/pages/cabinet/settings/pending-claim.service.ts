@@ -21,7 +21,7 @@ export class PendingClaimService implements OnDestroy {
   private readonly _waiting = keepForCompany<DocumentIdentity | undefined>(() => undefined);
 
   private _isSigning = false;
-  /** Nobody can come back to sign. */
+  /** The page has ended, so the user can't come back to sign. */
   private _isOver = false;
   /** If the user leaves while the bank checks the code, they are asked to sign when they come back to this page. */
   private readonly _page = new OpenPage();

@@ -54,7 +54,7 @@ import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/p
 import { ActionsListComponent, InfoAction } from './actions-list.component';
 import { createDetailsTable } from './card-details-rows';
 
-/** Actions that the menu leaves out: the page offers them elsewhere, or not at all. */
+/** Actions that aren't in the menu, as the page offers them at other places or not at all. */
 const notInMenu: string[] = [
   ProductAction.RestoreLimitsCard,
   ProductAction.ChangeDistributionCard,
@@ -240,7 +240,7 @@ export class CardDetailsPage extends CardAreaPage {
   sendCloseCardClaim(): void {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
     this._send(claim, { cardId: this.cardId, cardCloseDate: getBankToday() }, () => {
-      // There is nothing left to show here.
+      // A closed card has nothing left to show.
       if (this._formManager.outcome === 'sent') this._documents.goOn(this._page, ['/cabinet/account', this.accId]);
     });
   }

@@ -36,7 +36,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
   readonly defaultItems = signal<SearchPopupContent | undefined>(undefined);
   searchId?: string;
 
-  /** What the bank found for the typed text. */
+  /** The results for the typed text. */
   protected readonly _found = signal<SearchPopupContent | undefined>(undefined);
   protected readonly _destroyed = new Subject<void>();
 

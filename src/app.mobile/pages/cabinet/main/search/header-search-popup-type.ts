@@ -1,4 +1,4 @@
-/** What the search popup shows. */
+/** The content of the search popup. */
 export enum HeaderSearchPopupType {
   None = 0,
   /** A request is running. */

@@ -38,7 +38,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PaymentOrderContainerService } from 'src/app.mobile/pages/cabinet/operations/payment-order-container.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
-/** These stand among the register's files. */
+/** These actions are shown among the register's files. */
 const shownApart: string[] = [DocumentActions.print, DocumentActions.update];
 
 /** One register with its employees and actions. */
