@@ -1,5 +1,5 @@
-/** The Bank of Russia's symbols for what companies take cash out for … */
+/** The Bank of Russia's cash symbols for withdrawals: each is a purpose of the cash. */
 export const withdrawalSymbols = ['40', '41', '42', '46', '50', '53', '58'];
 
-/** … and for what they pay it in for. */
+/** The Bank of Russia's cash symbols for deposits: each is a source of the cash. */
 export const contributionSymbols = ['02', '11', '12', '14', '15', '19', '28', '32'];

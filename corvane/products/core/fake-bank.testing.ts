@@ -18,7 +18,7 @@ export interface Call {
   company?: string | null;
 }
 
-/** The product service with a real cache and a bank that answers by the end of the path. */
+/** A product service with a real cache. `answers` contains the bank's answers by the end of the request's path. */
 export function createProductService(answers: Record<string, unknown>, visiredCompanies?: string[]) {
   const calls: Call[] = [];
   const send = (method: string, url: string, options?: RequestOptionsArgs, data?: unknown): Observable<ResponseModel> => {
@@ -43,7 +43,7 @@ export function createProductService(answers: Record<string, unknown>, visiredCo
   const data = new DataService(events);
   data.changePersonalKey('A');
   const service = new ProductService(request, new ProductAvaibleActionsService(), events, data, storage);
-  /** How often the path has been asked for. */
+  /** The number of requests to this path. */
   const count = (end: string) => calls.filter(({ url }) => url.endsWith(end)).length;
   return { service, data, events, calls, count };
 }

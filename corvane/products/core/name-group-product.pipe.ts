@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 const names: Partial<Record<string, string>> = { account: 'Счёт', card: 'Карта', credit: 'Кредит', deposit: 'Вклад' };
 
-/** What a product is called by the word of its group: "accounts" and "account" are "Счёт". */
+/** The name of a product by its group: both "accounts" and "account" become "Счёт". */
 @Pipe({ name: 'nameGroupProduct' })
 export class NameGroupProductPipe implements PipeTransform {
   transform(value: string | null | undefined): string {

@@ -7,7 +7,7 @@ import { ProductTypes } from './models/product-types.enum';
 const failure = ErrorModel.create('Нет связи');
 
 describe('the details that pages ask of the product service', () => {
-  it('keep a bank that is not known, but no card file that could not be read', async () => {
+  it('are kept also for an unknown bank, but not after a failure', async () => {
     const bank: Record<string, unknown> = { card_index: failure, bin_info: [] };
     const { service, count } = createProductService(bank);
     for (const answer of [failure, { errorCode: 1, errorText: 'Нет связи' }, { cardIndexDocument: [] }]) {
@@ -23,7 +23,7 @@ describe('the details that pages ask of the product service', () => {
     expect(count('card_index')).toBe(4);
   });
 
-  it('ask once for the restrictions of an account, and anew after a failure', async () => {
+  it('are requested once for the restrictions of an account, and again after a failure', async () => {
     const late = new Subject<unknown>();
     const bank: Record<string, unknown> = { 'account/stays': late };
     const { service, count } = createProductService(bank);
@@ -36,7 +36,7 @@ describe('the details that pages ask of the product service', () => {
     expect(count('account/stays')).toBe(2);
   });
 
-  it('send only what they are asked with', async () => {
+  it('are requested without empty parameters', async () => {
     const { service, calls } = createProductService({});
     await firstValueFrom(service.getCashSymbols(['40', '42']));
     await firstValueFrom(service.getCashSymbols());
@@ -53,7 +53,7 @@ describe('the details that pages ask of the product service', () => {
     expect(calls.at(-1)?.company).toBe('B');
   });
 
-  it('take of the statement services only those of the account, and no failure for "none"', async () => {
+  it('contain only the statement services of the account', async () => {
     const services = [
       { account: 'R', mt_940_month: '', day_940_m: '5' },
       { account: 'U' },
@@ -64,7 +64,7 @@ describe('the details that pages ask of the product service', () => {
     await expect(firstValueFrom(service.getSwiftTimeOptions())).rejects.toBe(failure);
   });
 
-  it('write a name as a card bears it', async () => {
+  it('transliterate a name for a card', async () => {
     const { service } = createProductService({});
     expect(await firstValueFrom(service.getTranslitText('ЩУКИНА Юлия'))).toEqual({ result: 'SHCHUKINA Iuliia' });
   });

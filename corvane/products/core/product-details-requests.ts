@@ -26,7 +26,7 @@ import { ProductTypes } from './models/product-types.enum';
 import { AccountStayDto } from './models/product.dto';
 import { toCardLetters } from './to-card-letters';
 
-/** A contract of a developer's settlement account. */
+/** A contract for a property developer's settlement account. */
 export interface DeveloperContractDto {
   id: string;
   contractNumber: string;
@@ -47,7 +47,7 @@ interface CardIndexPageDto {
   page?: unknown;
 }
 
-/** What pages ask of the bank about one product or one payee. Answers that are kept belong to the active company. */
+/** Requests for the details of one product or payee. Cached answers are kept separately for each company. */
 export abstract class ProductDetailsRequests {
   static readonly ACCOUNT_CARD_INDEX = 'ACCOUNT_CARD_INDEX_';
   static readonly ACCOUNT_STAYS = 'ACCOUNT_STAYS_';
@@ -69,12 +69,12 @@ export abstract class ProductDetailsRequests {
     return ProductModuleOptions.Instance.ProductEndPoints;
   }
 
-  /** The unpaid documents of an account; nothing when they can't be read. */
+  /** The unpaid documents of an account. Null when they can't be read. */
   getAccountCardIndex(accountId: string): Observable<AccountCardIndexModel | null> {
     return this.readAccountCardIndex(accountId).pipe(catchError(() => of(null)));
   }
 
-  /** The same for pages that tell a failure from an empty card file. */
+  /** The same, but fails when the documents can't be read. */
   readAccountCardIndex(accountId: string): Observable<AccountCardIndexModel> {
     return this._readOnce(ProductDetailsRequests.ACCOUNT_CARD_INDEX, accountId, () =>
       this._request
@@ -125,7 +125,7 @@ export abstract class ProductDetailsRequests {
     );
   }
 
-  /** The bank behind the first six to eight digits of a card number. */
+  /** Finds the bank of a card by the first six to eight digits of its number. */
   getInfoByBin(bin: string): Observable<CardBinInfoModel> {
     return this._readOnce(ProductDetailsRequests.CARD_BIN_INFO, bin, () =>
       this._request
@@ -153,12 +153,12 @@ export abstract class ProductDetailsRequests {
       .pipe(map(({ Data }) => CashSymbolModel.prepareData(unwrapResponse(Data))));
   }
 
-  /** What cash may be taken out for by an electronic check. */
+  /** The purposes for which cash can be withdrawn with an electronic cheque. */
   getElectronicCheckbookCashSymbols(): Observable<CashSymbolModel[]> {
     return this.getCashSymbols(withdrawalSymbols);
   }
 
-  /** What cash may be paid in for. */
+  /** The sources of cash that can be paid in. */
   getElectronicContributionCashSymbols(): Observable<CashSymbolModel[]> {
     return this.getCashSymbols(contributionSymbols);
   }
@@ -178,7 +178,7 @@ export abstract class ProductDetailsRequests {
     return this._request.postLocked(this._endPoints.RequestCreateSwiftStatement, data).pipe(map(readAnswer<unknown>));
   }
 
-  /** For the account of another company of the user `clientId` names that company. */
+  /** If the account belongs to another company of the user, pass its id as `clientId`. */
   getTransferDetail<T = unknown>(accNumber: string, clientId?: string): Observable<T | null> {
     const headers = clientId ? { headers: new HttpHeaders({ clientId }) } : {};
     return this._request
@@ -191,7 +191,7 @@ export abstract class ProductDetailsRequests {
     return this._request.getLocked(this._endPoints.GetAccountAutoRefillTransactions, { params }).pipe(map(readAnswer<unknown>));
   }
 
-  /** The buildings whose buyers' money lies on the developer's escrow accounts. */
+  /** The buildings whose buyers have paid into the developer's escrow accounts. */
   getDeveloperEscrowBuildings<T = unknown>(id?: string): Observable<T[]> {
     return this._request
       .getLocked(this._endPoints.DeveloperEscrowBuildings, id ? { params: { id } } : undefined)
@@ -210,7 +210,7 @@ export abstract class ProductDetailsRequests {
     return this._request.getLocked(this._endPoints.InvoicesOperatorsList).pipe(map(readAnswer<unknown>));
   }
 
-  /** A name in Latin letters, as a card bears it. */
+  /** Transliterates a name to Latin letters for a card. */
   getTranslitText(text: string): Observable<{ result: string }> {
     return of({ result: toCardLetters(text) });
   }

@@ -28,30 +28,30 @@ import { AccountDto, CardDto, ProductListDto } from './models/product.dto';
 import { ProductDetailsRequests } from './product-details-requests';
 
 export interface ProductListOptions {
-  /** A list that can't be read counts as empty: for callers that can go on without it. */
+  /** Returns an empty list instead of an error. */
   catchErrors?: boolean;
-  /** One request for each kind instead of one for all. */
+  /** Sends a request for each kind of products instead of one for all. */
   separately?: boolean;
-  /** The server reads anew from the bank's core system. */
+  /** The server reloads the products from the bank's core system. */
   sync?: boolean;
   withBlocked?: boolean;
   withCreditLines?: boolean;
 }
 
-/** A list with a hole in it is shown but not kept: the next reader asks again. It passes the cache as a failure. */
+/** A list in which some kinds are missing. It is thrown as an error so that the cache doesn't keep it; `getList` still returns it. */
 class IncompleteList {
   constructor(
     readonly List: ListProductModel,
-    /** Why there are no accounts in it. */
+    /** The error of the accounts' request, if it failed. */
     readonly AccountsError?: unknown,
   ) {}
 }
 
 const visiredCompaniesKey = 'VISIRED_COMPANIES_LIST';
-/** By this pages tell a user without accounts. */
+/** The storage key by which pages know whether the user has accounts. */
 export const hasAccountsKey = 'hasAccounts';
 
-/** Reads the company's products. Each list is read once and kept, until somebody says that it has changed. */
+/** Reads the company's products. Each list is cached until it is marked as changed. */
 export abstract class ProductLists extends ProductDetailsRequests {
   static readonly PRODUCT_LIST_KEY = 'PRODUCT_LIST';
   static readonly ACCOUNT_LIST_KEY = 'ACCOUNT_LIST';
@@ -60,7 +60,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
   static readonly DEPOSIT_LIST_KEY = 'DEPOSIT_LIST';
   static readonly CREDIT_LINES_KEY = 'CREDIT_LINES_LIST';
 
-  /** Grows with every load: only the end of the last one ends the loading. */
+  /** The number of the last loading. Only its end is reported as the end of loading. */
   private _load = 0;
 
   constructor(
@@ -80,12 +80,12 @@ export abstract class ProductLists extends ProductDetailsRequests {
     return ProductModuleOptions.Instance.ProductServiceOptions;
   }
 
-  /** Completes products with what doesn't come from the server. */
+  /** Adds the data that don't come from the server. */
   abstract setProductsData(products: ProductBaseModel[]): Observable<unknown>;
 
   /**
-   * All products of the company, accounts with their cards and overdrafts. Read kind by kind, it comes without a kind that
-   * fails, and says so in `FailedKinds`; without the accounts it is a failure, as most who ask want one of them.
+   * All products of the company, with the cards and overdrafts of each account. When the kinds are read separately, a failed kind is
+   * left out and named in `FailedKinds`. A failure of the accounts is an error, as most callers need them.
    */
   getList(options?: ProductListOptions): Observable<ListProductModel> {
     const { catchErrors, separately, sync } = this.getProductListOptions(options);
@@ -109,7 +109,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     const list = this._getKind(ProductLists.ACCOUNT_LIST_KEY, this._endPoints.GetAccounts, params, false, (data) => this._toAccounts(data));
     return defer(() => {
       const isCurrent = watchCompany();
-      // Not every log-in can tell, and companies differ.
+      // Remember the answer only if the company is still the same.
       return list.pipe(tap(({ length }) => isCurrent() && localStorage.setItem(hasAccountsKey, String(length > 0))));
     }).pipe(
       catchError((error) => (catchErrors ? of([]) : throwError(() => error))),
@@ -117,7 +117,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     );
   }
 
-  /** All accounts as they are now: what is kept may be an hour old. Lists on the screen stay as they are. */
+  /** Reads all accounts without the cache, which may be an hour old. The cached lists stay unchanged. */
   readAccounts(clientId?: string): Observable<AccountModel[]> {
     const params = { sync_accounts: this._options.SyncAccounts, with_blocked: true };
     return this._request
@@ -125,7 +125,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
       .pipe(map(({ Data }) => this._toAccounts(Data)));
   }
 
-  /** The same of credits. */
+  /** Reads all credits without the cache. */
   readCredits(clientId?: string): Observable<CreditModel[]> {
     if (!this.isOffered(ProductTypes.Credit)) return of([]);
     const params = { sync_credits: this._options.SyncCredits };
@@ -161,7 +161,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     ).pipe(map((deposits) => (withBlocked ? deposits : withoutBlocked(deposits))));
   }
 
-  /** Nothing for a bank without credit lines. */
+  /** Null if the bank has no credit lines. */
   getCreditLines(options?: ProductListOptions): Observable<CreditLineModel[] | null> {
     const { catchErrors, withCreditLines } = this.getProductListOptions(options);
     const path = this._endPoints.GetCreditLines;
@@ -171,7 +171,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     );
   }
 
-  /** Whether the bank has such products at all. */
+  /** Whether the bank offers this kind of products. */
   isOffered(kind: ProductTypes): boolean {
     const { OffGetAccounts, OffGetCards, OffGetCredits, OffGetDeposits } = this._options;
     const off: Partial<Record<ProductTypes, boolean>> = {
@@ -183,7 +183,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     return !off[kind];
   }
 
-  /** The accounts of the companies for which the user only approves documents. */
+  /** The accounts of other companies, for which the user only approves documents. */
   getVisiredAccounts(): Observable<AccountModel[]> {
     return this._securityStorage.get<string[]>(visiredCompaniesKey).pipe(
       switchMap((companies) => {
@@ -198,7 +198,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     );
   }
 
-  /** Products of different kinds may share an id: say which kind is meant. Fails when its kind could not be read. */
+  /** Pass the type, as products of different kinds can have the same id. Fails when the list of that kind couldn't be read. */
   getProductById(id: string, type?: ProductTypes): Observable<ProductBaseModel | undefined> {
     return this.getList().pipe(
       map((list) => {
@@ -209,7 +209,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     );
   }
 
-  /** Roubles first; the others stay in their order. */
+  /** Puts rouble products first and keeps the order of the others. */
   sortProduct<T extends { currencyCode?: string }>(items?: T[] | null): T[] {
     const isRuble = ({ currencyCode }: T) => currencyCode === Constants.BaseCode.RUB;
     return [...(items ?? []).filter(isRuble), ...(items ?? []).filter((item) => !isRuble(item))];
@@ -227,7 +227,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     };
   }
 
-  /** Where all products come at once, each credit learns what money is there to repay it. */
+  /** Sets the balance of the repayment account for each credit. Only done when all products are read at once. */
   creditFieldProcessing({ Accounts, Credits }: ListProductModel): void {
     for (const credit of Credits) {
       const account = Accounts.find(({ Number }) => Number === credit.RepaymentAccountNumber);
@@ -252,7 +252,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     );
   }
 
-  /** The kinds' own lists come with the answer, unless they are known or being read already. */
+  /** Also puts the lists of the single kinds into the cache, unless they are already there or being read. */
   private _loadAtOnce(sync: boolean): Observable<LoadedList> {
     const list = this._request.getLocked(this._endPoints.GetProducts, { params: { with_blocked: true, sync } }).pipe(
       map((response) => this._toList(readAnswer<ProductListDto | null>(response))),
@@ -347,7 +347,7 @@ function withoutBlocked<T extends ProductBaseModel>(products: T[]): T[] {
   return products.filter(({ IsBlocked }) => !IsBlocked);
 }
 
-/** A physical card is shown once its processing has begun. */
+/** Leaves out plastic cards that the processing centre doesn't know yet. */
 function toCards(data: unknown): CardModel[] {
   return CardModel.prepareData(unwrapResponse<CardDto>(data)).filter(
     ({ IsVirtualCard, ProcStatus }) => IsVirtualCard || ProcStatus !== CardProcStatus.Empty,

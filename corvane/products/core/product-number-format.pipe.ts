@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** A card or account number in groups of four; masked in the middle unless it may be seen. */
+/** Shows a card or account number in groups of four digits. The middle is masked unless `visible` is set. */
 @Pipe({ name: 'productNumberFormat' })
 export class ProductNumberFormatPipe implements PipeTransform {
   transform(value: string | number | null | undefined, isVisible = false, isMin = false): string {

@@ -13,7 +13,7 @@ import { ProductNumberFormatPipe } from './product-number-format.pipe';
 describe('ProductImagesService', () => {
   const images = new ProductImagesService();
 
-  it('has a drawing for every picture that it names', () => {
+  it('has a file for every picture', () => {
     const pictures = Object.values(images).filter((value) => typeof value === 'string');
     expect(pictures.filter((picture) => !existsSync(`src/${picture}`))).toEqual([]);
   });
@@ -28,7 +28,7 @@ describe('ProductImagesService', () => {
     ['a credit line', new CreditLineModel({}), null],
   ])('shows %s', (_, product, picture) => expect(images.getProductImg(product)).toBe(picture));
 
-  it('shows offers', () => {
+  it('shows pictures of offers', () => {
     const { deposit_product_group1, deposit_product_group5, creditCoat, mir_paySystem } = images;
     const codes = [DepositCode.Online, DepositCode.EarlyTerminationExtended, DepositCode.PersonalOffer];
     expect(codes.map((code) => images.setSrcDepositProgramCorporate(code))).toEqual([
@@ -39,7 +39,7 @@ describe('ProductImagesService', () => {
     expect([images.setSrcCreditProgram('Офис'), images.setSrcTypeCaptionCard('МИР', true)]).toEqual([creditCoat, mir_paySystem]);
   });
 
-  it('lets a picture set aside for one deposit go before its name', () => {
+  it('prefers a deposit’s own picture to the one for its name', () => {
     class OwnPictures extends ProductImagesService {
       override setSrcDepositById = (id: string) => (id === '1' ? 'own.png' : null);
     }
@@ -68,7 +68,7 @@ describe('ProductNumberFormatPipe', () => {
   });
 });
 
-it('the group of a product has a name, and nothing else has', () => {
+it('only known product groups have a name', () => {
   const pipe = new NameGroupProductPipe();
   expect(['accounts', 'card', 'credits', 'deposit', 'creditLines', '', null].map((group) => pipe.transform(group))).toEqual([
     'Счёт',

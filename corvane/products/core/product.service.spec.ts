@@ -39,7 +39,7 @@ describe('ProductService', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('reads all products once, whoever asks, and binds them to their accounts', async () => {
+  it('reads all products once for all callers, and links them with their accounts', async () => {
     const { service, count } = createProductService(answers());
     const [list, same] = await Promise.all([firstValueFrom(service.getList()), firstValueFrom(service.getList())]);
 
@@ -57,7 +57,7 @@ describe('ProductService', () => {
     expect(['product/list', 'account', 'credit_line'].map(count)).toEqual([1, 0, 1]);
   });
 
-  it('never gives one company the products of another', async () => {
+  it('keeps the products of each company apart', async () => {
     const late = new Subject<unknown>();
     const { service, data, count } = createProductService({ ...answers(), 'product/list': late });
     const asked = firstValueFrom(service.getList());
@@ -72,7 +72,7 @@ describe('ProductService', () => {
     expect(count('account')).toBe(1);
   });
 
-  it('tells of each company whether it has accounts, whatever the former one still answers', async () => {
+  it('reports whether the present company has accounts, also when a late answer about the former one comes', async () => {
     const [first, second] = [new Subject<unknown>(), new Subject<unknown>()];
     const bank: Record<string, unknown> = { ...answers(), account: first };
     const { service, data } = createProductService(bank);
@@ -93,14 +93,14 @@ describe('ProductService', () => {
     listening.unsubscribe();
   });
 
-  it('delivers a list without the kind that failed, and asks for it again', async () => {
+  it('returns a list without the failed kind, and reads that kind again next time', async () => {
     options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, onCreditLines: true });
     const bank = { ...answers(), credit: ErrorModel.create('Нет связи') as unknown };
     const { service, calls, count } = createProductService(bank, ['C']);
     const partial = await firstValueFrom(service.getList());
     expect([ids(partial.Credits), ids(partial.Deposits), ids(partial.CreditLines)]).toEqual([[], ['31'], ['21']]);
     expect(partial.FailedKinds).toEqual([ProductTypes.Credit]);
-    // What isn't there may be one of those that were not asked for.
+    // The product may be one of the credits, which couldn't be read.
     await expect(firstValueFrom(service.getProductById('99'))).rejects.toMatchObject({ ErrorText: 'Нет связи' });
     expect(await firstValueFrom(service.getProductById('99', ProductTypes.Deposit))).toBeUndefined();
     expect((await firstValueFrom(service.getProductById('21', ProductTypes.CreditLine)))?.GroupName).toBe('creditline');
@@ -112,7 +112,7 @@ describe('ProductService', () => {
     expect([await firstValueFrom(service.getList()), count('deposit')]).toEqual([whole, 1]);
   });
 
-  it('takes no list without accounts for a company without accounts', async () => {
+  it('fails when the accounts can’t be read, instead of returning a list without them', async () => {
     options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true });
     const { service } = createProductService({ ...answers(), account: { errorCode: 5, errorText: 'Нет связи' } });
     await expect(firstValueFrom(service.getList())).rejects.toMatchObject({ ErrorText: 'Нет связи' });
@@ -120,7 +120,7 @@ describe('ProductService', () => {
     expect([ids(partial.Deposits), partial.FailedKinds]).toEqual([['31'], [ProductTypes.Account]]);
   });
 
-  it('hides all balances of the company for which the user asked, also when another has taken its place', async () => {
+  it('hides all balances of the company that was active at the call, also after a switch', async () => {
     const late = new ReplaySubject<unknown>();
     const { service, data, calls } = createProductService({ balance_visibility: late });
     const numbers = Array.from({ length: 8 }, (_, index) => `N${index}`);
@@ -134,7 +134,7 @@ describe('ProductService', () => {
   it.each([
     ['fails', {}, undefined],
     ['counts as empty', { catchErrors: true }, 0],
-  ])('a list that can not be read %s and is not kept', async (_, wanted, length) => {
+  ])('a list that can not be read %s and is not cached', async (_, wanted, length) => {
     const { service, count } = createProductService({
       'product/list': ErrorModel.create('Нет связи'),
       account: ErrorModel.create('Нет связи'),
@@ -148,13 +148,13 @@ describe('ProductService', () => {
     expect(count('product/list')).toBe(2);
   });
 
-  it('keeps to the filters of the bank and of the caller', async () => {
+  it('applies the filters of the settings and of the caller', async () => {
     const { service, calls } = createProductService(answers());
     expect(ids(await firstValueFrom(service.getAccounts({ withBlocked: true })))).toEqual(['2', '3', '1']);
     expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['2', '1']);
     expect(calls[0].params).toEqual({ sync_accounts: false, with_blocked: true });
 
-    // The bank sends blocked deposits for the cache, not for this caller.
+    // With this setting the bank also sends blocked deposits, but they are filtered out for this caller.
     options.ProductServiceOptions.DepositsWithBlocked = true;
     expect(ids(await firstValueFrom(service.getDeposits()))).toEqual(['31']);
     expect(ids(await firstValueFrom(service.getDeposits({ withBlocked: true })))).toEqual(['31', '32']);
@@ -165,7 +165,7 @@ describe('ProductService', () => {
     expect(await firstValueFrom(rubles.getCreditLines())).toBeNull();
   });
 
-  it('tells of changes, also after a new log-in, and reads only what has changed', async () => {
+  it('reports changes, also after a new login, and reads only the changed lists again', async () => {
     const { service, events, data, count } = createProductService(answers());
     events.unauthorizationEvent();
     data.changePersonalKey('A');
@@ -186,7 +186,7 @@ describe('ProductService', () => {
     expect([reloaded.mock.calls.length, changed.mock.calls.length]).toEqual([1, 2]);
   });
 
-  it('says when the loading begins and ends, also with a failure', async () => {
+  it('reports the begin and the end of loading, also after a failure', async () => {
     const { service, events } = createProductService({ 'product/list': ErrorModel.create('Нет связи') });
     const loaded: boolean[] = [];
     events.onLoadProducts().subscribe((value) => loaded.push(value));
@@ -194,7 +194,7 @@ describe('ProductService', () => {
     expect(loaded).toEqual([false, true]);
   });
 
-  it('hides a product on this device for good, and shows it again', async () => {
+  it('hides a product on this device permanently, and shows it again', async () => {
     const { service } = createProductService(answers());
     const product = (await firstValueFrom(service.getProductById('2')))!;
     const heard = vi.fn();
@@ -211,7 +211,7 @@ describe('ProductService', () => {
     expect([same.IsShow, later.getVisibilityOptions().Value?.HiddenProductIds]).toEqual([true, []]);
   });
 
-  it('renames a product where its kind is kept: a credit line and a credit may share an id', async () => {
+  it('renames the product of the given kind, as a credit line and a credit can have the same id', async () => {
     const { service, calls, count } = createProductService(answers());
     options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, onCreditLines: true });
     await firstValueFrom(service.changeAlias('21', 'Линия', ProductTypes.CreditLine));

@@ -18,17 +18,17 @@ import { ProductTypes } from './models/product-types.enum';
 import { ProductImagesService } from './product-images.service';
 import { hasAccountsKey, ProductLists } from './product-lists';
 
-/** As many as a browser sends to one host. */
+/** The number of parallel requests that a browser sends to one host. */
 const requestsAtOnce = 6;
 const visibilityKey = 'product_visibility';
 
 /**
- * What the active company keeps with the bank. Lists are read once and kept for each company; whoever changes a product says
- * so with `updateProduct`, and whoever shows products listens to `onProductChange`.
+ * The products of the active company. Lists are cached for each company. Call `updateProduct` after a product has changed;
+ * `onProductChange` then informs the pages that show products.
  */
 @Injectable({ providedIn: 'root' })
 export class ProductService extends ProductLists {
-  /** How many documents wait for a signature, once somebody has counted them. */
+  /** The number of documents that await a signature. Null until they have been counted. */
   readonly notSignedCount = companySubject<number | null>(null);
 
   private readonly _storage = new LocalStorage();
@@ -51,7 +51,7 @@ export class ProductService extends ProductLists {
     return this._visibility;
   }
 
-  /** Callers change the held options and hand them back, so everybody is told of an equal object too. */
+  /** Callers change the present options object and pass it back, so subscribers are informed even if it is the same object. */
   updateVisibilityOptions(options: ProductListVisibilityOptions): void {
     this._storage.setValue(visibilityKey, options);
     this._visibility.update(options, true);
@@ -67,14 +67,14 @@ export class ProductService extends ProductLists {
     this.updateVisibilityOptions(options);
   }
 
-  /** Hides an account or a credit line for the whole company. Callers then say so with `updateProduct`. */
+  /** Hides an account or a credit line for the whole company. Call `updateProduct` afterwards. */
   changeAccountVisibility(number: string, hide: boolean): Observable<unknown> {
     return defer(() => this._request.putLocked(this._endPoints.PutProductVisibility, { number, hidden: hide })).pipe(
       map(readAnswer<unknown>),
     );
   }
 
-  /** Hides the balance of an account. Callers then set the product's `amountHiddenByClient`. */
+  /** Hides the balance of an account. Set the product's `amountHiddenByClient` afterwards. */
   changeBalanceVisibility(number: string, hidden: boolean, company?: string): Observable<unknown> {
     const options = company ? { headers: new HttpHeaders({ clientId: company }) } : undefined;
     return defer(() => this._request.putLocked(this._endPoints.PutBalanceVisibility, { number, hidden }, options)).pipe(
@@ -83,8 +83,8 @@ export class ProductService extends ProductLists {
   }
 
   /**
-   * Hides or shows the balances of a whole list for the company that is active now: the user may go on to another meanwhile.
-   * Yields what failed, once all have been asked for.
+   * Hides or shows the balances of several accounts. All requests go to the company that is active at the call, as the user may switch
+   * to another one meanwhile. Emits the errors when all requests have ended.
    */
   changeBalancesVisibility(numbers: string[], hidden: boolean): Observable<unknown[]> {
     const company = this._data.getPersonalKey();
@@ -93,11 +93,11 @@ export class ProductService extends ProductLists {
         ignoreElements(),
         catchError((error: unknown) => of(error)),
       );
-    // Hundreds of requests at a time would hold up the phone.
+    // Hundreds of parallel requests would slow down the phone.
     return from(numbers).pipe(mergeMap(change, requestsAtOnce), toArray());
   }
 
-  /** Gives a product a name of the user's own; callers set the product's `Alias`. */
+  /** Saves the user's own name of a product. Set the product's `Alias` afterwards. */
   changeAlias(productId: string, newAlias: string, productType?: ProductTypes): Observable<unknown> {
     const { PutCreditLinesAlias, PutProductAlias } = this._endPoints;
     const path = productType === ProductTypes.CreditLine ? PutCreditLinesAlias : PutProductAlias;
@@ -111,20 +111,20 @@ export class ProductService extends ProductLists {
     );
   }
 
-  /** The lists that hold the kind are out of date: they are read again when somebody asks, and their listeners are told. */
+  /** Marks the lists with this kind of products as changed: subscribers are informed, and the next request reads them again. */
   updateProduct(productType?: ProductTypes): void {
     const kind = productType === undefined ? undefined : listKeys[productType];
     if (!productType || productType === ProductTypes.Account) this._forgetAccountDetails();
     this._data.dataChange([ProductService.PRODUCT_LIST_KEY, ...(kind ? [kind] : [])]);
   }
 
-  /** Everything is out of date. Who shows products reads each kind anew, and has it as soon as the bank has answered. */
+  /** Marks all lists as changed. Pages then read each kind separately and can show it as soon as its answer comes. */
   updateAllKinds(): void {
     this._forgetAccountDetails();
     this._data.dataChange(allProductLists);
   }
 
-  /** Reads all products anew; their listeners are told once the new ones are there. */
+  /** Reads all products again. Subscribers are informed when the new ones have been read. */
   updateAllProduct(): Observable<void> {
     this._registerKeys();
     this._forgetAccountDetails();
@@ -137,13 +137,13 @@ export class ProductService extends ProductLists {
     );
   }
 
-  /** Yields after lists were marked as changed, and after a switch of the company. Listen anew after a log-in. */
+  /** Emits after lists have been marked as changed and after a switch of the company. Subscribe again after a new login. */
   onProductChange(): Observable<unknown> {
     this._registerKeys();
     return this._data.onDataChange(allProductLists);
   }
 
-  /** Whether the company has accounts: as far as that is known, and again with each answer, also after a switch. */
+  /** Whether the company has accounts. Emits the last known value at once, and again after each answer or switch of the company. */
   hasAccounts(): Observable<boolean> {
     return defer(() => this.onProductChange()).pipe(
       startWith(undefined),
@@ -152,7 +152,7 @@ export class ProductService extends ProductLists {
     );
   }
 
-  /** Completes products with what doesn't come from the server: their visibility, picture and actions. */
+  /** Adds the data that don't come from the server: visibility, picture and actions. */
   setProductsData(products: ProductBaseModel[]): Observable<unknown> {
     const hidden = new Set(this._visibility.Value?.HiddenProductIds);
     for (const product of products) {
@@ -162,7 +162,7 @@ export class ProductService extends ProductLists {
     return this._actions ? this._actions.updateActions(products) : of(null);
   }
 
-  /** Without its list a product can still be renamed. */
+  /** Undefined if the list can't be read: the product can be renamed without its kind. */
   private _findKind(id: string, type?: ProductTypes): Observable<ProductTypes | undefined> {
     if (type) return of(type);
     return this.getList({ catchErrors: true }).pipe(
@@ -174,7 +174,7 @@ export class ProductService extends ProductLists {
     for (const tag of accountDetails) this._data.dataChangeTag(tag);
   }
 
-  /** The cache tells only of changes to keys that it knows, and forgets them at each log-out. */
+  /** Registers the keys in the cache, which reports only changes of registered keys and forgets them at each logout. */
   private _registerKeys(): void {
     for (const key of allProductLists) this._data.getCacheKey(ProductService.getProductCacheKey(key));
   }
@@ -188,10 +188,10 @@ const listKeys: Record<ProductTypes, string> = {
   [ProductTypes.CreditLine]: ProductService.CREDIT_LINES_KEY,
 };
 
-/** All that the products are kept under. */
+/** The cache keys of all product lists. */
 export const allProductLists = [ProductService.PRODUCT_LIST_KEY, ...Object.values(listKeys)];
 
-/** What is kept of single accounts and goes out of date with them. */
+/** The cached details of accounts that become outdated together with the accounts. */
 const accountDetails = [
   ProductService.ACCOUNT_CARD_INDEX,
   ProductService.ACCOUNT_STATEMENTS,

@@ -1,14 +1,14 @@
 import { BankingInformationDto } from './models/product.dto';
 
-/** A requisite by the name under which payers know it. */
+/** A requisite with its caption. */
 export type Requisite = readonly [caption: string, value?: string | null];
 
-/** What a user copies or shares so that others can pay: a line for each requisite, also for one that is missing. */
+/** The text that a user copies or shares so that others can pay. Missing requisites get an empty line too. */
 export function getRequisitesText(requisites: Requisite[]): string {
   return requisites.map(([caption, value]) => `${caption}: ${value ?? ''}`).join('\r\n');
 }
 
-/** With the bank begin the requisites of accounts, cards and credits alike. Payers in Russia read them: they stay Russian. */
+/** The first requisites of accounts, cards and credits. They aren't translated, as payers in Russia read them. */
 export function getBankRequisites({ bic, correspondentAccount, name }: BankingInformationDto = {}): Requisite[] {
   return [
     ['Название банка', name],

@@ -5,7 +5,7 @@ export interface IProductBasicOptions {
 }
 
 export class ProductBasicOptions {
-  /** The account list keeps only accounts in roubles. */
+  /** Account lists contain only rouble accounts. */
   HideCurrencyAccounts = false;
 
   setOptions(options?: IProductBasicOptions | null): void {

@@ -20,17 +20,17 @@ export interface IProductServiceOptions {
   hideCardsInAccountByStatus?: string[];
 }
 
-/** How the product lists are read. */
+/** Settings for reading the product lists. */
 export class ProductServiceOptions {
-  /** A list that can't be read counts as empty. */
+  /** Returns an empty list instead of an error. */
   CatchErrors = false;
-  /** One request for each kind instead of one for all. */
+  /** Sends a request for each kind of products instead of one for all. */
   LoadProductsSeparatly = false;
   Sync = false;
   WithBlocked = false;
   OnCreditLines = false;
 
-  /** The server reads the kind anew from the bank's core system. */
+  /** The server reloads this kind of products from the bank's core system. */
   SyncAccounts = false;
   SyncCards = false;
   SyncCredits = false;
@@ -40,13 +40,13 @@ export class ProductServiceOptions {
   CardsWithBlocked = false;
   DepositsWithBlocked = false;
 
-  /** The bank has no such products. */
+  /** The bank doesn't offer this kind of products. */
   OffGetAccounts = false;
   OffGetCards = false;
   OffGetCredits = false;
   OffGetDeposits = false;
 
-  /** Cards with these statuses don't show under their account. */
+  /** Cards with these statuses aren't shown under their account. */
   HideCardsInAccountByStatus: string[] = [];
 
   setOptions(options?: IProductServiceOptions | null): void {

@@ -14,7 +14,7 @@ export interface ProductEndPointsOptions {
   getCredits?: string;
 }
 
-/** Where the bank answers for products. A path that a bank may leave out is empty until the bank's settings name it. */
+/** The addresses for products. The path of an optional service is empty unless the bank's settings contain it. */
 export class ProductEndPoints {
   private _getCreditLines = '';
   private _getNsoContracts = '';
@@ -22,13 +22,13 @@ export class ProductEndPoints {
   private _getAccountStays = 'account/stays';
   private _getDeposits = 'deposit';
   private _getSmsInformAccounts = '';
-  /** A whole path, where the settings give one. */
+  /** The whole path from the bank's settings, if set. */
   private _getCards = '';
   private _getCardHistory = '';
   private _getCardBlockSetup = '';
   private _getAccountRkoPackages = '/dic/packages_rko';
   private _getSwiftTimeOptions = 'velmora/document/swift_statement/send_time_options';
-  /** Behind the bank's own prefix, where the settings give one. */
+  /** The path from the bank's settings, relative to the bank's own prefix. */
   private _getCredits = '';
 
   get GetProducts(): string {
@@ -63,12 +63,12 @@ export class ProductEndPoints {
     return client('credit_line/alias');
   }
 
-  /** Hides the product itself for the company, or shows it. */
+  /** Hides or shows a product for the whole company. */
   get PutProductVisibility(): string {
     return client('product/visibility');
   }
 
-  /** Hides its balance, or shows it. */
+  /** Hides or shows the balance of a product. */
   get PutBalanceVisibility(): string {
     return client('product/balance_visibility');
   }
@@ -141,7 +141,7 @@ export class ProductEndPoints {
     return client('invoice/operators');
   }
 
-  /** The kinds of accounts that the bank opens by a claim, and that claim. */
+  /** The kinds of accounts that can be claimed, and the claim to open one. */
   get GetProgAcc(): string {
     return client('account/programs');
   }
@@ -150,7 +150,7 @@ export class ProductEndPoints {
     return client('account/open_request');
   }
 
-  /** What the bank pays for a minimum balance. */
+  /** The bank's terms for a minimum balance. */
   get GetNsoConditions(): string {
     return client('nso/conditions');
   }
@@ -223,7 +223,7 @@ export class ProductEndPoints {
   }
 }
 
-/** An unknown path stays empty: callers ask for it to learn whether the bank has the service. */
+/** An empty path stays empty: callers check it to see whether the bank has the service. */
 function client(path: string): string {
   return path && EndPoints.ClientRestPath + path.replace(/^\/+/, '');
 }

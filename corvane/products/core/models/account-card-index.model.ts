@@ -11,16 +11,16 @@ export interface AccountCardIndexDto {
   cardIndexDocument?: CardIndexDocumentDto | CardIndexDocumentDto[];
 }
 
-/** The card file of an account: its unpaid documents. */
+/** The card file of an account: documents that haven't been paid yet. */
 export class AccountCardIndexModel {
   Id?: string;
   AccountId?: string;
   AccountNumber?: string;
   ClientId?: string;
   DebitTurnover?: string;
-  /** What awaits acceptance. */
+  /** The total of the documents that await acceptance. */
   RestAmountCatalog1: number;
-  /** What awaits money. */
+  /** The total of the documents that await money. */
   RestAmountCatalog2: number;
   CardIndexDocument: CardIndexDocumentModel[];
   Counter: number;

@@ -8,16 +8,16 @@ import { AccountStayDto, StayRecommendationsDto } from './product.dto';
 /** A restriction on an account: an arrest, a stop of payments, a ban on debiting. */
 export class AccountStayModel extends DocumentBaseModel {
   Type = '';
-  /** The authority that has set it. */
+  /** The code of the authority that has imposed the restriction. */
   staySource = '';
   Amount = 0;
   Currency = '';
   BeginDate?: Date;
   Reason = '';
   AccountNumber = '';
-  /** The priorities of the payments that are still made. */
+  /** The priorities of the payments that are still allowed. */
   AvailablePaymentUrgents?: string;
-  /** The authority in words. */
+  /** The name of the authority. */
   StayOrganization = '';
   recommendations?: StayRecommendationsDto;
 

@@ -14,7 +14,7 @@ export interface AccountSwiftConnectedDto {
   noTurnover?: unknown;
 }
 
-/** A SWIFT statement service that an account has. */
+/** A SWIFT statement service that is connected to an account. */
 export class AccountSwiftConnectedModel {
   ServiceCardRef?: string;
   /** The account that pays the commission. */
@@ -26,7 +26,7 @@ export class AccountSwiftConnectedModel {
   MT940MonthNum?: number;
   MT941: unknown;
   MT942: unknown;
-  /** Where the sending time stands among the options that the bank offers. */
+  /** The index of the sending time in the bank's list of options. */
   MT941TimeIndex?: string | number;
   MT942TimeIndex?: string | number;
   ShowBenInString: unknown;

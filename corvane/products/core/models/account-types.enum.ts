@@ -1,4 +1,4 @@
-/** The kind of an account. Account models carry it as text: compare with the value's text. */
+/** The types of accounts. `AccountModel.Type` is a text, so compare it with the value as text. */
 export enum AccountTypes {
   PAYMENT = 0,
   TRADING = 1,

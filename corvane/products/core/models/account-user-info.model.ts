@@ -13,7 +13,7 @@ export interface AccountUserInfoDto {
   corrInn?: string;
 }
 
-/** The payee behind an account number. */
+/** The owner of an account, found by its number. */
 export class AccountUserInfoModel {
   CorrAccType?: string;
   CorrBankBik?: string;

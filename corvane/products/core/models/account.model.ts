@@ -15,26 +15,26 @@ import { AccountDto, isSet } from './product.dto';
 
 /** A settlement account. */
 export class AccountModel extends ProductBaseModel {
-  /** Who hears of the account by SMS or e-mail, set by those who read it. */
+  /** The phones and e-mail addresses that are informed about the account. Pages that need them set them. */
   SmsInformModels?: AccountSmsInformCorporateModel[];
   Overdrafts: CreditModel[] = [];
   Cards: CardModel[] = [];
 
   SubType?: AccountSubTypes;
-  /** For display, its groups apart. */
+  /** The number in groups, for display. */
   FormattedNumber2 = '';
   AbailableBalance?: number;
-  /** The account belongs to the corporate-card scheme. */
+  /** The account is used by corporate cards. */
   IsCorp = false;
-  /** Its cards can be topped up. */
+  /** The account's cards can be topped up. */
   IsCardsReplenishmentEnabled = false;
 
-  /** The restrictions; there only when there are any. */
+  /** Undefined when there are no restrictions. */
   Stays?: AccountStayModel[];
   AmountStays?: number;
   IsLimited?: boolean;
   Arrests = false;
-  /** Documents of card file 1 await acceptance, those of card file 2 money. */
+  /** The account has documents in card file 1 (await acceptance) or 2 (await money). */
   Card1 = false;
   Card2 = false;
   CardAmount1?: string;
@@ -46,16 +46,16 @@ export class AccountModel extends ProductBaseModel {
   ChargesAmountForMonth?: number;
   OperDepCode?: string;
   OfficeCode?: string;
-  /** Served by a business centre. */
+  /** The account is served by a business centre. */
   VipBranch = false;
   NewCity = false;
   SpecAccount = false;
   HasElectronicCheckbook = false;
   IsOverdraftCorporate = false;
   PaymentAgent = false;
-  /** What may leave the account in a month. */
+  /** The most that can be debited from the account in a month. */
   limitSFM?: number;
-  /** The claim that opens the account, while it is not open yet. */
+  /** The id of the claim to open the account, while it isn't open yet. */
   OpenAccId?: string;
 
   constructor(dto?: AccountDto | null, openAccId?: string) {
@@ -66,7 +66,7 @@ export class AccountModel extends ProductBaseModel {
     if (openAccId) this.OpenAccId = openAccId;
   }
 
-  /** What can really be spent, without what is arrested or has to stay: all forms go by it. */
+  /** The amount that can be spent: without held money and the minimum balance. All forms use it. */
   get Available(): number {
     const own = this.Balance - (this.AmountStays ?? 0) - (this.Limit ?? 0);
     return round(Math.max(0, Math.min(own, this.AbailableBalance ?? own)), 2);
@@ -121,7 +121,7 @@ export class AccountModel extends ProductBaseModel {
   }
 }
 
-/** The server's codes; it knows others, which say nothing to the screens. */
+/** The server's codes. Other codes exist, but the screens don't need them. */
 const subTypes = new Map([
   ['0', AccountSubTypes.Operating],
   ['1', AccountSubTypes.Salary],

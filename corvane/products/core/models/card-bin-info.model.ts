@@ -15,14 +15,14 @@ export interface CardBinInfoDto {
   hoverimageData?: string;
   hoverimageUrl?: string;
   owner?: string;
-  /** Tells a business card from a personal one: a code of the card categories. */
+  /** The code of the card category. It tells business cards from personal ones. */
   productCode?: string;
   color?: string;
   cardType?: DescribedDto & { caption?: string };
   intPaySystem?: DescribedDto & { name?: string; hoverimageData?: string };
 }
 
-/** What the first digits of a card number tell: its bank, kind and payment system. */
+/** The bank, the kind and the payment system of a card, found by the first digits of its number. */
 export class CardBinInfoModel {
   Bin?: string;
   BankBik?: string;
@@ -73,7 +73,7 @@ export class CardBinInfoModel {
   }
 }
 
-/** The server names its pictures from the application's base path; a picture that it doesn't name stays none. */
+/** The server sends the paths of pictures relative to the application's base path. A missing path stays undefined. */
 function fromBase(path?: string): string | undefined {
   return path && EndPoints.BasePath + path;
 }

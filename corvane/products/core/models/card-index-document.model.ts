@@ -17,7 +17,7 @@ export interface CardIndexDocumentDto extends DocumentBaseDto {
   corrBankBik?: string;
   corrBankName?: string;
   corrBankCorrAccount?: string;
-  /** The place in the queue, as the law has it. */
+  /** The priority of the payment by law. */
   paymentUrgent?: string | number;
   acceptDate?: string;
 }
@@ -30,7 +30,7 @@ export class CardIndexDocumentModel extends DocumentBaseModel {
   Amount = 0;
   UnpaidAmount = 0;
   Description = '';
-  /** Who shall get the money. */
+  /** The payee. */
   CorrFullname?: string;
   CorrInn?: string;
   CorrKpp?: string;

@@ -7,7 +7,7 @@ export interface CardUserInfoDto extends AccountUserInfoDto {
   corrCardHash?: string;
 }
 
-/** The payee behind a card number. */
+/** The owner of a card, found by its number. */
 export class CardUserInfoModel extends AccountUserInfoModel {
   CorrAccNumber?: string;
   CorrCardMode?: string;

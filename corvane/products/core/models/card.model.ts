@@ -15,7 +15,7 @@ const premiumCategories = ['Preferred', 'Supreme Business'];
 /** A corporate card. */
 export class CardModel extends ProductBaseModel {
   CardNumber = '';
-  /** Month and two-digit year: "0527". */
+  /** The month and the year as "0527". */
   Expire = '';
   FormattedExpire = '';
   CardMode = '';
@@ -26,16 +26,16 @@ export class CardModel extends ProductBaseModel {
   CardHolderName = '';
   CardHolderPhoneMask?: string;
   CardHolderPhoneStatus?: string;
-  /** The holder's name as the card bears it. */
+  /** The holder's name on the card. */
   CardSign = '';
   EmbossingName = '';
   EmbossCompany = '';
-  /** The card bears no holder's name. */
+  /** The card has no holder's name on it. */
   NonPersonalized = false;
   AccountId = '';
   Vid?: string;
   ProcStatus: CardProcStatus | string = CardProcStatus.Empty;
-  /** A block for a time, asked for on the server. */
+  /** The card is blocked temporarily. */
   BlockTmp = false;
 
   MoneyDistribution = '';
@@ -44,10 +44,10 @@ export class CardModel extends ProductBaseModel {
   PhoneSmsInform?: string;
   PaymentSystem?: PaymentSystem;
   State3Ds = false;
-  /** The card transfer service is connected. */
+  /** B2C transfers (to the cards of individuals) are connected. */
   StateB2C = false;
   InterestRate?: number;
-  /** Only a credit card has a debt. */
+  /** The debt. Only set for credit cards. */
   CreditCurrentDebtOnLoan?: number;
   NextPaymentAmount?: number;
   NextPaymentTerm?: string;
@@ -124,7 +124,7 @@ export class CardModel extends ProductBaseModel {
     return new Date(2000 + Number(this.Expire.slice(2, 4)), Number(this.Expire.slice(0, 2)) - 1, 1);
   }
 
-  /** Whole months; negative for a card that has run out. */
+  /** The whole months until the card expires. Negative for an expired card. */
   getMonthsToExpire(): number {
     return dayjs(this.getExipreDate()).diff(dayjs(), 'month');
   }

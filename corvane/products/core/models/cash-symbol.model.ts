@@ -1,6 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 
-/** What cash is taken or paid in for, by the Bank of Russia's code. */
+/** A purpose or a source of cash, with the Bank of Russia's code. */
 export class CashSymbolModel {
   id = '';
   symbol = '';

@@ -4,12 +4,12 @@ import { ProductBaseModel } from './product-base.model';
 import { ProductTypes } from './product-types.enum';
 import { AmountDto, CreditLineDto } from './product.dto';
 
-/** A credit line with its tranches. Its amounts are the server's texts. */
+/** A credit line with its tranches. Its amounts are texts from the server. */
 export class CreditLineModel extends ProductBaseModel {
-  /** The server's second key of the line. */
+  /** Another id of the line on the server. */
   creditId?: string;
   CreditDocNumber?: string;
-  /** The rate, ready to be shown. */
+  /** The rate as a text for display. */
   Percent?: string;
   UnusedLimit?: AmountDto;
   CreditSum?: AmountDto;

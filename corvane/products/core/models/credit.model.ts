@@ -11,14 +11,14 @@ import { dateOrNone, numberOrNone, ProductBaseModel } from './product-base.model
 import { ProductTypes } from './product-types.enum';
 import { CreditDto, CreditInformationDto } from './product.dto';
 
-/** The contract behind a credit and where it stands. */
+/** The contract of a credit, with its amounts and status. */
 export class CreditInformationModel {
   ContractNum: string;
-  /** The sum of the credit; for an overdraft its whole limit. */
+  /** The amount of the credit. For an overdraft it is the limit. */
   Amount?: number;
   OriginalAmount?: number;
   CreditCurrentDebtOnLoan?: number;
-  /** What an overdraft still allows. */
+  /** The amount that can still be used of an overdraft. */
   CreditCurrentLimit?: number;
   OverduePrincipal?: number;
   /** The overdue interest. */
@@ -51,7 +51,7 @@ export class CreditInformationModel {
     this.RepaymentAccount = dto.repaymentAccount;
   }
 
-  /** Whoever repays all of it pays this, too: the overdue interest and the penalty. */
+  /** The overdue interest and the penalty, which are due in addition to the debt when the credit is repaid in full. */
   get OverdueCharges(): number {
     return round((this.OutstandingPercent ?? 0) + (this.Fine ?? 0), 2);
   }
@@ -60,7 +60,7 @@ export class CreditInformationModel {
 /** A credit, a tranche of a credit line or an overdraft. */
 export class CreditModel extends ProductBaseModel {
   CreditProductType = CreditProductTypesCorporate.Usual;
-  /** An overdraft of the company's account. */
+  /** The product is an overdraft of a company's account. */
   IsOverdraftCorporate = false;
   InterestRate?: number;
   CreditInformation?: CreditInformationModel;
@@ -69,15 +69,15 @@ export class CreditModel extends ProductBaseModel {
   /** A payment is overdue. */
   IsOutstanding = false;
 
-  /** The next planned payment; lists write it as text. */
+  /** The amount of the next planned payment. Lists set it as text. */
   NextPaymentAmount?: number | string;
   NextPaymentFormattedDate?: string;
   NextPayDate?: Date;
   NextPayment?: CreditPaymentCorporateViewModel;
-  /** Tells that `NextPayment` has been set. */
+  /** Emits when `NextPayment` has been set. */
   readonly OnSetNextPayment = new Subject<boolean>();
 
-  /** The money on the repayment account. */
+  /** The balance of the repayment account. */
   AvailableMoneys?: Money;
 
   constructor(dto?: CreditDto | null) {

@@ -11,22 +11,22 @@ export class DepositModel extends ProductBaseModel {
   DepositEndDate?: Date;
   DepositPartialBeginDate?: Date;
   DepositPartialEndDate?: Date;
-  /** The rate that is paid now. */
+  /** The present interest rate. */
   DepositAccPercentActual?: number;
-  /** The amount with which it was opened. */
+  /** The initial amount. */
   OriginalAmount?: number;
-  /** It may be topped up. */
+  /** The deposit can be topped up. */
   DepositIsMove = false;
-  /** A part of it may be taken out. */
+  /** A part of the deposit can be withdrawn. */
   DepositIsRemove = false;
-  /** So many days before its end topping up stops. */
+  /** The deposit can't be topped up in its last days; this is their number. */
   ReplenishmentDaysCount?: number;
-  /** The least that one top-up brings, and the most that the deposit may then hold. */
+  /** The minimum of a top-up, and the maximum balance after it. */
   MinimumAmount?: number;
   MaxAmountAfterReplenishment?: number;
   IsEarlyTermination = false;
   RateEarlyTermination?: number;
-  /** So many days after its opening it may be closed early. */
+  /** The number of days after the opening from which the deposit can be closed early. */
   TerminationDaysCount?: number;
   AmountDepositOnEnd?: number;
   InterestAmountFact?: number;

@@ -9,16 +9,16 @@ import { ProductBaseModel } from './product-base.model';
 import { ProductTypes } from './product-types.enum';
 import { ProductListDto } from './product.dto';
 
-/** All that a company keeps with the bank. */
+/** All products of a company. */
 export class ListProductModel {
   Accounts: AccountModel[];
   Cards: CardModel[];
   Credits: CreditModel[];
   Deposits: DepositModel[];
   CreditLines: CreditLineModel[] = [];
-  /** Accounts of the companies for which the user only approves documents: no products of this company. */
+  /** The accounts of other companies, for which the user only approves documents. */
   VisiredAccounts: AccountModel[] = [];
-  /** Why some kinds could not be read: what is missing of them here may be there all the same. */
+  /** The errors of the kinds that couldn't be read. Products of these kinds are missing in this list. */
   Failures = new Map<ProductTypes, ErrorModel>();
 
   constructor(dto?: ProductListDto | null) {
@@ -36,7 +36,7 @@ export class ListProductModel {
     return [...this.Accounts, ...this.Cards, ...this.Credits, ...this.Deposits, ...this.CreditLines];
   }
 
-  /** For a product that isn't here: fails with the bank's reason when nobody can tell whether there is one. */
+  /** Call it when a product isn't found: throws the bank's error if the list of its kind couldn't be read. */
   refuseUnknown(...kinds: ProductTypes[]): void {
     const failure = kinds.map((kind) => this.Failures.get(kind)).find(Boolean);
     if (failure) throw failure;
@@ -46,7 +46,7 @@ export class ListProductModel {
     this.CreditLines = list ?? [];
   }
 
-  /** Gives each account its cards and overdrafts. The accounts may have been in an earlier list, so what they had goes. */
+  /** Links each account with its cards and overdrafts. Clears the former ones first, as the accounts may come from an earlier list. */
   addBinding(): void {
     const cards = indexBy(this.Cards, ({ AccountId }) => AccountId);
     const overdrafts = indexOverdrafts(this.Credits);
@@ -58,7 +58,7 @@ export class ListProductModel {
   }
 }
 
-/** The overdrafts by the number of the account that they serve. */
+/** The overdrafts by the number of their account. */
 export function indexOverdrafts(credits: CreditModel[]): Map<string | undefined, CreditModel[]> {
   return indexBy(
     credits.filter(({ IsOverdraftCorporate }) => IsOverdraftCorporate),

@@ -1,4 +1,4 @@
-/** The statuses that pages compare a product's status with. */
+/** The product statuses that pages check. */
 export enum ModelStatus {
   SoftBlock = 'softblock',
   New = 'new',

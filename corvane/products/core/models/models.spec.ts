@@ -17,12 +17,12 @@ describe('a card', () => {
     ['a premium card', { cardMode: '0', cardCategoryCaption: 'Supreme Business' }, 'Премиальная карта', ViewCard.BUSINESS],
     ['a business card', { cardMode: '0', cardCategoryCaption: 'Business' }, 'Бизнес-карта', ViewCard.PLASTIC],
     ['another card', { cardMode: '0', cardCategoryCaption: 'Gold' }, undefined, undefined],
-  ])('knows %s', (_, dto, title, code) => {
+  ])('recognises %s', (_, dto, title, code) => {
     const card = new CardModel(dto);
     expect([card.DefaultCardTitle, card.getCode()]).toEqual([title, code]);
   });
 
-  it('tells who hears of its operations and how its money is shared', () => {
+  it('describes who gets SMS about its operations and how the balance is shared', () => {
     const status = (smsInform: number, smsWhoInform: number) => new CardModel({ smsInform, smsWhoInform }).getSmsInformStatus();
     expect([status(0, 2), status(1, 1), status(1, 2), status(1, 3)]).toEqual([
       'Не подключен',
@@ -33,7 +33,7 @@ describe('a card', () => {
     expect(new CardModel({ moneyDistribution: 'SeeMain' }).getMoneyDistributionType()).toBe('Общий баланс для всех карт');
   });
 
-  it('counts the whole months that it still has', () => {
+  it('counts the whole months until it expires', () => {
     vi.useFakeTimers({ now: new Date(2026, 4, 15) });
     expect(['0826', '0626', '0526', '0326'].map((expire) => new CardModel({ expire }).getMonthsToExpire())).toEqual([2, 0, 0, -2]);
     vi.useRealTimers();
@@ -53,7 +53,7 @@ describe('a product list', () => {
     credits: [{ id: '21', productCode: 'overdraft', creditInformation: { repaymentAccount: 'R' } }],
   };
 
-  it('binds cards and overdrafts to their account, however often it is done', () => {
+  it('links cards and overdrafts with their account, also when it is done again', () => {
     const { ProductServiceOptions } = ProductModuleOptions.Instance;
     const list = new ListProductModel(dto);
     list.addBinding();
@@ -71,7 +71,7 @@ describe('a product list', () => {
     ]);
   });
 
-  it('leaves out what the user has hidden, but never a credit line', () => {
+  it('leaves out hidden products, except credit lines', () => {
     const products = [
       new AccountModel({ id: '1' }),
       new DepositModel({ id: '2' }),
@@ -86,7 +86,7 @@ describe('a product list', () => {
 });
 
 describe('a card file', () => {
-  it('sums what waits, by the reason for which it waits', () => {
+  it('adds up the unpaid documents by type', () => {
     const cardFile = new AccountCardIndexModel({
       cardIndexDocument: [
         { cardIndexType: 1, amount: '1 000,10' },
@@ -100,7 +100,7 @@ describe('a card file', () => {
 });
 
 describe('the requisites of a product', () => {
-  it('are those that are known', () => {
+  it('contain only known values', () => {
     const account = new AccountModel({ number: 'R', payee: ' ', bankingInformation: { name: 'Банк', bic: '044525998' } });
     const { Requisites } = new ProductDetailsViewModel(account);
     expect(Requisites.map(({ Title, Value }) => [Title, Value])).toEqual([

@@ -15,7 +15,7 @@ export class OtherBankCardModel {
   Id?: string;
   Mask?: string;
   Name?: string;
-  /** The user is its holder. */
+  /** The user is the card's holder. */
   Owner: boolean;
   Pan?: string;
 

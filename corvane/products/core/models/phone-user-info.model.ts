@@ -5,7 +5,7 @@ export interface PhoneUserInfoDto extends AccountUserInfoDto {
   corrCardNumber?: string;
 }
 
-/** The payee behind a phone number. */
+/** The person behind a phone number. */
 export class PhoneUserInfoModel extends AccountUserInfoModel {
   CorrAccNumber?: string;
   CorrCardNumber?: string;

@@ -13,19 +13,19 @@ const blockedStatuses: string[] = [
   ProductStatusType.SOFTBLOCKBANK,
 ];
 
-/** What an account, a card, a credit, a deposit and a credit line have in common. */
+/** The common part of all products: accounts, cards, credits, deposits and credit lines. */
 export class ProductBaseModel {
   ProductType!: ProductTypes;
   GroupName = '';
 
   Id = '';
-  /** The company that owns the product. */
+  /** The id of the company that owns the product. */
   clientId?: string;
   Number = '';
   FormattedNumber = '';
   /** The bank's name of the product. */
   Title = '';
-  /** The same, for lists that show it beside the user's own name. */
+  /** The bank's name too, for lists that show it next to the user's own name. */
   Info = '';
   Description?: string;
   /** The user's own name of the product. */
@@ -44,7 +44,7 @@ export class ProductBaseModel {
   IsClosed = false;
   Type = '';
   TypeCaption = '';
-  /** A transit account carries here the number of the currency account that it serves. */
+  /** For a transit account: the number of its currency account. */
   ContractId = '';
   Payee?: string;
 
@@ -101,13 +101,13 @@ export class ProductBaseModel {
     this.SwiftBankingInformation = dto.swiftBankingInformation;
   }
 
-  /** What texts call the product by. */
+  /** The short number of the product, as texts show it. */
   get SmallNumber(): string {
     return getMaskedNumber(this.Number);
   }
 }
 
-/** `undefined` for an amount that the server didn't send: it is not 0. */
+/** Returns `undefined` for an amount that the server didn't send, as it isn't 0. */
 export function numberOrNone(value: string | number | null | undefined): number | undefined {
   return value === undefined || value === null || value === '' ? undefined : parseNumber(value);
 }

@@ -7,7 +7,7 @@ export interface ProductRequisite {
   Value: string;
 }
 
-/** A product as its page shows it, with the requisites for a transfer to it. */
+/** The data of a product's page, including the requisites for a transfer to it. */
 export class ProductDetailsViewModel<TModel extends ProductBaseModel = ProductBaseModel> {
   Model!: TModel;
   Id!: string;
@@ -24,7 +24,7 @@ export class ProductDetailsViewModel<TModel extends ProductBaseModel = ProductBa
   BankBik?: string;
   Requisites: ProductRequisite[] = [];
 
-  /** Without a product the view model stays empty. */
+  /** Without a product all fields stay empty. */
   constructor(model?: TModel | null) {
     if (!model) return;
     this.Model = model;

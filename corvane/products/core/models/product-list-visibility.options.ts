@@ -1,7 +1,7 @@
 import { ProductBaseModel } from './product-base.model';
 import { ProductTypes } from './product-types.enum';
 
-/** A flag for each kind of product that lists group. */
+/** A flag for each kind of products. */
 export class ProductKindFlags {
   Accounts = false;
   Cards = false;
@@ -9,12 +9,12 @@ export class ProductKindFlags {
   Deposits = false;
 }
 
-/** What the user of this device wants to see of the products, whatever the company. */
+/** The user's settings for product lists. They are saved on the device and apply to all companies. */
 export class ProductListVisibilityOptions {
   HiddenProductIds: string[] = [];
-  /** Shows hidden products of the kind all the same. */
+  /** Whether hidden products of a kind are shown too. */
   ShowHidden = new ProductKindFlags();
-  /** The kind's group stands open. */
+  /** Whether the group of a kind is expanded. */
   GroupExpanded = new ProductKindFlags();
   ShowBlocked = false;
 

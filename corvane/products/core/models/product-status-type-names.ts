@@ -1,4 +1,4 @@
-/** What lists call a product's status; the other statuses have no caption. */
+/** The captions of product statuses in lists. Other statuses have no caption. */
 export enum ProductStatusTypeNames {
   BLOCK = 'Заблокирована',
   CLOSE = 'Закрыта',

@@ -1,4 +1,4 @@
-/** A product's status as the server writes it; "new" is an active product. */
+/** The server's codes of product statuses. "new" is an active product. */
 export enum ProductStatusType {
   BLOCK = 'block',
   BLOCKED = 'blocked',

@@ -1,4 +1,4 @@
-/** The kinds of products that a company keeps with the bank. */
+/** The kinds of products. */
 export enum ProductTypes {
   Account = 1,
   Card = 2,

@@ -1,4 +1,4 @@
-/** The server's flags are texts in some places and real flags in others. */
+/** The server sends flags as booleans or as texts. */
 export type FlagDto = boolean | 'true' | 'false' | '';
 
 export function isSet(flag: unknown): boolean {
@@ -7,7 +7,7 @@ export function isSet(flag: unknown): boolean {
 
 export type AmountDto = string | number;
 
-/** The bank as a payer has to name it. */
+/** The bank's requisites for payments. */
 export interface BankingInformationDto {
   name?: string;
   bic?: string;
@@ -16,24 +16,24 @@ export interface BankingInformationDto {
   kpp?: string;
 }
 
-/** The way of a transfer from abroad. */
+/** The bank's requisites for transfers from abroad. */
 export interface SwiftBankingInformationDto {
   corrSwift?: string;
   intermediaryBank?: string;
   intermediarySwift?: string;
 }
 
-/** What all products have in common on the wire. */
+/** The common fields of all products. */
 export interface ProductDto {
   id?: string | number;
-  /** The company that owns it. */
+  /** The id of the company that owns the product. */
   clientId?: string;
   number?: string;
   formattedNumber?: string;
   /** The bank's name of the product. */
   title?: string;
   description?: string;
-  /** The user's own name of it. */
+  /** The user's own name of the product. */
   alias?: string;
   currency?: string;
   currencyCode?: string;
@@ -66,19 +66,19 @@ export interface AccountStayDto {
   reason?: string;
   accountNumber?: string;
   availablePaymentUrgents?: string;
-  /** Who has imposed it, in words. */
+  /** The name of the authority that has imposed the restriction. */
   stayOrganization?: string;
   recommendations?: StayRecommendationsDto;
 }
 
-/** What the bank says to the company about a restriction. */
+/** The bank's advice about a restriction. */
 export interface StayRecommendationsDto {
   reasons?: string;
-  /** What to do. */
+  /** What the company should do. */
   steps?: string;
-  /** What may be paid all the same. */
+  /** The payments that are still allowed. */
   operations?: string;
-  /** What comes of it. */
+  /** The consequences of the restriction. */
   recommendations?: string;
 }
 
@@ -133,7 +133,7 @@ export interface CardDto extends ProductDto {
   state3Ds?: string;
   stateB2C?: string;
   interestRate?: AmountDto;
-  /** Of a credit card alone, as is the term of the next payment. */
+  /** Only sent for credit cards, like the date of the next payment. */
   creditCurrentDebtOnLoan?: AmountDto;
   nextPaymentAmount?: AmountDto;
   nextPaymentTerm?: string;
@@ -157,7 +157,7 @@ export interface CreditInformationDto {
 }
 
 export interface CreditDto extends ProductDto {
-  /** One of `CreditProductCodesCorporate`. */
+  /** A value of `CreditProductCodesCorporate`. */
   productCode?: string;
   interestRate?: AmountDto;
   outstandingCommission?: AmountDto;
@@ -202,7 +202,7 @@ export interface DepositDto extends ProductDto {
   isProlongAuto?: FlagDto;
 }
 
-/** All products of a company in one answer. */
+/** The answer with all products of a company. */
 export interface ProductListDto {
   accounts?: AccountDto[];
   cards?: CardDto[];

@@ -4,7 +4,7 @@ export interface SendRequisitesEmailDto {
   phone?: string;
 }
 
-/** A request to send a product's requisites to somebody. */
+/** A request to send the requisites of a product by e-mail. */
 export class SendRequisitesEmailModel {
   constructor(
     public Id?: string,
