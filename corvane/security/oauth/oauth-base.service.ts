@@ -172,7 +172,9 @@ export class OAuthBaseService {
           if (ended && user?.accessToken && user.accessToken !== ended) return of({ access_token: user.accessToken });
           if (!user?.refreshToken) return throwError(() => new NotAuthorizedErrorModel());
           return this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken }).pipe(
-            catchError((error: OAuthError) => throwError(() => ([400, 401].includes(error.StatusCode ?? 0) ? new NotAuthorizedErrorModel() : error))),
+            catchError((error: OAuthError) =>
+              throwError(() => ([400, 401].includes(error.StatusCode ?? 0) ? new NotAuthorizedErrorModel() : error)),
+            ),
           );
         }),
         // After a log-out the new tokens must not be stored.

@@ -68,7 +68,10 @@ function openDoor({ claim, isByUser, isSilent, limits = {}, other, right = Signa
     isSignedByUser: () => of(isByUser),
     getDocumentListForIdenties: () => of([{ Documents: other ? [create(8, other)] : [claim ?? []].flat() }]),
   };
-  const providers = [DocumentService, ProductService, SigningService, UserCorporateBaseService].map((provide) => ({ provide, useValue: services }));
+  const providers = [DocumentService, ProductService, SigningService, UserCorporateBaseService].map((provide) => ({
+    provide,
+    useValue: services,
+  }));
   const awaited = { provide: AwaitedClaimsService, useValue: new AwaitedClaimsService(services as unknown as HistoryService) };
   return new SigningDoor(services as unknown as DocumentService, Injector.create({ providers: [...providers, awaited] }));
 }

@@ -98,7 +98,9 @@ export class SigningDialogue {
       // Without documents that can be signed the screen only shows why.
       switchMap(({ IsRefused, SelectSecurityTypeForm }) => (IsRefused ? NEVER : SelectSecurityTypeForm.valueChanges('Certificate'))),
       filter(Boolean),
-      exhaustMap((certificate: CertificateModel) => this._signWith(certificate).pipe(takeUntil(this._viewModel.Restarted.pipe(tap(() => this._forgetAsked()))))),
+      exhaustMap((certificate: CertificateModel) =>
+        this._signWith(certificate).pipe(takeUntil(this._viewModel.Restarted.pipe(tap(() => this._forgetAsked())))),
+      ),
       takeUntil(givenUp),
     );
     return merge(givenUp.pipe(switchMap(() => this._withdraw())), signed).pipe(

@@ -289,7 +289,10 @@ describe('openSigning', () => {
       expect([events, bank.sentTo('decline_transaction')]).toEqual([[], []]);
       answer.next(asked);
       answer.complete();
-      expect([events, bank.sentTo('decline_transaction')]).toMatchObject([['cancelled', 'end'], [{ docId: '15' }, { docId: '16' }]]);
+      expect([events, bank.sentTo('decline_transaction')]).toMatchObject([
+        ['cancelled', 'end'],
+        [{ docId: '15' }, { docId: '16' }],
+      ]);
     });
 
     it('takes the application’s password instead', () => {

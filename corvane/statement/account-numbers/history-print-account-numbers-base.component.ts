@@ -16,10 +16,7 @@ import { longPeriodTiles, PrintTile, printTiles } from './print-tile';
 
 /** Orders the statement of some accounts and gives the user its file. For a long period the bank prepares the file later. */
 @Directive()
-export class HistoryPrintAccountNumbersBaseComponent
-  extends FormKeeper<HistoryPrintAccountNumbersFormMobileViewModel>
-  implements OnInit
-{
+export class HistoryPrintAccountNumbersBaseComponent extends FormKeeper<HistoryPrintAccountNumbersFormMobileViewModel> implements OnInit {
   /** When set, the statement covers only this account. */
   @Input() account?: AccountModel;
   @Input() isCardMode = false;

@@ -11,7 +11,7 @@ it.each([
   ['its file', of({ url: ['/a', '/b'] }), ['/a,/b ACCRPT.pdf', 'done']],
   ['why there is none', of({ error: 'Счёт ещё не был открыт' }), ['Счёт ещё не был открыт']],
   ['that the bank could not be asked', throwError(() => ErrorModel.create('Нет связи')), ['Нет связи']],
-])('who wants a statement gets %s', (_, answer, expected) => {
+])('the user gets %s', (_, answer, expected) => {
   const seen: string[] = [];
   const service = new StatementExportService(
     { printStatements: () => answer } as Partial<HistoryCorporateService> as HistoryCorporateService,

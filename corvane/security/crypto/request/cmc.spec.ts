@@ -6,7 +6,7 @@ import { createControlSequence, createPkiData, getCmcPkiData, wrapContentInfo } 
 
 const hex = (block: Sequence) => toHex(new Uint8Array(block.toBER()));
 
-it("does not change the bytes of a request", () => {
+it('does not change the bytes of a request', () => {
   expect(toHex(fromBase64(getCmcPkiData(toBase64(Uint8Array.of(0xff, 0x00, 0x30)))))).toBe(
     '30103000' + '3008a006020101' + 'ff0030' + '30003000',
   );
