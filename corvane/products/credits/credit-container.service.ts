@@ -8,16 +8,16 @@ import { ProductService } from 'corvane/products/core/product.service';
 
 export interface FoundCredit {
   credit: CreditModel;
-  /** The line of which it is a tranche. */
+  /** The credit line, if the credit is one of its tranches. */
   line?: CreditLineModel;
 }
 
-/** Finds what the pages below "/cabinet/credit" are about: a tranche stands in its credit line, not among the credits. */
+/** Finds the credit for the pages below "/cabinet/credit". Tranches are part of their credit line, not of the list of credits. */
 @Injectable({ providedIn: 'root' })
 export class CreditContainerService {
   constructor(private readonly _products: ProductService) {}
 
-  /** Nothing when the company has no such credit; a failure when nobody can tell. */
+  /** Undefined when the company has no such credit. Fails when the list couldn't be read. */
   init(id: string): Observable<FoundCredit | undefined> {
     return this._products.getList().pipe(
       map((list) => {

@@ -11,14 +11,14 @@ import { CreditProgramCorporateModel, CreditProgramDto } from './programs/credit
 
 const CREDIT_PROGRAMS = 'CREDIT_PROGRAMS';
 
-/** What a borrower agrees to. The texts are the bank's, with markup. */
+/** A consent that the borrower has to give. The texts come from the bank and may contain markup. */
 export interface CreditConsent {
   title: string;
   subtitle?: string;
   text: string;
 }
 
-/** The credits of companies. */
+/** The implementation of `CreditService` for companies. */
 @Injectable({ providedIn: 'root' })
 export class CreditCorporateService extends CreditService {
   /** The programmes for which the company can apply. */
@@ -31,7 +31,7 @@ export class CreditCorporateService extends CreditService {
     );
   }
 
-  /** Nothing when the bank doesn't have it any more. */
+  /** Undefined when the bank no longer offers the programme. */
   getProgramById(id: string): Observable<CreditProgramCorporateModel | undefined> {
     return this.getProgCreditsCorporate().pipe(map((programs) => programs.find(({ Id }) => Id === id)));
   }

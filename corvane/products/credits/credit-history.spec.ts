@@ -29,7 +29,7 @@ describe('the history of claims about credits', () => {
     return { asked, items };
   };
 
-  it('holds the configured kinds and those that the bank has switched on', async () => {
+  it('contains the configured types and those that the bank has switched on', async () => {
     Instance.OrderTypes = [DocumentTypes.credit_req_lite];
     expect(await ask(['REQUEST/CREDIT_TRANCHE'])).toEqual({
       asked: [DocumentTypes.credit_req_lite, DocumentTypes.credit_tranche],
@@ -39,7 +39,7 @@ describe('the history of claims about credits', () => {
     expect(await ask([])).toEqual({ asked: [], items: 'none' });
   });
 
-  it('says why a tranche was not given', () => {
+  it('shows why a tranche was refused', () => {
     const tell = (status: string) => {
       const claim = new CreditTrancheOrderModel();
       claim.fromDto({ id: 1, status, statusMessage: 'Лимит исчерпан' } as never);

@@ -2,13 +2,13 @@ import { flagOr, givenOr } from 'corvane/core/options/option-kinds';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 export interface ICreditModuleOptions {
-  /** False while the bank takes no new claims for credits. */
+  /** False while the bank doesn't accept new claims for credits. */
   enabled?: boolean;
-  /** The claims about credits take no files. */
+  /** Files can't be attached to claims about credits. */
   hiddenAttachment?: boolean;
-  /** The claims that the history of credit claims is made of, beside those that the bank switches on by itself. */
+  /** The types of claims in the credit history, in addition to those that the bank switches on. */
   orderTypes?: DocumentTypes[];
-  /** The address of the bank's rules of lending. */
+  /** The address of the bank's general lending conditions. */
   rulesUrl?: string;
 }
 
@@ -18,7 +18,7 @@ export class CreditModuleOptions {
   Enabled?: boolean;
   HiddenAttachment = false;
   OrderTypes?: DocumentTypes[];
-  /** Nothing is linked while it is empty. */
+  /** If empty, the pages show no link. */
   RulesUrl = '';
 
   static setOptions(options?: ICreditModuleOptions): void {

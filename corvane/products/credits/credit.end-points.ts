@@ -1,19 +1,19 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 
-/** Where the bank answers for credits, beside the product lists. Claims are saved as all documents are. */
+/** The addresses for credits, except the product lists. Claims are saved like all other documents. */
 export const CreditEndPoints = {
-  /** The payments of one credit as they were planned and as they were made. */
+  /** The planned payments of a credit and those that have been made. */
   get GetCreditPaymentSchedule(): string {
     return `${EndPoints.ClientRestPath}credit/payment_schedule`;
   },
 
-  /** The same as a file; its type follows. */
+  /** The payment schedule as a file. Append the file type. */
   get GetCreditPaymentScheduleFile(): string {
     return `${EndPoints.ClientRestPath}credit/payment_schedule/`;
   },
 
-  /** What the payments of a contract are made of, also of all tranches of a credit line. */
+  /** The parts of all payments of a contract. For a credit line it includes all tranches. */
   get GetCreditOperations(): string {
     return `${EndPoints.ClientRestPath}credit/operations`;
   },
@@ -39,7 +39,7 @@ export const CreditEndPoints = {
     return `${EndPoints.ClientRestPath}documents/credit_req_express`;
   },
 
-  /** The old way, too, takes files as all documents do. */
+  /** Files for claims of the old process are uploaded like those of all other documents. */
   get CreateCreditExpressAttachment(): string {
     return DocumentModuleOptions.Instance.EndPoints.AttachFile;
   },
@@ -48,12 +48,12 @@ export const CreditEndPoints = {
     return `${EndPoints.ClientRestPath}documents/credit_req_express_nkk`;
   },
 
-  /** The claims on the bank's new way to an express credit, each with all its steps. */
+  /** The claims for express credits in the bank's new process (NKK), each with all its steps. */
   get GetExpressCreditsNKK(): string {
     return `${EndPoints.ClientRestPath}velmora/credit_express_nkk/getDocs`;
   },
 
-  /** The credits that the bank has approved in advance. */
+  /** The pre-approved credits. */
   get GetApprovedCredits(): string {
     return `${EndPoints.ClientRestPath}velmora/dic/approved_credit`;
   },

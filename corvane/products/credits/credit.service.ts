@@ -38,7 +38,7 @@ import { ExpressCreditClaimDto } from './express/express-credit-claim.dto';
 import { FakeCreditProgs, NamedCreditProgram, ProgCreditModel2 } from './programs/prog-credit.models';
 import { CreditPaymentCorporateViewModel } from './view-models/credit-payment-corporate.view-model';
 
-/** The claims whose settings the bank keeps at their own address. */
+/** Claims whose settings have their own address. */
 export type CreditClaimWithSettings = DocumentTypes.credit_req_express_nkk | DocumentTypes.credit_tranche;
 
 const attachmentSettings = [
@@ -50,22 +50,22 @@ const attachmentSettings = [
   'ATTACH/MAX_FILESIZE',
   'ATTACH/ENABLED',
 ];
-/** The claims that the bank switches on by itself. */
+/** Claims that the bank can switch on and off, with the name of their setting. */
 const switchedClaims: [name: string, type: DocumentTypes][] = [
   ['REQUEST/CREDIT_TRANCHE', DocumentTypes.credit_tranche],
   ['REQUEST/CREDIT_PRIOR_REPAYMENT', DocumentTypes.credit_prior_repayment],
 ];
-/** Among the departments of the new way it stands for all of them. */
+/** This value means that all departments use the new process. */
 const allDepartments = '1';
 
-/** What the bank tells about the credits of a company. The application binds this to its variant. */
+/** Requests about a company's credits. The application provides an implementation. */
 @Injectable()
 export abstract class CreditService {
   static readonly CREDIT_EXPRESS_NKK_LIST_KEY = 'CREDIT_EXPRESS_NKK_LIST';
   static readonly PROG_CREDIT_GROUP_LIST_KEY = 'PROG_CREDIT_GROUP_LIST';
   static readonly PROG_CREDIT_LIST_KEY = 'PROG_CREDIT_LIST';
   static readonly CREDIT_PAYMENT_SCHEDULE = 'CREDIT_PAYMENT_SCHEDULE';
-  /** The bank's setting with the departments that take claims on the new way. */
+  /** The name of the setting with the departments that use the new process (NKK). */
   static readonly EXPRESS_CREDIT_NKK_DEPS = 'EXPRESS_CREDIT_NKK_DEPS';
 
   constructor(
@@ -79,10 +79,10 @@ export abstract class CreditService {
     protected readonly _documents: DocumentService,
   ) {}
 
-  /** The payments of a contract, part by part. */
+  /** The parts of all payments of a contract. */
   abstract getCreditPaymentScheduleCorporate(contractId: string): Observable<CreditOperation[]>;
 
-  /** The credits, each with the money on the account from which it is repaid. */
+  /** The credits, each with the balance of its repayment account. */
   getCreditList(): Observable<CreditModel[]> {
     return this._products.getList().pipe(
       map(({ Accounts, Credits }) => {
@@ -99,7 +99,7 @@ export abstract class CreditService {
     return this.getCreditList().pipe(map((credits) => credits.find(({ Id }) => Id === id)));
   }
 
-  /** The company's claims about credits in a period. Ends without a value where there are no such claims to ask for. */
+  /** The company's claims about credits in a period. Completes without a value when no types of claims are switched on. */
   getCreditHistory({ dateRange }: { dateRange: DateRangeModel }): Observable<HistoryItemViewModel[]> {
     const { OrderTypes } = CreditModuleOptions.Instance;
     if (!OrderTypes) return of([]);
@@ -140,7 +140,7 @@ export abstract class CreditService {
     );
   }
 
-  /** The programmes that the app names by itself, each with the bank's record at its place. */
+  /** The programmes with fixed names in the app. Each one gets the bank's record with the same index. */
   getProgCreditsFake(): Observable<NamedCreditProgram[]> {
     return this._data.runCached({ type: CacheTypes.Personal, key: `${CreditService.PROG_CREDIT_LIST_KEY}_NAMED` }, () =>
       this._readProducts().pipe(
@@ -155,7 +155,7 @@ export abstract class CreditService {
     );
   }
 
-  /** A refusal is a failed result, and asked about again. What was read stays until a document changes: it may repay the credit. */
+  /** A refusal is returned as a failed result and isn't cached. The cache is cleared when a document changes, as it may be a repayment. */
   getCreditPaymentSchedule(creditId: string): Observable<OperationFunctionResultModel<PaymentScheduleModel>> {
     const key = { type: CacheTypes.Personal, key: `${CreditService.CREDIT_PAYMENT_SCHEDULE}_${creditId}`, tags: DataService.DOCUMENT_TAG };
     const read = () =>
@@ -182,19 +182,19 @@ export abstract class CreditService {
     );
   }
 
-  /** The claims on credits that the bank has approved in advance, with its offers. */
+  /** The claims for pre-approved credits, with the bank's offers. */
   getApprovedCredits(): Observable<ApprovedCreditDto[]> {
     return this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data)));
   }
 
-  /** For claims that come without a form of their own: forms save theirs as all documents are, and survive a lost answer. */
+  /** Only for claims without a document form. Forms save their claims like all other documents. */
   createCreditExpress(data: object, isNKK = false): Observable<OperationFunctionResultModel> {
     return this._request
       .post(isNKK ? CreditEndPoints.CreateCreditExpressNKK : CreditEndPoints.CreateCreditExpress, data)
       .pipe(map((answer) => OperationFunctionResultModel.handleResponse(answer)));
   }
 
-  /** `mobile` sends the file as a text within the record. */
+  /** With `mobile` the file is sent as text in a JSON record. */
   createCreditExpressAttachment(data: object, isNKK = false, mobile = false): Observable<unknown[]> {
     const url = isNKK ? DocumentModuleOptions.Instance.EndPoints.AttachFile : CreditEndPoints.CreateCreditExpressAttachment;
     return this._request
@@ -231,7 +231,7 @@ export abstract class CreditService {
     return markNextPaymentGroups(operations, isWeb);
   }
 
-  /** Whether the company's claims on express credits go the new way: its department decides. */
+  /** Whether the company's claims for express credits use the new process (NKK). It depends on the department that serves the company. */
   getCreditExpressNKKParams(): Observable<boolean> {
     return forkJoin([this._features.getAvailableServices(), this._accounts.getAccounts().pipe(catchError(() => of([])))]).pipe(
       map(([services, accounts]) => {
@@ -244,7 +244,7 @@ export abstract class CreditService {
     );
   }
 
-  /** What may be attached to such a claim. */
+  /** The settings for attachments to such a claim. */
   getAttachmentOptions(docType: CreditClaimWithSettings): Observable<DocSettingDto[]> {
     return this.getProductOptions(docType).pipe(map((settings) => settings.filter(({ name }) => attachmentSettings.includes(name))));
   }
@@ -257,7 +257,7 @@ export abstract class CreditService {
       .pipe(map((answer) => readAnswer<{ docSettings: DocSettingDto[] }>(answer).docSettings));
   }
 
-  /** Yields once the bank has the claim. The user is told why it hasn't. */
+  /** Emits when the bank has received the claim. Otherwise the user sees the reason. */
   sendDocument(identity: DocumentIdentity): Observable<void> {
     return new DocumentRoad(this._documents).send(identity).pipe(
       filter(({ outcome }) => outcome === 'sent'),

@@ -5,6 +5,6 @@ import { CreditTableItemMobileComponent } from './components/credit-table-item-m
 
 const widgets = [CreditPlatesItemMobileComponent, CreditTableItemMobileComponent];
 
-/** What shows a credit inside other screens. */
+/** The components that show a credit on other screens. */
 @NgModule({ imports: widgets, exports: widgets })
 export class CreditsMobileModule {}

@@ -27,14 +27,14 @@ const types = DocumentTypes;
 const views = () => import('./claims/credit-claim-views');
 
 const aboutProgram = about(
-  // Papers for a claim come under its type, too, and ask for no money.
+  // A claim with the amount 0 only sends documents for an earlier claim, so it doesn't prevent another one.
   (claim: DocumentBaseModel & { Amount?: number; creditProductId?: DocumentId; CreditProductId?: DocumentId }) =>
     claim.Amount === 0 ? undefined : (claim.creditProductId ?? claim.CreditProductId),
 );
 
 const getRepaidCredit = ({ creditDocId, trancheId }: CreditEarlyRepaymentOrderModel) => trancheId ?? creditDocId ?? '';
 
-/** What is still owed, and what a full repayment takes on top; without the interest of the last days. */
+/** The present debt and the charges of a full repayment, without the interest of the last days. */
 function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<{ debt?: number; charges: number }> {
   return lookUp(
     () => import('./claims/credit-terms'),
@@ -42,7 +42,7 @@ function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<{ debt?: nu
   ).pipe(map((found) => ({ debt: found?.CreditCurrentDebtOnLoan, charges: claim.amount ? 0 : (found?.OverdueCharges ?? 0) })));
 }
 
-/** What the bank makes of a claim says nothing of its terms itself. */
+/** The terms of an offer are part of the claim, not of the offer's own document. */
 const findOffer = (document: DocumentBaseModel) =>
   lookUp(
     () => import('./claims/credit-terms'),
@@ -66,7 +66,7 @@ const claims: DocumentKind[] = [
             { account: claim.accountId, amount: claim.amount || round(debt + charges, 2), day: claim.repaymentDate },
           ]),
         ),
-      // Another part can be repaid on another day.
+      // Another partial repayment on another day is allowed.
       subject: (claim: CreditEarlyRepaymentOrderModel) => ({
         of: getRepaidCredit(claim),
         allowsMore: isAtWork(claim.Status.Status) && claim.repaymentType !== RepaymentTypes.full,
@@ -109,7 +109,7 @@ const claims: DocumentKind[] = [
     signing: {
       cost: free,
       subject: aboutProgram,
-      // Papers for a claim come under its type, too, and ask for no money.
+      // A claim of this type may also only send documents for an earlier claim. It then has no amount.
       rows: (claim: CreditExpressCreateOrderModel) =>
         claim.Amount ? ownRows(claim) : [['Документы', claim.Id && { filesByDocumentId: claim.Id }]],
     },
@@ -138,7 +138,7 @@ const claims: DocumentKind[] = [
   },
 ];
 
-/** What the bank makes of a claim for the company to sign. */
+/** Documents that the bank creates during a claim and that the company has to sign. */
 const steps: DocumentKind[] = [
   {
     type: types.approved_credit_offer,

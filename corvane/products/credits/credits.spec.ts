@@ -28,7 +28,7 @@ import { CreditPaymentScheduleViewModel } from './view-models/credit-payment-sch
 const { Interest, Principal } = CreditOperationTypes;
 const day = (months: number) => dayjs().add(months, 'month').format('YYYY-MM-DD');
 
-/** A payment of a hundred and ten. */
+/** A payment with the parts principal and interest. */
 function pay(months: number, principal: Partial<CreditOperation>, interest = principal): CreditOperation[] {
   const nothing = { OperationDate: day(months), ExecAmount: 0, NotExecAmount: 0, outTimeAmount: 0 };
   return [
@@ -46,14 +46,14 @@ describe('the schedule of a credit', () => {
     ...pay(1, { NotExecAmount: 70, ExecAmount: 30 }, { NotExecAmount: 10 }),
   ];
 
-  it('runs by date, and says how each payment stands', () => {
+  it('is sorted by date and shows the status of each payment', () => {
     const payments = toSchedulePayments(operations, 'RUB');
     expect(payments.map(({ status }) => status?.status)).toEqual(['payed', 'overdue', 'overduePartly', 'currentPartly', 'future']);
     expect(payments.map(({ Amount }) => Amount)).toEqual([110, 110, 110, 110, 110]);
     expect(payments.map(({ IsNextPayment }) => Boolean(IsNextPayment))).toEqual([false, false, false, true, false]);
   });
 
-  it('opens the years in which something is to be paid now', () => {
+  it('expands the years with the next payment or an overdue one, or else the last year', () => {
     const late = toSchedulePayments([
       ...pay(-36, { ExecAmount: 100 }),
       ...pay(-24, { outTimeAmount: 100 }),
@@ -65,7 +65,7 @@ describe('the schedule of a credit', () => {
     expect(new CreditPaymentScheduleCorporateViewModel(paid).PaymentYears.map(({ IsVisible }) => IsVisible)).toEqual([false, true]);
   });
 
-  it('names the next planned payment, though an earlier one was paid on another day', () => {
+  it('finds the next planned payment, also when an earlier one was paid on another day', () => {
     const plan = { currency: 'RUB', planPays: [3, 1, -1].map((month) => ({ payDate: day(month), amount: 5 })) };
     const { NextPlanPays } = new CreditPaymentScheduleViewModel(
       new PaymentScheduleModel({ ...plan, factPays: [{ payDate: dayjs().subtract(40, 'day').format('YYYY-MM-DD') }] }, '1'),
@@ -80,11 +80,11 @@ describe('a claim about a credit', () => {
     [{ Amount: 600_000, InterestRate: 18.5 }, 600_000],
     [{ Amount: 600_000, Term: 12 }, undefined],
     [{ Amount: 120_000, Term: 12, InterestRate: 0 }, 10_000],
-  ])('of %o costs %s a month', (terms, payment) =>
+  ])('for %o calculates the monthly payment %s', (terms, payment) =>
     expect(new CreditPrerequisitesViewModel(terms).calculateMonthlyPayment().MonthlyPayment).toBe(payment),
   );
 
-  it('keeps the day that the user has chosen to repay, whatever calendar comes later', () => {
+  it('keeps the chosen repayment date when another calendar is loaded', () => {
     vi.useFakeTimers({ now: new Date('2026-12-24T12:00:00') });
     const form = new CreditEarlyRepaymentFormViewModel({ credit: new CreditModel({ id: '7', currency: 'RUB' }) }, [], '');
     const readDate = () => form.repaymentDateStr;
@@ -99,7 +99,7 @@ describe('a claim about a credit', () => {
     vi.useRealTimers();
   });
 
-  it('on a tranche opens again as it was saved, but for an account that is gone', () => {
+  it('for a tranche is restored as it was saved, except for an account that no longer exists', () => {
     const line = new CreditLineDetailsCorporateViewModel(
       new CreditLineModel({ id: '5', currency: 'RUB', unusedLimit: '900', endDate: day(12) }),
     );
@@ -120,7 +120,7 @@ describe('a claim about a credit', () => {
     expect(open('8').ControlsMap.AccId.Control.valid).toBe(false);
   });
 
-  it('on a tranche takes the rate of the line for no margin', () => {
+  it('for a tranche proposes the rate of the credit line, but not as a margin', () => {
     const line = new CreditLineDetailsCorporateViewModel(new CreditLineModel({ id: '5', currency: 'RUB', percent: '17,5%' }));
     const form = new CreditCreateTrancheFormViewModel({ line, accounts: [], companyName: '' });
     form.initialize();
@@ -131,13 +131,13 @@ describe('a claim about a credit', () => {
     expect(rates).toEqual([17.5, null, 17.5]);
   });
 
-  it('finds the rouble accounts, whichever code the bank writes', () => {
+  it('accepts rouble accounts with either currency code', () => {
     const accounts = ['RUB', 'RUR', 'USD'].map((currency) => new AccountModel({ id: currency, currency, type: AccountTypes.PAYMENT }));
     const found = ['RUR', 'USD'].map((currency) => accounts.filter((account) => canTakeCredit(account, currency)).map(({ Id }) => Id));
     expect(found).toEqual([['RUB', 'RUR'], ['USD']]);
   });
 
-  it('is not held up by fields that nobody sees', () => {
+  it('isn’t invalid because of hidden fields', () => {
     const program = new CreditProgramCorporateModel({ id: 1, code: 'EXPRESS', caption: '', isExpress: 'true' });
     const express = new CreditExpressFormViewModel(program, true, { offices: [] });
     express.initialize();
@@ -153,7 +153,7 @@ describe('a claim about a credit', () => {
     expect(hidden.map(({ Control }) => Control.invalid)).toEqual([false, false, false]);
   });
 
-  it('comes back from the bank as it was written', () => {
+  it('is read from the server as it was written', () => {
     const guarantee = new BankExpressGuaranteeModel();
     const date = new Date(2027, 5, 1);
     guarantee.tenderteh = { purchaseNumber: '0373', amountGuarantee: 150, typeGuarantee: GuaranteeTypes.BgikPrepaid, date };

@@ -4,7 +4,7 @@ import { CreditCorporateService } from './credit-corporate.service';
 import { CreditFormManagerService } from './credit-form-manager.service';
 import { CreditService } from './credit.service';
 
-/** The credits of companies and the claims about them, for the screens below the injector that signs. */
+/** The services for credits and claims about them. Provide them where documents can be signed. */
 export function provideCredits(): Provider[] {
   return [{ provide: CreditService, useExisting: CreditCorporateService }, CreditFormManagerService];
 }

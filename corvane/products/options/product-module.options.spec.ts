@@ -1,7 +1,7 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 import { ProductModuleOptions } from './product-module.options';
 
-it("the bank’s settings can change the paths and their prefixes; an empty path is ignored", () => {
+it('the bank’s settings can change the paths and their prefixes; an empty path is ignored', () => {
   const bases = { ...EndPoints };
   Object.assign(EndPoints, { ClientRestPath: 'client/', RestCustom: 'custom/' });
   const options = new ProductModuleOptions();

@@ -11,7 +11,7 @@ import { CreditExpressCreateOrderModel } from '../express/credit-express-create-
 import { CreditCreateOrderModel } from '../programs/credit-create-order.model';
 import { CreditTrancheOrderModel } from '../tranche/credit-tranche-order.model';
 
-/** The claim to repay a credit before its time. */
+/** The details of a claim for early repayment. */
 @Component({
   selector: 'app-credit-early-repayment',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -30,7 +30,7 @@ export class CreditEarlyRepaymentComponent {
   @Input({ required: true }) claim!: CreditEarlyRepaymentOrderModel;
 }
 
-/** The claim for money under a credit line. */
+/** The details of a claim for a tranche of a credit line. */
 @Component({
   selector: 'app-credit-tranche',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -60,7 +60,7 @@ export class CreditRequestLiteComponent extends ClaimView<CreditCreateOrderModel
   }
 }
 
-/** An express credit goes with the company's papers. */
+/** The details of a claim for an express credit, including the attached documents. */
 @Component({
   selector: 'app-credit-req-express',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -78,7 +78,7 @@ export class CreditReqExpressComponent extends ClaimView<CreditExpressCreateOrde
   }
 }
 
-/** Papers for a claim come under its type, too, and ask for no money. */
+/** A claim of this type may also only send documents for an earlier claim. It then has no amount. */
 function describeSum({ Amount, CurrCodeIso }: CreditCreateOrderModel): ClaimRow {
   return ['Сумма', Amount ? amountToPrintable(Amount, CurrCodeIso) : undefined];
 }

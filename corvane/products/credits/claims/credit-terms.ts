@@ -10,15 +10,15 @@ import type { CreditInformationModel } from 'corvane/products/core/models/credit
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from '../credit.service';
 
-/** Of a document that the bank has made of a claim. */
+/** The terms of an offer that the bank has made after a claim. */
 interface OfferTerms {
-  /** Which account pays the fee; of an express credit the bank alone knows it. */
+  /** The account that pays the fee. The bank doesn't send it for express credits. */
   account?: string;
   fee: number;
   rows: TermRow[];
 }
 
-/** What is still owed of a credit, or of a tranche. */
+/** Finds the present debt of a credit or a tranche. */
 export function findDebt(id: DocumentId): Observable<CreditInformationModel | undefined> {
   const products = inject(ProductService);
   return forkJoin([products.getCredits(), products.getCreditLines()]).pipe(
@@ -29,7 +29,7 @@ export function findDebt(id: DocumentId): Observable<CreditInformationModel | un
   );
 }
 
-/** The claim that the document continues has the sum and the rate. */
+/** Finds the terms of an offer. They are part of the claim, not of the offer's own document. */
 export function findOffer({ Id }: DocumentBaseModel): Observable<OfferTerms | undefined> {
   const credits = inject(CreditService);
   const isOwn = (id?: DocumentId) => id !== undefined && String(id) === String(Id);

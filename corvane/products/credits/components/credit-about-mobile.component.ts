@@ -4,7 +4,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 
-/** On what terms the company has borrowed. */
+/** The terms of a credit. */
 @Component({
   selector: 'credit-about',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -6,7 +6,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditPaymentScheduleViewModel } from '../view-models/credit-payment-schedule.view-model';
 import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/progress-bar.component';
 
-/** How far a credit has been repaid. */
+/** Shows how much of a credit has been repaid. */
 @Component({
   selector: 'credit-indicator',
   changeDetection: ChangeDetectionStrategy.Eager,

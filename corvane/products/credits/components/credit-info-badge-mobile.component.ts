@@ -9,7 +9,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 
-/** What is owed for a credit, or what an overdraft still allows, and what is to be paid next. */
+/** The debt of a credit or the free limit of an overdraft, with the next payment. */
 @Component({
   selector: 'credit-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,7 +5,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 import { CreditLineDetailsCorporateViewModel } from '../details/credit-line-details-corporate.view-model';
 
-/** The requisites of a credit or a credit line: the bank's, and those of the company. What is not known has no row. */
+/** The requisites of a credit or a credit line: those of the bank and of the company. Unknown values have no row. */
 @Component({
   selector: 'credit-info',
   changeDetection: ChangeDetectionStrategy.Eager,

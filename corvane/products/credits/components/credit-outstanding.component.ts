@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
 
-/** What is overdue, part by part. */
+/** The overdue amounts of a credit. */
 @Component({
   selector: 'credit-outstanding',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
 import { CreditPaymentPartsComponent } from './credit-payment-parts.component';
 
-/** One day of a schedule; a tap tells what is paid on it, and what is overdue of it shows at once. */
+/** A payment in a schedule. A tap shows its parts; they are always shown when something is overdue. */
 @Component({
   selector: 'credit-payment-item',
   changeDetection: ChangeDetectionStrategy.Eager,

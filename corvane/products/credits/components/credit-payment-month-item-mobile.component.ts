@@ -6,7 +6,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { CreditPaymentMonthCorporateViewModel } from '../view-models/credit-payment-month-corporate.view-model';
 import { CreditPaymentItemMobileComponent } from './credit-payment-item-mobile.component';
 
-/** A month of an overdraft's schedule, with its days of payment. */
+/** A month in the schedule of an overdraft, with its payments. */
 @Component({
   selector: 'credit-payment-month-item',
   changeDetection: ChangeDetectionStrategy.Eager,

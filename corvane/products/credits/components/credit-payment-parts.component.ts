@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
 
-/** What a payment is for, and under each part what is overdue of it. */
+/** The parts of a payment (principal, interest, commission), each with its overdue amount. */
 @Component({
   selector: 'credit-payment-parts',
   changeDetection: ChangeDetectionStrategy.Eager,

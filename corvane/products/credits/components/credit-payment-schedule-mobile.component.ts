@@ -20,7 +20,7 @@ export interface CreditSchedule {
   creditId?: string;
 }
 
-/** Every payment of the contract, with how much of it has been paid. */
+/** All payments of the contract, including those that have been paid. */
 export function toSchedulePayments(operations: CreditOperation[], currency?: string): CreditPaymentCorporateViewModel[] {
   return markNextPaymentGroups(operations, true).map((dateGroup) => new CreditPaymentCorporateViewModel({ dateGroup, currency }, true));
 }
@@ -90,7 +90,7 @@ export function toCreditSchedule(credit: CreditModel, operations: CreditOperatio
 export class CreditPaymentScheduleMobileComponent {
   Model?: CreditPaymentScheduleCorporateViewModel;
 
-  /** Without a new schedule the old one stays. */
+  /** An empty value keeps the present schedule. */
   @Input() set data(schedule: CreditSchedule | null | undefined) {
     if (!schedule) return;
     this.Model = new CreditPaymentScheduleCorporateViewModel(schedule.payments, schedule.creditType);

@@ -5,7 +5,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { PaymentScheduleDocViewModel } from '../view-models/payment-schedule-doc.view-model';
 
-/** Payments as they were planned, or as they were made. */
+/** A table of planned payments or of payments made. */
 @Component({
   selector: 'credit-payment-schedule-table',
   changeDetection: ChangeDetectionStrategy.Eager,

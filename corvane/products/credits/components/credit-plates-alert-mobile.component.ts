@@ -4,7 +4,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditListItemViewModel } from '../view-models/credit-list-item.view-model';
 
-/** What is to be paid for a credit, and what should have been paid already. */
+/** The next payment of a credit and the overdue amounts. */
 @Component({
   selector: 'credit-plates-alert',
   changeDetection: ChangeDetectionStrategy.Eager,

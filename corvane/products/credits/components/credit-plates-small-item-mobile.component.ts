@@ -17,7 +17,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { MonthInTextPipe } from 'corvane/shared/pipes/month-in-text.pipe';
 
-/** So many days before a payment the plate warns of it. */
+/** The number of days before a payment on which the warning starts. */
 const warningDays = 5;
 
 /** A credit, an overdraft or a credit line on the main page. */
@@ -59,12 +59,12 @@ export class CreditPlatesSmallItemMobileComponent extends ProductListItemBaseCom
     return Boolean(date) && dayjs(date).diff(dayjs(), 'day') < warningDays;
   }
 
-  /** A credit line has no payments of its own. */
+  /** Undefined for a credit line: only its tranches have payments. */
   protected get credit(): CreditModel | undefined {
     return this.CreditModel instanceof CreditModel ? this.CreditModel : undefined;
   }
 
-  /** What the company owes; of an overdraft and a line, what it may still take. */
+  /** The debt of a credit. For an overdraft and a credit line it is the free limit. */
   protected get amount(): number | string | undefined {
     if (this.CreditModel instanceof CreditLineModel) return this.CreditModel.UnusedLimit;
     if (this.CreditModel?.IsClosed) return undefined;

@@ -5,7 +5,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
 import { CreditPrerequisitesViewModel } from '../express/credit-prerequisites.view-model';
 
-/** The terms of a credit that is not there yet, with what they mean each month. */
+/** The preliminary terms of a credit, with the monthly payment. */
 @Component({
   selector: 'credit-prerequisites',
   changeDetection: ChangeDetectionStrategy.Eager,

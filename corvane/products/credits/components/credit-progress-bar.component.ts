@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CreditListItemViewModel } from '../view-models/credit-list-item.view-model';
 import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/progress-bar.component';
 
-/** How much of a credit has been repaid. An overdraft has no end to count towards. */
+/** Shows how much of a credit has been repaid. Nothing is shown for an overdraft. */
 @Component({
   selector: 'credit-progress-bar',
   changeDetection: ChangeDetectionStrategy.Eager,

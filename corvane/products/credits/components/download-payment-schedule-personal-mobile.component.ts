@@ -7,7 +7,7 @@ import { CreditEndPoints } from '../credit.end-points';
 import { PaymentScheduleModel } from '../data/models/payment-schedule.model';
 import { PaymentScheduleFileType } from '../view-models/payment-schedule-doc.view-model';
 
-/** In which file the user wants the schedule of a credit. */
+/** Lets the user choose the file format of a payment schedule. */
 @Component({
   selector: 'kw-download-payment-schedule',
   changeDetection: ChangeDetectionStrategy.Eager,

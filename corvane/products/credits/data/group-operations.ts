@@ -2,7 +2,7 @@ import { groupBy } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { CreditOperationCorporateModel } from './models/credit-operation-corporate.model';
 
-/** What the payments of a credit are made of. */
+/** A part of a credit's payment. */
 export type CreditOperation = Pick<
   CreditOperationCorporateModel,
   'ExecAmount' | 'NotExecAmount' | 'OperationDate' | 'OperationType' | 'outTimeAmount'
@@ -13,13 +13,13 @@ export type CreditOperation = Pick<
 export interface CreditDateGroup {
   date: string;
   operations: CreditOperation[];
-  /** Due today or later, and not paid yet. */
+  /** True when the payment is due today or later and hasn't been paid in full. */
   isFuture?: boolean;
   isNext?: boolean;
   isLastExecuted?: boolean;
 }
 
-/** By date, the earliest first. The phone's lists leave out what is not to be paid any more; schedules (`isWeb`) have all. */
+/** Groups the operations by date, the earliest first. Without `isWeb` paid operations are left out. */
 export function groupOperationsByDate(operations: CreditOperation[], isWeb = false): CreditDateGroup[] {
   const shown = isWeb ? operations : operations.filter(({ NotExecAmount }) => NotExecAmount);
   return groupBy(shown, ({ OperationDate }) => OperationDate)
@@ -27,7 +27,7 @@ export function groupOperationsByDate(operations: CreditOperation[], isWeb = fal
     .sort((one, other) => getDay(one) - getDay(other));
 }
 
-/** The same, with the next payment marked and the one before it. */
+/** Groups the operations by date, and marks the next payment and the one before it. */
 export function markNextPaymentGroups(operations: CreditOperation[], isWeb = false): CreditDateGroup[] {
   const today = new Date().setHours(0, 0, 0, 0);
   const groups = groupOperationsByDate(operations, isWeb);

@@ -6,7 +6,7 @@ import { CreditOutstandingModel } from 'corvane/products/credits/data/models/cre
 import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
 import { CreditDetailsWithPaymentsViewModel } from './credit-details-with-payments.view-model';
 
-/** A credit, a tranche or an overdraft as its pages show it. */
+/** The data for the pages of a credit, a tranche or an overdraft. */
 export class CreditDetailsCorporateViewModel extends CreditDetailsWithPaymentsViewModel<CreditModel> {
   CreditCurrentDebtOnLoan?: number;
   OriginalAmount?: number;

@@ -7,7 +7,7 @@ import { CreditOutstandingModel } from 'corvane/products/credits/data/models/cre
 import { CreditProductTypesCorporate } from 'corvane/products/credits/enums/credit-product-types-corporate.enum';
 import { CreditPaymentCorporateViewModel } from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
 
-/** What the pages of a credit and of a credit line show of both. */
+/** The common data of credits and credit lines for their pages. */
 export class CreditDetailsWithPaymentsViewModel<TModel extends CreditModel | CreditLineModel> extends ProductDetailsViewModel<TModel> {
   ContractId!: string;
   CreditDocNumber?: string;
@@ -16,13 +16,13 @@ export class CreditDetailsWithPaymentsViewModel<TModel extends CreditModel | Cre
   InterestRate?: number;
   FormattedBalance!: string;
   FormattedInterestRate!: string;
-  /** Without the year in this one. */
+  /** The year is left out if it is the present one. */
   EndDate!: string;
   OpenDate!: string;
   CloseDate!: string;
   OutstandingModel?: CreditOutstandingModel;
   NextPayment?: CreditPaymentCorporateViewModel;
-  /** The same as one amount. */
+  /** The whole amount of `NextPayment`. */
   NextCreditPayment?: number;
 
   constructor(model?: TModel | null) {
@@ -34,7 +34,7 @@ export class CreditDetailsWithPaymentsViewModel<TModel extends CreditModel | Cre
     this.CloseDate = formatDateString(model.EndDate, false, true).toLowerCase();
   }
 
-  /** Shows what is still to be paid on the next day of payment, as the plates do. */
+  /** Sets the next payment with its unpaid amounts. */
   setPayments(operations?: CreditOperation[] | null, isWeb = false): void {
     if (!operations) return;
     const dateGroup = markNextPaymentGroups(operations, isWeb).find(({ isNext }) => isNext);

@@ -5,14 +5,14 @@ import { CreditOperation } from 'corvane/products/credits/data/group-operations'
 import { CreditOutstandingModel } from 'corvane/products/credits/data/models/credit-outstanding.model';
 import { CreditDetailsWithPaymentsViewModel } from './credit-details-with-payments.view-model';
 
-/** A credit line as its pages show it. Its balance is what it still allows. */
+/** The data for the pages of a credit line. Its balance is the unused limit. */
 export class CreditLineDetailsCorporateViewModel extends CreditDetailsWithPaymentsViewModel<CreditLineModel> {
   creditId?: string;
-  /** The part of the limit that is still free. */
+  /** The part of the limit that can still be used. */
   UnusedLimit!: number;
   CreditSum!: number;
   DebtSum!: number;
-  /** The company owes nothing. */
+  /** True when there is no debt. */
   IsCalledIn!: boolean;
 
   constructor(line?: CreditLineModel | null, operations?: CreditOperation[] | null, isWeb = false) {
@@ -21,7 +21,7 @@ export class CreditLineDetailsCorporateViewModel extends CreditDetailsWithPaymen
     const { convertMoneySum } = CreditLineDetailsCorporateViewModel;
     this.creditId = line.creditId;
     this.CreditDocNumber = line.CreditDocNumber;
-    // Each tranche has a rate of its own; the line has the bank's text.
+    // Each tranche has its own rate. For the line the bank sends a text, see `FormattedInterestRate`.
     this.InterestRate = 0;
     this.UnusedLimit = convertMoneySum(line.UnusedLimit);
     this.CreditSum = convertMoneySum(line.CreditSum);

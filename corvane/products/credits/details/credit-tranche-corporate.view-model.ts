@@ -2,7 +2,7 @@ import { formatDateString, formatDateTostring } from 'corvane/core/utils/date-fo
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
 
-/** A tranche as an entry of its credit line. */
+/** A tranche in the list of its credit line. */
 export class CreditTrancheCorporateViewModel {
   Id!: string;
   Number!: string;
@@ -12,11 +12,11 @@ export class CreditTrancheCorporateViewModel {
   FormattedDate!: string;
   Amount!: number;
   CreditPercent?: number;
-  /** What is owed of it now. */
+  /** The present debt of the tranche. */
   CreditAmount?: number;
   EndDate?: Date;
   FormattedEndDate!: string;
-  /** In the bank's words. */
+  /** The bank's text for the status. */
   statusCaption?: string;
   viewStatus!: 'active' | 'expired' | '';
 

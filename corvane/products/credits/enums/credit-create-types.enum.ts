@@ -3,6 +3,6 @@ export enum CreditCreateTypes {
   CREDIT = 'credit',
   EXPRESS = 'credit-express',
   GUARANTEE = 'guarantee',
-  /** For a company that is just starting. */
+  /** A credit for newly founded companies. */
   START = 'start',
 }

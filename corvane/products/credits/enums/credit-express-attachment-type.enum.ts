@@ -1,4 +1,4 @@
-/** What a paper for an express credit is, by the codes of the wire. */
+/** The server's codes of the documents for an express credit. */
 export enum CreditExpressAttachmentType {
   pass = '01',
   other = '02',

@@ -1,8 +1,8 @@
-/** What a payment of a credit is for, by the bank's codes. */
+/** The server's codes of the parts of a payment. */
 export enum CreditOperationTypes {
   Principal = 1,
   Interest = 2,
-  /** Of an overdraft. */
+  /** The commission of an overdraft. */
   Comission = 3,
   Other = 4,
 }

@@ -1,4 +1,4 @@
-/** How a payment of the schedule stands; "partly" where a part of it has been paid. */
+/** The status of a payment in the schedule. "Partly" means that a part of it has been paid. */
 export enum CreditPaymentsStatus {
   payed = 'payed',
   overdue = 'overdue',

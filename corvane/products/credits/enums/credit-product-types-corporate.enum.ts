@@ -1,4 +1,4 @@
-/** The kinds of open credit products. */
+/** The kinds of existing credits. */
 export enum CreditProductTypesCorporate {
   Usual = 'usual',
   Overdraft = 'overdraft',

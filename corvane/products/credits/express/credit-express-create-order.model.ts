@@ -16,7 +16,7 @@ export interface CreditExpressDto extends CreditRequestDto {
   creditOfficeName?: string;
   subjectId?: string;
   subjectSigncode?: string;
-  // The bank's new way
+  // Only in the new process (NKK).
   interestRate?: string;
   reorg?: 0 | 1;
   reorgFullName?: string;
@@ -27,7 +27,7 @@ export interface CreditExpressDto extends CreditRequestDto {
 /** The claim for an express credit. */
 export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
   Term = 0;
-  /** What only the claim itself tells, by the names of the wire. */
+  /** The other fields of the claim, with the server's names. */
   more: Omit<CreditExpressDto, keyof CreditRequestDto | 'term'> = {};
 
   constructor(type = DocumentTypes.credit_req_express) {
@@ -50,7 +50,7 @@ export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
     return { ...super.toDto(), term: this.Term, ...this.more };
   }
 
-  /** Papers for a claim come under its type, too, and ask for no money. */
+  /** A claim without an amount only sends documents for an earlier claim. */
   override getSuccessTitle(): string | undefined {
     const title = super.getSuccessTitle();
     return title && !this.Amount ? 'Документы отправлены' : title;

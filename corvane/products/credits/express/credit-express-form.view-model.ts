@@ -28,13 +28,13 @@ export type CreditExpressField =
   | 'ReorgOgrn'
   | 'agreeWithReports';
 
-/** Whom the bank calls about the claim, and which offices it has. */
+/** The contact person for the claim and the bank's offices. */
 export interface ExpressFormData {
   fio?: string;
   phone?: string;
   email?: string;
   subjectId?: string;
-  /** By what right the user signs for the company. */
+  /** The code of the user's right to sign for the company. */
   signCode?: string;
   offices: PickableOffice[];
   /** The office that serves the company. */
@@ -42,10 +42,10 @@ export interface ExpressFormData {
 }
 
 const lengthOfPhone = 10;
-/** Of the organisation whose rights the company has. */
+/** The details of the organisation from which the company has taken over its rights. */
 const reorgFields = ['ReorgFullName', 'ReorgShortName', 'ReorgOgrn'] as const;
 
-/** The claim for an express credit, the old way or the new one (`IsNKK`). */
+/** The form for an express credit. `IsNKK` is true for the bank's new process. */
 export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpressCreateOrderModel, CreditExpressField> {
   CreditPrerequisites!: CreditPrerequisitesViewModel;
 
@@ -75,7 +75,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     merge(Amount.ValueChanges, Term.ValueChanges)
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => {
-        // The terms are only shown for an amount and a period that the bank offers.
+        // Calculate the terms only for an amount and a period within the programme's limits.
         const isOffered = Amount.Control.valid && Term.Control.valid;
         this.setPrerequisites(isOffered ? Amount.CurrentValue : null, isOffered ? Term.CurrentValue : null);
       });
@@ -90,7 +90,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     const { email, fio, phone } = this._data;
     const required = { required: true, floatLabelMode: true };
     return [
-      // The least that can be had, as the term: the terms below are those of what stands here.
+      // The minimum is preset, like the term: the preliminary terms below are calculated from both.
       createAmount(this.Info, MinAmount || null),
       new AmountFormControlViewModel('Term', MinMonths, {
         ...required,
@@ -116,7 +116,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     ];
   }
 
-  /** What the credit will cost, as far as the bank can say before it decides. */
+  /** Calculates the preliminary terms of the credit. */
   setPrerequisites(amount?: number | null, term?: number | null): void {
     this.CreditPrerequisites = new CreditPrerequisitesViewModel({
       Amount: amount ?? undefined,

@@ -3,9 +3,9 @@ import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 
 export interface CreditConditions {
   Amount?: number | string;
-  /** Its letter or number code. */
+  /** The letter code or the number code. */
   Currency?: string;
-  /** Percent a year. */
+  /** The annual rate in percent. */
   InterestRate?: number | string;
   /** In months. */
   Term?: number | string;
@@ -15,7 +15,7 @@ export interface CreditConditions {
   BottomSubText?: string;
 }
 
-/** On what terms a credit is to be had. What the bank doesn't tell is left out. */
+/** The preliminary terms of a credit. Unknown values are undefined. */
 export class CreditPrerequisitesViewModel {
   Amount?: number;
   Currency: string;
@@ -42,7 +42,7 @@ export class CreditPrerequisitesViewModel {
     return toPercent(this.InterestRate);
   }
 
-  /** Equal payments of the debt and its interest together; unknown without a rate. A rate of 0 is one. */
+  /** Calculates the annuity payment. It is unknown without a rate, but a rate of 0 is valid. */
   calculateMonthlyPayment(): this {
     const { Amount, InterestRate, Term } = this;
     this.MonthlyPayment = undefined;

@@ -1,6 +1,6 @@
 import { DocumentId } from 'corvane/document/core/document-identity';
 
-/** A claim on the bank's new way to an express credit, with all that has come of it so far. */
+/** A claim for an express credit in the bank's new process (NKK), with all its steps. */
 export interface ExpressCreditClaimDto {
   id: DocumentId;
   docType: string;
@@ -9,24 +9,24 @@ export interface ExpressCreditClaimDto {
   docDate?: string;
   status?: string;
   statusCaption?: string;
-  /** What the company should do now, or wait for. */
+  /** Tells the company what to do next or what to wait for. */
   statusDescription?: string;
   amount?: number | string;
   /** In months. */
   term?: number | string;
   currCode?: string;
   interestRate?: number | string;
-  /** What the bank takes for opening the loan account. */
+  /** The fee for opening the loan account. */
   loanAccOpeningComm?: number | string;
-  /** The step that waits for the company. */
+  /** The step that the company has to complete. */
   step?: ExpressCreditStep;
-  /** The worksheet, the bank's offer and the document to which files are attached; each comes in its turn. */
+  /** The ids of the questionnaire, of the bank's offer and of the document with the attached files. Each is set when its step begins. */
   formId?: DocumentId;
   offerId?: DocumentId;
   uploadDocId?: DocumentId;
-  /** What the client manager wants to see. */
+  /** Tells the company which documents the manager needs. */
   managerComment?: string;
-  /** The bank lets the user sign the claim. */
+  /** The actions that the bank allows with the claim, such as signing. */
   availableActions?: string[];
 }
 

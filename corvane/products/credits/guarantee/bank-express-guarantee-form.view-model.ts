@@ -22,7 +22,7 @@ export type GuaranteeField = 'phone' | 'email' | 'fullName' | 'tenderteh' | Tend
 
 const tenderFields: TenderField[] = ['purchaseNumber', 'amount', 'typeGuarantee', 'date'];
 
-/** The claim for a bank guarantee: whom to call, and for which purchase if the company knows it already. */
+/** The form for a bank guarantee: the contact person and, if already known, the purchase. */
 export class BankExpressGuaranteeFormViewModel extends ProgramFormViewModel<BankExpressGuaranteeModel, GuaranteeField> {
   constructor(
     program: CreditProgramCorporateModel,

@@ -17,7 +17,7 @@ export interface GuaranteeDto {
   contactPersonFio?: string;
   contactPersonPhone?: string;
   contactPersonEmail?: string;
-  /** Whether the claim names a purchase. */
+  /** 1 if the claim contains a purchase. */
   tenderteh?: 0 | 1;
   sumReq?: number;
   lotNumber?: string;
@@ -28,7 +28,7 @@ export interface GuaranteeDto {
   currCode?: string;
 }
 
-/** The purchase for which a guarantee is wanted. */
+/** The purchase for which the guarantee is needed. */
 export interface BankExpressGuaranteeTendertehModel {
   purchaseNumber: string;
   amountGuarantee: number;
@@ -49,7 +49,7 @@ export class BankExpressGuaranteeModel extends DocumentBaseWithCreditSuccessMode
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.guarantee_request);
     this.Title = 'Заявка на банковскую экспресс-гарантию';
-    // Its form starts from a programme.
+    // The form can only be opened from a programme, so the claim can't be copied or changed.
     this.offActions = ['copy', 'update'];
   }
 

@@ -1,4 +1,4 @@
-/** What a bank guarantee is for. The advance is known to the app alone: the bank has a mark for it. */
+/** The types of bank guarantees. `BgikPrepaid` is not a code of the server: there it is `Bgik` with the flag `isPrepaid`. */
 export enum GuaranteeTypes {
   Bgut = 'bgut',
   Bgik = 'bgik',

@@ -10,7 +10,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { CreditCreateOrderModel } from './credit-create-order.model';
 import { CreditProgramCorporateModel } from './credit-program-corporate.model';
 
-/** The claim for one of the bank's programmes: each kind has a form of its own. */
+/** The base of the forms for the bank's credit programmes. */
 export abstract class ProgramFormViewModel<
   TModel extends DocumentBaseModel = DocumentBaseModel,
   TName extends string = string,
@@ -25,7 +25,7 @@ export abstract class ProgramFormViewModel<
   }
 }
 
-/** For a plain credit the company says only how much. */
+/** The form for a plain credit. It only contains the amount. */
 export class CreditCreateFormViewModel extends ProgramFormViewModel<CreditCreateOrderModel, 'Amount'> {
   constructor(program: CreditProgramCorporateModel) {
     super(program, DocumentTypes.credit_req_lite, () => new CreditCreateOrderModel());
@@ -53,7 +53,7 @@ export function createAmount(
     required: true,
     floatLabelMode: true,
     minValue: MinAmount,
-    // A programme may name none.
+    // A programme may have no maximum.
     maxValue: MaxAmount || undefined,
   });
 }

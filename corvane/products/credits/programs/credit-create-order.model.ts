@@ -14,13 +14,13 @@ import { CreditCreateSuccessViewModel } from './credit-create-success.view-model
 export interface CreditRequestDto {
   amount?: number | string;
   currCode?: string;
-  /** Of the programme; the bank finds it by its code, too. */
+  /** The id or the code of the programme. */
   creditProductId?: DocumentId;
   creditProductName?: string;
   creditBranchCode?: string;
 }
 
-/** The claim for a credit of one of the bank's programmes. */
+/** The claim for a credit under one of the bank's programmes. */
 export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
   Amount = 0;
   CurrCode = 'RUB';
@@ -31,7 +31,7 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
   constructor(type = DocumentTypes.credit_req_lite) {
     super(DocumentModules.rozuvoz, type);
     this.Title = 'Заявка на кредит';
-    // Its form starts from a programme.
+    // The form can only be opened from a programme, so the claim can't be copied or changed.
     this.offActions = ['copy', 'update'];
   }
 
@@ -39,7 +39,7 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     return Constants.PrintableCurrencySign[this.CurrCode] ? this.CurrCode : (Constants.BaseCode[this.CurrCode] ?? 'RUB');
   }
 
-  /** Where the company gets the money, if it has said so. */
+  /** The office where the company gets the credit, if it has chosen one. */
   protected get _office(): PickableOffice | undefined {
     return undefined;
   }
@@ -63,14 +63,14 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     return { ...super.toDto(), ...claim };
   }
 
-  /** Papers for a claim come under the same type, and ask for no money. */
+  /** A claim without an amount only sends documents for an earlier claim, so there are no terms to show. */
   override createSuccessInfo(): OfferPurchaseDetailViewModel[] {
     if (!this.Amount) return [];
     const program = { Caption: this.CreditProductName ?? '', Currency: this.CurrCodeIso };
     return new CreditCreateSuccessViewModel(this, program, this._office).DetailsTable;
   }
 
-  /** Beside the sum, which every screen shows in its own way. */
+  /** The rows with the details of the claim, except the amount, which every screen shows differently. */
   describe(): ClaimRow[] {
     return [['Наименование продукта', this.CreditProductName]];
   }

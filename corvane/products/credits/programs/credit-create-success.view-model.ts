@@ -3,7 +3,7 @@ import type { PickableOffice } from 'corvane/form-controls/view-models/office-fo
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
-/** What the company has applied for, and where it gets the money. */
+/** The terms and the office of a claim, for the success page. */
 export class CreditCreateSuccessViewModel {
   readonly Amount = this.OrderModel.Amount;
   readonly CreditDate = this.OrderModel.DocDate;

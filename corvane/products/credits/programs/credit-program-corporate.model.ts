@@ -18,16 +18,16 @@ export interface CreditProgramDto {
   maxTerm?: number | string;
   percent?: number | string;
   percentLabel?: string;
-  /** One condition a line. */
+  /** The conditions, one per line. */
   notes?: string;
   rulesLink?: string;
   /** A picture in Base64. */
   imageData?: string;
 }
 
-/** A credit or a guarantee for which a company can apply. */
+/** A credit or a guarantee that the company can claim. */
 export class CreditProgramCorporateModel {
-  /** A programme is looked up by its code; claims name it by the id of the server. */
+  /** The code of the programme. The server's id is in `OriginalId`. */
   Id: string;
   Code: string;
   OriginalId: string | number;
@@ -45,7 +45,7 @@ export class CreditProgramCorporateModel {
   PercentRate: number;
   Conditions?: string[];
   DetailsUrl?: string;
-  /** A value for styles. */
+  /** A CSS value. */
   ImageSrc?: string;
 
   constructor(dto: CreditProgramDto) {

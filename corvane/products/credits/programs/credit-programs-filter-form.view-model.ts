@@ -9,11 +9,11 @@ import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/r
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 
-/** What a credit is wanted for. */
+/** The filter of the credit programmes. */
 export class CreditProgramsFilterModel {
   Amount?: number;
   Months?: number;
-  /** It may be repaid before its time. */
+  /** Early repayment is allowed. */
   RefundsAllowed?: boolean;
   CurrIsoCode?: string;
 }
@@ -30,7 +30,7 @@ export class CreditProgramsFilterFormViewModel extends FormBaseViewModel<CreditP
     super(() => new CreditProgramsFilterModel());
   }
 
-  /** Any of the fields has another value. */
+  /** Emits when a field has changed. */
   get Changed(): Observable<unknown> {
     return merge(...this.Controls.map(({ ValueChanges }) => ValueChanges));
   }
@@ -53,7 +53,7 @@ export class CreditProgramsFilterFormViewModel extends FormBaseViewModel<CreditP
     ];
   }
 
-  /** The purpose helps the user alone: no programme is bound to one. */
+  /** The purpose is not part of the filter, as programmes don't depend on it. */
   override updateModel(filter: CreditProgramsFilterModel): void {
     filter.Amount = this.getFormValue('Amount');
     filter.Months = this.getFormValue('Months');

@@ -15,7 +15,7 @@ export interface ProgCreditDto {
   refundAllowed?: boolean | string;
 }
 
-/** A programme as the bank's older list has it. */
+/** A programme in the bank's older list. */
 export class ProgCreditModel {
   Id = this._dto.id;
   Caption = this._dto.caption;
@@ -27,13 +27,13 @@ export class ProgCreditModel {
   MaxAmount = this._dto.maxAmount;
   MinDays = this._dto.minDays;
   MaxDays = this._dto.maxDays;
-  /** It may be repaid before its time. */
+  /** Early repayment is allowed. */
   RefundAllowed = this._dto.refundAllowed;
 
   constructor(private readonly _dto: ProgCreditDto) {}
 }
 
-/** The bank's own record of a programme that the app names by itself. */
+/** The bank's record of a programme with a fixed name in the app. */
 export class ProgCreditModel2 {
   Caption = this._dto.caption;
   Code = this._dto.code;
@@ -47,7 +47,7 @@ export class ProgCreditModel2 {
   constructor(private readonly _dto: CreditProductDto) {}
 }
 
-/** A programme that every bank has in some form. */
+/** A programme with a fixed name in the app. */
 export class NamedCreditProgram {
   Image?: string | null;
   RealModel?: ProgCreditModel2;

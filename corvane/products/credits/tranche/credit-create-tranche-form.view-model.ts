@@ -27,14 +27,14 @@ export interface TrancheFormData {
   line: CreditLineDetailsCorporateViewModel;
   accounts: AccountModel[];
   companyName: string;
-  /** What may be attached; nothing when the bank takes no files. */
+  /** The limits for attached files. Undefined when the bank accepts none. */
   fileLimits?: AttachmentLimits;
 }
 
 const { fixed, floating } = CreditInterestRateTypes;
 const highestRate = 100;
 
-/** Asks for money under a credit line. */
+/** The form for a tranche of a credit line. */
 export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewModel<CreditTrancheOrderModel, TrancheField> {
   constructor(readonly data: TrancheFormData) {
     super(DocumentTypes.credit_tranche, DocumentModules.rozuvoz, () => new CreditTrancheOrderModel());
@@ -50,7 +50,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
     return this.getFormValue('AccId')?.ProductModel;
   }
 
-  /** The whole rate, or the margin above the key rate. */
+  /** True when the rate is a margin above the key rate. */
   get isFloating(): boolean {
     return this.getFormValue('InterestRateType') === floating;
   }
@@ -66,7 +66,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
       )
       .subscribe((isFloating) => {
         const label = isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых';
-        // The rate of the line is no margin. Below it the bank gives no tranche.
+        // For a fixed rate the line's rate is the minimum and is preset. It can't be used as a margin.
         const rate = isFloating ? null : parseNumber(this.data.line.FormattedInterestRate) || null;
         this.ControlsMap.InterestRate.replaceOptions({ label, minValue: rate ?? 0.01 }, { emitEvent: false });
         this.setFormValue('InterestRate', rate, true, false);
@@ -113,7 +113,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
     ];
   }
 
-  /** In days, today included. */
+  /** The number of days until this date, at least 1. */
   getTermByEndDate(endDate: Date): number {
     return Math.max(1, dayDiff(endDate, getBankToday()));
   }
@@ -123,7 +123,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
     if (claim) this.fillModel(claim);
   }
 
-  /** From a claim made before. An account that can't take the money any more has to be chosen anew. */
+  /** Fills the form from an earlier claim. If its account is no longer available, the user has to choose another one. */
   fillModel({ AccountId, AdditionalInfo, Amount, InterestRate, interestRateType, margin, Term }: CreditTrancheOrderModel): void {
     const isFloating = interestRateType === floating;
     this.setFormValue('Amount', Amount, true, false);

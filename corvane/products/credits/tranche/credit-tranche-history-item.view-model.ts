@@ -5,7 +5,7 @@ import { TransactionListItemViewModel } from 'corvane/history/view-models/transa
 
 const { cancel, error } = DocumentStatuses;
 
-/** A claim for a tranche as a row of the history. Of one that has come to nothing it tells the bank's reason. */
+/** A claim for a tranche in the history. A rejected one shows the bank's reason. */
 export class CreditTrancheHistoryItemViewModel extends TransactionListItemViewModel {
   readonly StatusMessage: string;
   readonly ShowBankComment: boolean;

@@ -12,7 +12,7 @@ import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/dat
 
 export enum CreditInterestRateTypes {
   fixed = 'fixed',
-  /** The key rate and a margin. */
+  /** The key rate plus a margin. */
   floating = 'floating',
 }
 
@@ -33,7 +33,7 @@ export interface CreditTrancheDto {
   creditDocDate?: string;
 }
 
-/** The claim for money under a credit line. */
+/** The claim for a tranche of a credit line. */
 export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel {
   Amount = 0;
   Term = 0;
@@ -89,7 +89,7 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
     return { ...super.toDto(), ...claim };
   }
 
-  /** Beside the sum, which every screen shows in its own way. */
+  /** The rows with the details of the claim, except the amount, which every screen shows differently. */
   describe(): ClaimRow[] {
     return [
       ['Валюта', this.CurrCodeIso],
@@ -100,7 +100,7 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
     ];
   }
 
-  /** The bank names the key rate; a margin is what comes on top. */
+  /** The fixed rate, or the margin above the key rate. */
   describeRate(): ClaimRow {
     const isFloating = this.interestRateType === CreditInterestRateTypes.floating;
     const rate = isFloating ? this.margin : this.InterestRate;

@@ -4,7 +4,7 @@ import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 
-/** A credit as an entry of a list. */
+/** A credit in a list. */
 export class CreditListItemViewModel extends ProductListItemViewModel<CreditModel> {
   InterestRate?: number;
   /** Days to the next payment; negative when it is overdue. */

@@ -16,7 +16,7 @@ export interface CreditPaymentOptions {
 export interface CreditPaymentStatus {
   status?: CreditPaymentsStatus;
   caption?: string;
-  /** The look of its mark. */
+  /** The CSS class of the status label. */
   statusView?: string;
 }
 
@@ -34,10 +34,10 @@ const looks: Partial<Record<CreditPaymentsStatus, string>> = {
 };
 
 /**
- * A payment of a credit. Without a date group it is empty: there is nothing to pay.
+ * A payment of a credit. Without a date group it is empty, which means that there is nothing to pay.
  *
- * Plates show what is still to be paid on the day. A schedule (`isWeb`) shows all that the day is for, and tells by the counters
- * how much of it has been paid.
+ * Normally the amounts are those that are still unpaid. In a schedule (`isWeb`) they are the whole amounts of the day, and the
+ * `exec…`, `notExec…` and `outTime…` fields tell how much is paid, not due yet and overdue.
  */
 export class CreditPaymentCorporateViewModel {
   Currency?: string;
@@ -51,7 +51,7 @@ export class CreditPaymentCorporateViewModel {
   ComissionAmount?: number;
   Amount?: number;
   status?: CreditPaymentStatus;
-  /** Set on the empty payment of a credit without operations. */
+  /** True for the empty payment of a credit without operations. */
   IsFormed?: boolean;
 
   outTimeAmount = 0;
@@ -65,7 +65,7 @@ export class CreditPaymentCorporateViewModel {
   execCommissionAmount = 0;
   nextPaymentAmount = 0;
 
-  /** Its parts are shown. */
+  /** Whether the parts of the payment are shown. */
   readonly isVisiblePayment = signal(false);
 
   constructor({ dateGroup, currency }: CreditPaymentOptions = {}, isWeb = false) {
@@ -89,7 +89,7 @@ export class CreditPaymentCorporateViewModel {
     this.isVisiblePayment.set(isVisible);
   }
 
-  /** A past payment shows what is still unpaid, or what was paid when nothing is. */
+  /** For a past payment each amount is the unpaid one, or the paid one if nothing is left to pay. */
   calculateAmounts(operations: CreditOperation[], isFuture?: boolean): void {
     const sum = (type: CreditOperationTypes) =>
       sumOf(operations, type, ({ ExecAmount, NotExecAmount }) => (isFuture ? NotExecAmount : NotExecAmount || ExecAmount));

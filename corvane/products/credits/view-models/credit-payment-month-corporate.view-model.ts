@@ -4,7 +4,7 @@ import { getMonthAliasFull } from 'corvane/core/utils/date-names';
 import { calculateSum } from './calculate-sum';
 import { CreditPaymentCorporateViewModel } from './credit-payment-corporate.view-model';
 
-/** What is paid for an overdraft within one month. */
+/** The payments of an overdraft in one month. */
 export class CreditPaymentMonthCorporateViewModel {
   Currency?: string;
   FormattedDate: string;
@@ -16,7 +16,7 @@ export class CreditPaymentMonthCorporateViewModel {
   ComissionAmount?: number;
   Amount?: number;
 
-  /** Its payments are shown. */
+  /** Whether the payments of the month are shown. */
   readonly isVisiblePayment = signal(false);
 
   constructor(
@@ -39,7 +39,7 @@ export class CreditPaymentMonthCorporateViewModel {
     return this.isVisiblePayment();
   }
 
-  /** A month that opens again has its payments closed. */
+  /** Collapsing a month also collapses its payments. */
   toggleMonthVisible(): void {
     this.isVisiblePayment.update((isVisible) => !isVisible);
     if (!this.IsVisible) for (const payment of this.DateGroups) payment.IsVisible = false;

@@ -6,12 +6,12 @@ import { CreditPaymentMonthCorporateViewModel } from './credit-payment-month-cor
 
 export interface CreditPaymentYear {
   Caption: string;
-  /** Months of an overdraft, else single payments. */
+  /** The months for an overdraft, otherwise the single payments. */
   PaymentItems: (CreditPaymentCorporateViewModel | CreditPaymentMonthCorporateViewModel)[];
   IsVisible: boolean;
 }
 
-/** The schedule of a credit by year, as it runs. The years of the next payment and of what is overdue stand open, or else the last one. */
+/** The payment schedule of a credit by year. The years with the next payment or an overdue one are expanded, or else the last year. */
 export class CreditPaymentScheduleCorporateViewModel {
   readonly PaymentYears: CreditPaymentYear[];
   readonly PaymentTableHead: { Date: string; Amount: string };

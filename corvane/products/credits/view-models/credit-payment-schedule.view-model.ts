@@ -25,7 +25,7 @@ const currencySentences: Partial<Record<string, string>> = {
   UAH: 'Все суммы указаны в украинских гривнах.',
 };
 
-/** How a credit was to be repaid and how it has been, within a period that the user chooses. */
+/** The planned payments of a credit and those that have been made, with a filter by period. */
 export class CreditPaymentScheduleViewModel {
   CredContrBegDate?: Date;
   CredContrEndDate?: Date;
@@ -34,7 +34,7 @@ export class CreditPaymentScheduleViewModel {
 
   FactPays: PaymentScheduleDocViewModel[];
   PlanPays: PaymentScheduleDocViewModel[];
-  /** The next planned payment, unless all have been made. */
+  /** The next planned payment. Undefined when all payments have been made. */
   NextPlanPays?: PaymentScheduleDocViewModel;
 
   readonly DateRange: DateRangeFormViewModel;
@@ -73,18 +73,18 @@ export class CreditPaymentScheduleViewModel {
     this.setFilteringPays();
   }
 
-  /** From the contract's first day to its last. */
+  /** The term of the contract. */
   get Term(): DateRangeModel {
     return new DateRangeModel({ from: this.CredContrBegDate, to: this.CredContrEndDate });
   }
 
-  /** The next planned payment lies inside the chosen period. */
+  /** True when the next planned payment is within the chosen period. */
   get ShowNextPlanPays(): boolean {
     const next = this.NextPlanPays?.PayDate?.getTime();
     return next !== undefined && this.PlanPaysFiltering.some(({ PayDate }) => PayDate?.getTime() === next);
   }
 
-  /** The user has chosen another period than that of the contract. */
+  /** True when the chosen period isn't the whole term of the contract. */
   get ShowDropFilter(): boolean {
     const { From, To } = this.DateRange.toModel();
     return dayDiff(From, this.CredContrBegDate) !== 0 || dayDiff(To, this.CredContrEndDate) !== 0;
@@ -109,7 +109,7 @@ export class CreditPaymentScheduleViewModel {
     return countUnits(counter, 'payment');
   }
 
-  /** The days tell which payments have been made. One that was paid a little early or late must not stay the next for good. */
+  /** A planned payment counts as made if there is a payment on the same day. Past ones are skipped, as they may have been paid on another day. */
   getNextPlanPays(factPays?: SchedulePaymentDto[], planPays?: SchedulePaymentDto[]): PaymentScheduleDocViewModel | undefined {
     if (!factPays || !planPays) return undefined;
     const paid = new Set(factPays.map(({ payDate }) => payDate));
@@ -120,7 +120,7 @@ export class CreditPaymentScheduleViewModel {
     return next && new PaymentScheduleDocViewModel(next, PaymentScheduleDocType.Plan);
   }
 
-  /** One payment for each day, the latest first. */
+  /** Combines the payments of each day, the latest day first. */
   mergePaysByDate(pays: PaymentScheduleDocViewModel[]): PaymentScheduleDocViewModel[] {
     const days = groupBy(pays, ({ PayDate }) => formatDateOnlyString(PayDate));
     return this.sortPayGroupsByDate(days).map(({ Key, Values }) => {
@@ -141,7 +141,7 @@ export class CreditPaymentScheduleViewModel {
     return dateGroups.sort((one, other) => other.Key.localeCompare(one.Key));
   }
 
-  /** The sentence for another currency stays as it was. */
+  /** Keeps the former text if the currency is unknown. */
   getCurrencyInfoString(currency?: string): void {
     this.CurrencyInfoString = currencySentences[currency ?? ''] ?? this.CurrencyInfoString;
   }

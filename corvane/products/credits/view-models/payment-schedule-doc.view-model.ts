@@ -7,11 +7,11 @@ import { SchedulePaymentDto } from 'corvane/products/credits/data/models/payment
 export const PaymentScheduleDocType = { Plan: 'plan', Fact: 'fact', Next: 'next' } as const;
 export type PaymentScheduleDocType = (typeof PaymentScheduleDocType)[keyof typeof PaymentScheduleDocType];
 
-/** The files in which a schedule can be had. */
+/** The file formats of a payment schedule. */
 export const PaymentScheduleFileType = { Docx: 'docx', Pdf: 'pdf', Xlsx: 'xlsx' } as const;
 export type PaymentScheduleFileType = (typeof PaymentScheduleFileType)[keyof typeof PaymentScheduleFileType];
 
-/** A payment of a credit as it was planned, or as it was made. */
+/** A planned payment of a credit, or one that has been made. */
 export class PaymentScheduleDocViewModel {
   Type?: PaymentScheduleDocType;
   PayDateTitle?: string;
@@ -20,7 +20,7 @@ export class PaymentScheduleDocViewModel {
   Principal?: number;
   Percent?: number;
   Commission?: number;
-  /** The debt that is left after it. */
+  /** The remaining debt after the payment. */
   Rest?: number;
   ShowPaymentDetails = false;
 

@@ -14,15 +14,15 @@ export interface CreditOperationDto {
   outTimeAmount?: AmountDto;
 }
 
-/** A part of a credit's payment: of what falls due on one day, the principal or the interest. */
+/** A part of a credit's payment: the principal, the interest or the commission that is due on one day. */
 export class CreditOperationCorporateModel {
   CredContrId?: string;
   OperationId?: string | number;
-  /** As the server writes it: operations of one text belong together. */
+  /** The date as the server sends it. Operations with the same text belong to one payment. */
   OperationDate: string;
   OperationType: CreditOperationTypes;
   Amount: number;
-  /** What has been paid of it, what is not due yet, and what is overdue. Together they make the amount. */
+  /** The amounts that have been paid, aren't due yet and are overdue. Their sum is the whole amount. */
   ExecAmount?: number;
   NotExecAmount?: number;
   outTimeAmount?: number;

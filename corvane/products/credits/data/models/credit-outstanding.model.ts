@@ -10,7 +10,7 @@ export interface Outstanding {
   currency?: string;
 }
 
-/** What a company should have paid already. A part that the bank doesn't tell counts as none. */
+/** The overdue amounts of a company. Missing values count as 0. */
 export class CreditOutstandingModel {
   Currency: string;
   Principal: number;
@@ -20,7 +20,7 @@ export class CreditOutstandingModel {
   ClearAmount: number;
   Amount: number;
   IsDebt: boolean;
-  /** All of it but the commission. */
+  /** Everything except the commission. */
   DebtAmount: number;
   HasDebt: boolean;
 

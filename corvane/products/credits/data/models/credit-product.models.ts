@@ -11,11 +11,11 @@ interface CatalogueDto {
   hoverimage?: string;
 }
 
-/** One of the groups in which the bank offers its credit products. */
+/** A group of credit products. */
 export type CreditTypeDto = CatalogueDto;
 
 export interface CreditProductDto extends CatalogueDto {
-  /** The group. */
+  /** The id of the group. */
   parentId?: string | number;
   productUrl?: string;
   imageUrl?: string;

@@ -1,7 +1,7 @@
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
-/** A claim about a credit: what the user reads once the bank has it. Until then the common words hold. */
+/** A claim about a credit with its own title on the success page. Until it has been sent, the default title is used. */
 export abstract class DocumentBaseWithCreditSuccessModel extends DocumentBaseModel {
   protected readonly _sentTitle: string = 'Заявка отправлена';
 

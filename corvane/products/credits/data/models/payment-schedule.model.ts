@@ -1,7 +1,7 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 
-/** A payment of a credit as it was planned, or as it was made. */
+/** A planned payment of a credit, or one that has been made. */
 export interface SchedulePaymentDto extends ScheduleTotalDto {
   payDate: string;
 }
@@ -11,7 +11,7 @@ export interface ScheduleTotalDto {
   principal?: number | string | null;
   percent?: number | string | null;
   commission?: number | string | null;
-  /** The debt that is left after it. */
+  /** The remaining debt after the payment. */
   rest?: number | string | null;
 }
 
@@ -36,7 +36,7 @@ export interface PaymentScheduleDto {
   planPays?: SchedulePaymentDto | SchedulePaymentDto[];
 }
 
-/** How a credit was to be repaid, and how it has been. */
+/** The planned payments of a credit and those that have been made. */
 export class PaymentScheduleModel {
   CredContrBegDate?: Date;
   CredContrEndDate?: Date;
