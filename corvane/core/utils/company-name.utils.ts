@@ -1,22 +1,17 @@
 import { normalizeQuery } from './string.utils';
 
-const legalForms = [
-  'общество с ограниченной ответственностью',
-  'публичное акционерное общество',
-  'непубличное акционерное общество',
-  'открытое акционерное общество',
-  'закрытое акционерное общество',
-  'акционерное общество',
-  'индивидуальный предприниматель',
-  'ооо',
-  'пао',
-  'нао',
-  'оао',
-  'зао',
-  'ао',
-  'ип',
-];
-const legalForm = new RegExp(`^(?:${legalForms.join('|')})(?=[\\s"«„])`, 'i');
+/** The longer ones first: "публичное акционерное общество" is a part of "непубличное акционерное общество". */
+const shortForms = new Map([
+  ['общество с ограниченной ответственностью', 'ООО'],
+  ['непубличное акционерное общество', 'НАО'],
+  ['публичное акционерное общество', 'ПАО'],
+  ['открытое акционерное общество', 'ОАО'],
+  ['закрытое акционерное общество', 'ЗАО'],
+  ['акционерное общество', 'АО'],
+  ['индивидуальный предприниматель', 'ИП'],
+]);
+const longForm = new RegExp([...shortForms.keys()].join('|'), 'gi');
+const legalForm = new RegExp(`^(?:${[...shortForms].flat().join('|')})(?=[\\s"«„])`, 'i');
 
 /** Writes each word with a capital first letter. The other letters stay as they are, so that "ООО" doesn't change. */
 export function capitalizeAllFirstLetter(text: string | null | undefined): string {
@@ -33,23 +28,16 @@ export function cleanCompanyName(name: string | null | undefined): string {
   return clean || full;
 }
 
-const shortForms: [RegExp, string][] = [
-  [/общество с ограниченной ответственностью/gi, 'ООО'],
-  [/публичное акционерное общество/gi, 'ПАО'],
-  [/акционерное общество/gi, 'АО'],
-  [/индивидуальный предприниматель/gi, 'ИП'],
-];
-
 /** The names to look for in the bank's data. A legal form alone, such as "ООО", is also looked for in full, as the bank writes it. */
 export function getSearchedNames(text: string | null | undefined): string[] {
   const name = cleanCompanyName(text);
-  const form = shortForms.find(([, short]) => short === name.toUpperCase());
-  return form ? [name, form[0].source] : [name];
+  const form = [...shortForms].find(([, short]) => short === name.toUpperCase());
+  return form ? [name, form[0]] : [name];
 }
 
 /** "Общество с ограниченной ответственностью «Ромашка»" is "ООО «Ромашка»", as people write it. */
 export function shortenLegalForm(name: string | null | undefined): string {
-  return shortForms.reduce((text, [long, short]) => text.replace(long, short), name ?? '');
+  return (name ?? '').replace(longForm, (form) => shortForms.get(form.toLowerCase()) ?? form);
 }
 
 /** Ignores quotes and how the legal form is written. Any other difference means another payee. */

@@ -1,5 +1,11 @@
 import { b64DecodeUnicode, b64EncodeUnicode, hexToString } from './base64.utils';
-import { capitalizeAllFirstLetter, cleanCompanyName, getCompanyFirstLetter, getSearchedNames } from './company-name.utils';
+import {
+  capitalizeAllFirstLetter,
+  cleanCompanyName,
+  getCompanyFirstLetter,
+  getSearchedNames,
+  isSameCompanyName,
+} from './company-name.utils';
 import { changeStringCase, getCountForms, hashCode, normalizeQuery, setTimer, stringFormat } from './string.utils';
 import { transliterate } from './transliterate';
 
@@ -60,6 +66,14 @@ describe('texts', () => {
     ['', ['']],
   ])('looks for "%s" as the bank may have written it', (text, names) => {
     expect(getSearchedNames(text)).toEqual(names);
+  });
+
+  it.each([
+    ['Открытое акционерное общество «Маяк»', 'ОАО "Маяк"'],
+    ['НЕПУБЛИЧНОЕ АКЦИОНЕРНОЕ ОБЩЕСТВО "МАЯК"', 'НАО «Маяк»'],
+    ['Публичное акционерное общество Маяк', 'ПАО Маяк'],
+  ])('knows %s by its short name', (long, short) => {
+    expect([isSameCompanyName(long, short), isSameCompanyName(long, 'АО «Маяк»')]).toEqual([true, false]);
   });
 
   it('changes letters only where it should', () => {
