@@ -19,7 +19,6 @@ import {
 } from 'corvane/mobile-native/update/package-file.service';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 
-const apkName = 'velmora-business.apk';
 const megabyte = 1_000_000;
 
 /** Downloads the new version on Android, checks its signature and opens the installer. */
@@ -36,6 +35,8 @@ export class UpdatePage implements OnInit, OnDestroy {
   appSizeMb?: number;
   loadedSizeMb?: number;
 
+  /** A file for each download: one that the user has cancelled goes on in the background, and removes its file at the end. */
+  private readonly _apkName = `velmora-business-${Date.now()}.apk`;
   private _fileTransferObject?: PackageTransfer;
   /** The installer has received the package. */
   private _complete = false;
@@ -99,7 +100,7 @@ export class UpdatePage implements OnInit, OnDestroy {
       await this._download();
       await this._install();
     } catch (failure) {
-      void this.deleteApkFile(Directory.Cache, apkName);
+      void this.deleteApkFile(Directory.Cache, this._apkName);
       // A download that the user has cancelled needs no message.
       if (this._isCancelled || failure instanceof TransferAbortedError) return;
       this._zone.run(() => this._modalService.showError('Не удалось обновить приложение. Попробуйте позже'));
@@ -109,17 +110,17 @@ export class UpdatePage implements OnInit, OnDestroy {
   private async _download(): Promise<void> {
     const { source } = this._checkUpdate;
     if (!this._platformService.isMobile() || !source) throw new Error('No package for this device');
-    this._fileTransferObject = this._file.download(source, apkName, (progress) => this.onProgress(progress));
+    this._fileTransferObject = this._file.download(source, this._apkName, (progress) => this.onProgress(progress));
     await this._fileTransferObject.done;
     this._tracker.trackEvent(JsTrackerEventsEnum.ApkDownloaded);
   }
 
   private async _install(): Promise<void> {
-    const isSigned = await this._file.isSigned(apkName);
+    const isSigned = await this._file.isSigned(this._apkName);
     this._tracker.trackEvent(JsTrackerEventsEnum.VerifySignatureResult, { success: String(isSigned) });
     if (!isSigned) throw new Error('The package is not signed by the bank');
     if (this._isCancelled) throw new TransferAbortedError();
-    await this._file.install(apkName);
+    await this._file.install(this._apkName);
     this._tracker.trackEvent(JsTrackerEventsEnum.OpenApkResult, { success: 'true' });
     this._complete = true;
   }
