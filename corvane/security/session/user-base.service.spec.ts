@@ -219,7 +219,7 @@ describe('UserBaseService', () => {
     expect(left).toHaveBeenCalledOnce();
   });
 
-  it('deletes the user’s data at once when the bank can’t be reached, and lets the next log-in wait for the log-out', async () => {
+  it('deletes the user’s data at once when the bank can’t be reached, and lets the next log-in wait for every log-out', async () => {
     const left = vi.fn();
     events.onUnauthorize().subscribe(left);
     endSession.mockReturnValue(NEVER);
@@ -230,9 +230,13 @@ describe('UserBaseService', () => {
 
     const logIn = vi.fn(() => of(true));
     Object.assign(server, { authenticateDigest: logIn });
+    await vi.advanceTimersByTimeAsync(3000);
+    service.logout();
+    await vi.advanceTimersByTimeAsync(3000);
     service.authenticate({ login: 'demo', password: 'demo' }).subscribe();
+    await vi.advanceTimersByTimeAsync(1999);
     expect(logIn).not.toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(5000);
+    await vi.advanceTimersByTimeAsync(1);
     expect(logIn).toHaveBeenCalledOnce();
   });
 });

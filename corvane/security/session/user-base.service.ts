@@ -6,6 +6,7 @@ import {
   defer,
   from,
   map,
+  merge,
   Observable,
   of,
   Subject,
@@ -101,7 +102,7 @@ export class UserBaseService extends IdleSessionBaseService {
   protected readonly _userSettings = inject(UserSettingStorage);
 
   private _leaving?: Observable<void>;
-  private _farewell?: Observable<unknown>;
+  private _farewells: Observable<unknown> = of(undefined);
 
   constructor(
     protected readonly _anonymusRequest: AnonymusRequestService,
@@ -129,7 +130,7 @@ export class UserBaseService extends IdleSessionBaseService {
     const session = this._authorizedRequest;
     if (!(session instanceof StatefullRequestService)) return throwError(() => new Error('Only a session begins with a password'));
     const seconds = CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout;
-    return defer(() => this._farewell ?? of(undefined)).pipe(
+    return defer(() => this._farewells).pipe(
       switchMap(() => session.authenticateDigest({ login, password }, gate).pipe(seconds ? timeout({ first: seconds * 1000 }) : tap())),
       catchError((failure) => throwError(() => nameFailure(failure))),
       tap({
@@ -357,20 +358,15 @@ export class UserBaseService extends IdleSessionBaseService {
 
   /**
    * Ends the session on the server; if that fails, it ends by itself later. The next log-in must wait, as the server's answer deletes the
-   * cookie.
+   * cookie. It also waits for an earlier one, which stops all requests when its time is up.
    */
   private _sayFarewell(end: () => Observable<unknown>): void {
-    const done = () => (this._farewell = undefined);
-    const farewell = (this._farewell = new AsyncSubject<unknown>());
-    defer(end)
-      .pipe(
-        timeout({ first: logoutTime }),
-        catchError(() => of(undefined)),
-        defaultIfEmpty(undefined),
-        take(1),
-        tap(done),
-      )
-      .subscribe(farewell);
+    const farewell = defer(end).pipe(
+      timeout({ first: logoutTime }),
+      catchError(() => of(undefined)),
+      take(1),
+    );
+    this._farewells = runNow(merge(this._farewells, farewell));
   }
 
   /**
