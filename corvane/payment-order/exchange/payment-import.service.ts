@@ -24,7 +24,7 @@ export interface RefusedPayment {
   reason: string;
 }
 
-/** What a file holds for the company. */
+/** The payments in a file. */
 export interface ExchangedPayments {
   orders: DocumentPaymentOrderModel[];
   /** The number of payments that the company has created before. */

@@ -15,7 +15,7 @@ import { AccountPayLimits, AccountStaysListViewModel } from './view-models/accou
 const { First, Second, Third } = AccountStayTypes;
 const toStays = (dtos: AccountStayDto[]) => AccountStayModel.prepareData(dtos);
 
-describe('what restricts an account', () => {
+describe('the restrictions of an account', () => {
   it.each([
     [' ProhibitionOfDebiting ', 'FNS', Third],
     ['ProhibitionDebAndCrediting', '', Third],

@@ -6,7 +6,7 @@ import { ProductTypes } from './models/product-types.enum';
 
 const failure = ErrorModel.create('Нет связи');
 
-describe('the details that pages ask of the product service', () => {
+describe('the details of products', () => {
   it('are kept also for an unknown bank, but not after a failure', async () => {
     const bank: Record<string, unknown> = { card_index: failure, bin_info: [] };
     const { service, count } = createProductService(bank);

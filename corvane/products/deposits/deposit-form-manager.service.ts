@@ -2,6 +2,6 @@ import { Injectable } from '@angular/core';
 
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 
-/** Has the claims about deposits signed and sent. Who gives up the signature leaves no claim behind. */
+/** Signs and sends claims about deposits. A claim is deleted when the user cancels the signature. */
 @Injectable()
 export class DepositFormManagerService extends DocumentFormManagerService {}

@@ -1,15 +1,15 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** The public list of the programmes that companies can open. */
+/** The name of the public list with the deposit programmes for companies. */
 export const depositProgramsService = 'prog_contr_ul_velmora';
 
-/** Where the bank answers for deposits, beside the product lists. */
+/** The addresses for deposits, except the product lists. */
 export const DepositEndPoints = {
   get GetDepositPrograms(): string {
     return `${EndPoints.PublicWithoutRestPath}json?service=${depositProgramsService}`;
   },
 
-  /** The offers made to this company alone. */
+  /** The personal offers for this company. */
   get GetPersonalDeposits(): string {
     return `${EndPoints.ClientRestPath}deposit/personal_offers`;
   },
@@ -18,7 +18,7 @@ export const DepositEndPoints = {
     return `${EndPoints.ClientRestPath}deposit/currencies`;
   },
 
-  /** What an open deposit earns when it is closed early. */
+  /** The rates for closing an existing deposit early. */
   get GetDepositTermRates(): string {
     return `${EndPoints.ClientRestPath}deposit/term_rates`;
   },
@@ -40,7 +40,7 @@ export const DepositEndPoints = {
     return `${EndPoints.ClientRestPath}deposit/general_agreement/list`;
   },
 
-  /** Makes the claim to open a deposit. */
+  /** Creates the claim to open a deposit. */
   get CreateDepositRequest(): string {
     return `${EndPoints.ClientRestPath}velmora/request/process/open_contr`;
   },

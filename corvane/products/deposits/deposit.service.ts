@@ -25,7 +25,7 @@ const DEPOSIT_CURRENCIES_KEY = 'DEPOSIT_CURRENCIES';
 const GENERAL_AGREEMENT_DESCRIPTION = 'GENERAL_AGREEMENT_DESCRIPTION';
 const GENERAL_AGREEMENTS = 'GENERAL_AGREEMENTS';
 
-/** The company's general agreements about deposits, as the bank keeps them. */
+/** A general agreement about deposits. */
 export type GeneralAgreementDto = DocumentBaseDto;
 
 export interface CreateTimeDto {
@@ -33,10 +33,10 @@ export interface CreateTimeDto {
   errMsg: string;
 }
 
-/** What the bank tells about the deposits that a company has, and about the terms of new ones. */
+/** Requests about the company's deposits and the terms of new ones. */
 @Injectable({ providedIn: 'root' })
 export class DepositService {
-  /** The last offers that were read. */
+  /** The personal offers that were read last. */
   readonly PersonalDeposits = companySubject<DepositProgramCorporateModel[]>([]);
 
   constructor(
@@ -55,7 +55,7 @@ export class DepositService {
     );
   }
 
-  /** What the deposit with that account number earns when it is closed early, period by period. */
+  /** The rates for closing the deposit with this account number early, by period. */
   getDepositTermRates(accNum: string): Observable<DepositTermRate[]> {
     return this._request
       .get(DepositEndPoints.GetDepositTermRates, { params: { acc_num: accNum } })
@@ -68,7 +68,7 @@ export class DepositService {
       .pipe(map(({ Data }) => unwrapResponse<DepositOperationDto>(Data)));
   }
 
-  /** The offers made to the company alone, the newest first; none when they can't be read. */
+  /** The company's personal offers, the newest first. Empty when they can't be read. */
   getPersonalDeposits(): Observable<DepositProgramCorporateModel[]> {
     return readPersonalOffers(this._request).pipe(
       catchError(() => of([])),
@@ -107,12 +107,12 @@ export class DepositService {
     );
   }
 
-  /** The company has asked for one. */
+  /** Call it when the company has requested a new agreement. */
   forgetGeneralAgreements(): void {
     this._data.removeByKey(GENERAL_AGREEMENTS);
   }
 
-  /** Whether a deposit can be opened from the account right now, and else why not. */
+  /** Whether a deposit can be opened from the account right now. If not, the answer contains the reason. */
   checkCreateTime(accountNumber: string): Observable<{ Data: CreateTimeDto }> {
     return this._request
       .getLocked(DepositEndPoints.CheckCreateTime, { params: { acc_num: accountNumber } })

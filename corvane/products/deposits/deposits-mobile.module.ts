@@ -18,6 +18,6 @@ const widgets = [
   DepositTableItemMobileComponent,
 ];
 
-/** What shows a deposit inside other screens. */
+/** The components that show a deposit on other screens. */
 @NgModule({ imports: widgets, exports: widgets })
 export class DepositsMobileModule {}

@@ -38,7 +38,7 @@ export const depositKinds: DocumentKind[] = [
     create: () => new RiskDeclarationOrderModel(),
     signing: {
       cost: free,
-      // One declaration for each document that requires it.
+      // Each document that requires a declaration needs its own.
       subject: about(({ ParentId }) => ParentId),
       rows: () => [['Что изменится', 'Компания подтвердит, что знает о рисках депозитов']],
     },
@@ -49,9 +49,9 @@ export const depositKinds: DocumentKind[] = [
     isClaim: true,
     create: () => new DepositOpeningModel(),
     signing: {
-      // Who pays later names no account.
+      // The account is empty when the company pays later.
       cost: ({ AccNumber, Amount }: DepositOpeningModel) => [{ account: AccNumber, amount: Amount }],
-      // It can be taken once: also while the bank works on it nobody needs a second claim.
+      // A personal offer can be accepted only once, so a second claim is refused while the bank processes the first.
       subject: aboutUntilDone(({ OfferRef }: DepositOpeningModel) => OfferRef),
       rows: (claim: DepositOpeningModel) =>
         lookUp(

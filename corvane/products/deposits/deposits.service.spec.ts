@@ -72,7 +72,7 @@ describe('the deposits that a company can open', () => {
 
   const getNames = async () => [...(await firstValueFrom(deposits.getDepositProgramGroups())).values()].map(({ name }) => name);
 
-  it('begin with the company’s own offers, the newest first, and are read once', async () => {
+  it('start with the company’s personal offers, the newest first, and are read once', async () => {
     const names = ['Предложение 2', 'Предложение 1', 'Депозит "Онлайн"'];
     expect([await getNames(), await getNames(), requests]).toEqual([names, names, 2]);
     expect(await firstValueFrom(deposits.getPersonalDeposit())).toMatchObject([
@@ -83,7 +83,7 @@ describe('the deposits that a company can open', () => {
     expect(await firstValueFrom(deposits.getPersonalDeposit())).toHaveLength(2);
   });
 
-  it('are never known by half, nor to another company', async () => {
+  it('aren’t kept when a list is missing, nor for another company', async () => {
     offers = new Error();
     await expect(getNames()).rejects.toBeInstanceOf(Error);
     expect(await firstValueFrom(deposits.getPersonalDeposit())).toEqual([]);
@@ -99,14 +99,14 @@ describe('the deposits that a company can open', () => {
     ['a refusal without one', { errorCode: 1 }, unavailable],
     ['an answer without a claim', {}, unavailable],
     ['a lost connection', undefined, unavailable],
-  ])('%s signs nothing and is told once', async (_, data, text) => {
+  ])('after %s nothing is signed and one error is shown', async (_, data, text) => {
     vi.spyOn(console, 'error').mockReturnValue();
     created = () => (data ? of({ Data: data }) : throwError(() => new Error('offline')));
     expect(await firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }).pipe(toArray()))).toEqual([]);
     expect([told, actions]).toEqual([[text], []]);
   });
 
-  it('are opened by a claim that is signed and sent, or only signed; one that could not be signed goes', async () => {
+  it('are opened by a claim that is signed and sent, or only signed; it is deleted when the signature fails', async () => {
     const open = (isPartial?: boolean) =>
       firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }, isPartial).pipe(toArray()));
     expect(await open()).toEqual(['sign_and_send']);

@@ -24,13 +24,13 @@ import { readPersonalOffers } from './programs/personal-offers';
 
 const unavailable = 'Сервис временно недоступен';
 
-/** The deposits that the active company can open, and the claim to open one. */
+/** Reads the deposits that the company can open, and creates the claim to open one. */
 @Injectable()
 export class DepositsService {
-  /** The bank takes no larger deposit from anybody. */
+  /** The bank's maximum for any deposit. */
   readonly MaxAmount = 500_000_000;
 
-  /** Offers are the company's own; an answer that came with a hole in it is not kept. */
+  /** The cached lists of the active company. Incomplete answers aren't cached. */
   private readonly _known = keepForCompany<{ groups?: DepositProgramGroups; personal?: DepositProgramDto[] }>(() => ({}));
   private readonly _writes = new NamedWrites();
 
@@ -41,7 +41,7 @@ export class DepositsService {
     private readonly _notices: CompanyNoticesService,
   ) {}
 
-  /** The bank's public programmes; none when they can't be read. */
+  /** The bank's public programmes. Empty when they can't be read. */
   getDepositProgramList(): Observable<DepositProgramDto[]> {
     return this._readPrograms().pipe(
       catchError((error) => {
@@ -51,7 +51,7 @@ export class DepositsService {
     );
   }
 
-  /** The offers made to this company alone, the newest first; when they can't be read those that are known, or none. */
+  /** The company's personal offers, the newest first. When they can't be read, returns the ones read last. */
   getPersonalDeposit(): Observable<DepositProgramDto[]> {
     return defer(() => {
       const known = this._known.value;
@@ -62,7 +62,7 @@ export class DepositsService {
     });
   }
 
-  /** All that the company can open, its own offers first. Fails when either list can't be read: nobody could tell what is missing. */
+  /** All deposits that the company can open, personal offers first. Fails when one of the lists can't be read, as it would be incomplete. */
   getDepositProgramGroups(): Observable<DepositProgramGroups> {
     return defer(() => {
       const known = this._known.value;
@@ -74,7 +74,7 @@ export class DepositsService {
     });
   }
 
-  /** Several offers bear the same code: `key` tells which one is meant. */
+  /** Several personal offers can have the same code, so pass the `key` if it is known. */
   getProgramByCode(code: string, key?: string): Observable<DepositProgramGroup | undefined> {
     return this.getDepositProgramGroups().pipe(
       map((groups) => (key ? groups.get(key) : [...groups.values()].find((group) => group.code === code))),
@@ -82,15 +82,15 @@ export class DepositsService {
   }
 
   /**
-   * Makes the claim at the bank, has it signed and sends it, unless others have to sign first (`isPartialSign`). Yields what the
-   * form manager yields; after a failure, which the user has been told, nothing. When the user has left the form by the time the
-   * claim is made, they are not asked for a signature.
+   * Creates the claim, has it signed and sends it. With `isPartialSign` it is only signed, as others have to sign it too. Emits the
+   * result of the form manager. After a failure it shows the error and completes without a value. The user isn't asked for a
+   * signature if they have left the form before the claim is created.
    */
   createDepositRequest(data: DepositRequestDto, isPartialSign = false, shown?: { isAway?: boolean }): Observable<string> {
     const work = this._notices.follow();
     return this._createClaim(data).pipe(
       switchMap((id) => this._sign(id, isPartialSign, shown?.isAway)),
-      // An offer can be taken once.
+      // Read the offers again: a personal offer can be accepted only once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
         const reason = ErrorModel.safeCast(failure).ErrorText || unavailable;
@@ -112,7 +112,7 @@ export class DepositsService {
   private _createClaim(data: DepositRequestDto): Observable<DocumentId> {
     const claim = { ...data, docModule: DocumentModules.rozuvoz, docType: DocumentTypes.request_open_contr };
     const url = DepositEndPoints.CreateDepositRequest;
-    // The same wish after a lost answer is the same claim.
+    // If the answer is lost and the user tries again with the same data, the server recognises the same claim.
     return this._writes
       .run(JSON.stringify(claim), (headers) => this._request.post(url, claim, { headers }))
       .pipe(
@@ -132,7 +132,7 @@ export class DepositsService {
     form.isAway = isAway;
     const action = isPartialSign ? DocumentAction.Sign_on_client : DocumentAction.Sign_and_send;
     return this._formManager.applyAction(form, action, true).pipe(
-      // The next try makes a claim of its own.
+      // Delete the claim, as the next attempt creates a new one.
       catchError((failure) => {
         const deletion = this._formManager.cancelDocCreating(form).pipe(
           ignoreElements(),
@@ -147,7 +147,7 @@ export class DepositsService {
   }
 }
 
-/** A refusal may come without a reason, and an answer without the claim that it should name. */
+/** A refusal may have no reason, and an answer may lack the claim's id. */
 function readCreatedId({ Data }: ResponseModel): DocumentId {
   const { errorCode, errorText, id } = (Data ?? {}) as { errorCode?: unknown; errorText?: string; id?: DocumentId };
   if (errorCode || !id) throw ErrorModel.create(errorText || unavailable);

@@ -3,7 +3,7 @@ import { Provider } from '@angular/core';
 import { DepositFormManagerService } from './deposit-form-manager.service';
 import { DepositsService } from './deposits.service';
 
-/** The catalogue of deposits and the claims to open one, for the screens below the injector that signs. */
+/** The services for deposits and claims to open one. Provide them where documents can be signed. */
 export function provideDeposits(): Provider[] {
   return [DepositFormManagerService, DepositsService];
 }

@@ -9,7 +9,7 @@ import { ProductListItemViewModel } from 'corvane/products/products-list/compone
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-row-base.component';
 import { ProductRowComponent } from 'corvane/products/products-list/components/product-row.component';
 
-/** An account in the table of the company's products, with its cards under it. A card slides aside for its menu. */
+/** An account with its cards in the table of products. A swipe on a card shows its menu. */
 @Component({
   selector: 'account-table-item',
   changeDetection: ChangeDetectionStrategy.Eager,

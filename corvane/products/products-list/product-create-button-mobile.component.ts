@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** Stands under the products: the way to a new one. */
+/** The button under the products to open a new one. */
 @Component({
   selector: 'kw-product-create-button',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ export interface ProductInfoTable {
   InfoTable: { text: string; value: string }[];
 }
 
-/** What the bank says about a product, as the content of a modal. */
+/** A modal with the bank's information about a product. */
 @Component({
   selector: 'product-info',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { SendRequisitesEmailModel } from 'corvane/products/core/models/send-requisites-email.model';
 
-/** Where the requisites of a product are to be sent. */
+/** The e-mail address to which the requisites of a product are sent. */
 export class ProductInfoSendFormViewModel extends FormBaseViewModel<SendRequisitesEmailModel> {
   constructor(private _productId?: string) {
     super(() => new SendRequisitesEmailModel());

@@ -5,7 +5,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { ProductInfoSendFormViewModel } from './product-info-send-form.view-model';
 
-/** Asks for the address to which the requisites of a product are sent, as the content of a modal. */
+/** A modal that asks for the e-mail address to which the requisites of a product are sent. */
 @Component({
   selector: 'product-info-send',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,7 +7,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { ProductListComponent } from './product-list.component';
 import { ProductTableMobileComponent } from './product-table-mobile.component';
 
-/** All products of the company, also those that the user has hidden: they can be shown again here. */
+/** All products of the company, including hidden ones, which can be made visible again here. */
 @Component({
   selector: 'product-list',
   changeDetection: ChangeDetectionStrategy.Eager,

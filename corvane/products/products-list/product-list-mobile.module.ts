@@ -22,6 +22,6 @@ const lists = [
   ProductCreateButtonMobileComponent,
 ];
 
-/** The company's products as a table and as slides. */
+/** The lists of the company's products. */
 @NgModule({ imports: lists, exports: lists })
 export class ProductListMobileModule {}

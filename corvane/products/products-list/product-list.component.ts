@@ -4,7 +4,7 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 
-/** Loads the products of the active company, and again when they change. */
+/** Loads the products of the active company, and loads them again when they change. */
 @Directive()
 export class ProductListComponent implements OnInit {
   readonly reading = new Reading(
@@ -18,7 +18,7 @@ export class ProductListComponent implements OnInit {
 
   constructor(protected readonly _productService: ProductService) {}
 
-  /** The products are there. */
+  /** True when the products have been loaded. */
   get onLoad(): boolean {
     return !!this.reading.value;
   }

@@ -5,7 +5,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ProductContextMenuItemViewModel } from 'corvane/products/products-list/components/product-context-menu-item.view-model';
 import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
 
-/** The menu of a product as the content of a modal: `submit` carries the chosen entry, and the menu closes. */
+/** A modal with the menu of a product. `submit` emits the chosen entry and closes the modal. */
 @Component({
   selector: 'product-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

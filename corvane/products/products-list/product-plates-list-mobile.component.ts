@@ -5,7 +5,7 @@ import { ProductListItemGenericComponent } from 'corvane/products/products-list/
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { ProductPlatesComponent } from './product-plates.component';
 
-/** The products below each other, a line each. */
+/** The products as a list, one per line. */
 @Component({
   selector: 'product-plates-list',
   changeDetection: ChangeDetectionStrategy.Eager,

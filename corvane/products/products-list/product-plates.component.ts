@@ -5,7 +5,7 @@ import { ProductActionTypes } from 'corvane/products/actions/product-action-type
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** Products side by side or below each other; a tap opens the product's page. */
+/** The base of lists of product plates. A tap opens the product's page. */
 @Directive()
 export class ProductPlatesComponent {
   Items: ProductBaseModel[] = [];

@@ -13,7 +13,7 @@ export interface SentRequisites {
 
 const linkedRequired = { linkedRequired: { message: 'Необходимо указать хотя бы одно из значений' } };
 
-/** Where the requisites of a product go: to an address and, where allowed, to a phone. */
+/** The e-mail address and, if allowed, the phone to which the requisites of a product are sent. */
 export class ProductSendRequisitesViewModel extends FormBaseViewModel<SentRequisites | undefined> {
   constructor(
     private readonly _productId: string,
@@ -43,7 +43,7 @@ export class ProductSendRequisitesViewModel extends FormBaseViewModel<SentRequis
   }
 }
 
-/** Once checked, the control is checked again whenever its partner changes. */
+/** At least one of the two fields is required. A change of one field also validates the other. */
 function atLeastOne(partner: AbstractControl): ValidatorFn {
   let isLinked = false;
   return (control) => {

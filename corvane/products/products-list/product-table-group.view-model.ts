@@ -2,9 +2,9 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 
-/** The products of one kind under their heading. */
+/** The products of one kind with a heading. */
 export class ProductTableGroupViewModel {
-  /** The headings of all product tables, by the name of the kind. */
+  /** The headings in product tables, by kind. */
   static readonly Titles: Record<string, string> = {
     Account: 'Счета',
     Card: 'Карты',
@@ -24,7 +24,7 @@ export class ProductTableGroupViewModel {
     return ProductTableGroupViewModel.Titles[ProductTypes[this.Type]];
   }
 
-  /** Something in the group needs the user: a payment is overdue. */
+  /** True when a payment of a credit in the group is overdue. */
   get IsNotify(): boolean {
     return this.Items.some((product) => product instanceof CreditModel && product.IsOutstanding);
   }

@@ -19,7 +19,7 @@ import { ProductCreateButtonMobileComponent } from './product-create-button-mobi
 import { ProductTableGroupViewModel } from './product-table-group.view-model';
 import { ProductTableComponent } from './product-table.component';
 
-/** The menu closes before its action changes the list under it. */
+/** The time in milliseconds that the menu needs to close. The action runs after it, as it may change the list. */
 const menuDelay = 300;
 
 @Component({
@@ -47,7 +47,7 @@ export class ProductTableMobileComponent extends ProductTableComponent {
     ProductTableGroupViewModel.Titles['Account'] = 'Счета и карты';
   }
 
-  /** Cards stand under their accounts. */
+  /** Cards have no group of their own, as they are shown under their accounts. */
   override initProducts(products: ProductBaseModel[]): void {
     super.initProducts(products);
     this.Groups = this.Groups.filter(({ Type }) => Type !== ProductTypes.Card);
@@ -69,7 +69,7 @@ export class ProductTableMobileComponent extends ProductTableComponent {
     this._productAction.handleProductAction(null, ProductActionTypes.create_card);
   }
 
-  /** Whether the app has a page on which a card is ordered. */
+  /** Whether the app has a page to order a card. */
   protected get canCreateCard(): boolean {
     return !this._productAction.WithoutCardOrder;
   }

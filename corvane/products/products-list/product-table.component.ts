@@ -9,7 +9,7 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductTableGroupViewModel } from './product-table-group.view-model';
 
-/** The company's products by kind. Which groups stand open is remembered until the app is left. */
+/** The company's products grouped by kind. The expanded groups are remembered for the session. */
 @Directive()
 export class ProductTableComponent {
   /** The products have been loaded. */
@@ -48,7 +48,7 @@ export class ProductTableComponent {
     this._session.setValue(getKey(group.Type), group.Opened);
   }
 
-  /** Accounts stand open until the user closes them. */
+  /** Accounts are expanded until the user collapses them. */
   private _isOpen(type: ProductTypes): boolean {
     const stored = this._session.getValue<boolean>(getKey(type));
     if (stored !== undefined || type !== ProductTypes.Account) return stored === true;

@@ -4,11 +4,11 @@ import { round } from 'corvane/core/utils/number.utils';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { AccountOperations, ProductTransactionViewModel } from './product-transaction.view-model';
 
-/** What came to an account in a period, what left it, and what waits for a signature. */
+/** The income and expenses of an account in a period, and the documents that await a signature. */
 export class ProductTransactionCustomViewModel extends ProductTransactionViewModel {
   Current: Money;
   Income: Money;
-  /** Negative, as the amounts that it sums up. */
+  /** Negative, like the amounts of the operations. */
   Outcome: Money;
   DateRange: string;
   NotSignedCount: number;

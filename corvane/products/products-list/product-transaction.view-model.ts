@@ -1,6 +1,6 @@
-/** An entry of an account's history: an operation that is done, or a document that may still wait for a signature. */
+/** An entry in the history of an account: an executed operation, or a document that may still await a signature. */
 export interface AccountOperation {
-  /** What the line has changed the balance by: its amount has no sign. */
+  /** The change of the balance. Unlike the amount of the operation it has a sign. */
   Transaction?: { DeltaBalance: number };
   Document?: { Amount: number; Status?: { ForSign?: boolean } };
 }

@@ -48,7 +48,7 @@ describe('ProductTableMobileComponent', () => {
 
   const account = (id: string, alias = id) => new AccountModel({ id, alias });
 
-  it('groups the products by kind, cards with their accounts, and remembers what stands open', () => {
+  it('groups the products by kind, shows cards with their accounts, and remembers the expanded groups', () => {
     const products = [
       account('1'),
       new DepositModel({ id: '2' }),
@@ -69,14 +69,14 @@ describe('ProductTableMobileComponent', () => {
     expect(create(products).table.Groups.map(({ Opened }) => Opened)).toEqual([false, true, false]);
   });
 
-  it('knows which kinds the company lacks once the products are there', () => {
+  it('finds the kinds that the company doesn’t have, after the products have been loaded', () => {
     const { table } = create([account('1')]);
     expect(table.needProduct(ProductTypes.Deposit)).toBe(false);
     table.productInited = true;
     expect([ProductTypes.Deposit, ProductTypes.Account].map((type) => table.needProduct(type))).toEqual([true, false]);
   });
 
-  it('opens a product at once, and shows a hidden one after its menu has closed', () => {
+  it('opens a product at once, and makes a hidden one visible after its menu has closed', () => {
     const products = [account('1', 'Основной'), account('2', 'Налоги')];
     products[1].IsShow = false;
     const { element, tap } = create(products);
@@ -91,7 +91,7 @@ describe('ProductTableMobileComponent', () => {
     expect(handleProductAction).toHaveBeenLastCalledWith(products[1], 'show');
   });
 
-  it('shows under an account its cards: blocked, hidden, and with their menus', () => {
+  it('shows the cards of an account with their status and menu', () => {
     const owner = account('1');
     owner.Cards = [
       new CardModel({ id: '2', status: 'tmpblock', alias: 'Такси' }),
@@ -117,7 +117,7 @@ describe('ProductTableMobileComponent', () => {
   });
 });
 
-it('requisites are sent to an address in Latin letters', () => {
+it('the requisites can only be sent to an address in Latin letters', () => {
   const form = new ProductInfoSendFormViewModel('1');
   expect([form.Form.valid, form.toModel().toDto()]).toEqual([false, { id: '1' }]);
   form.setFormValue('Email', 'почта@пример.рф');
@@ -127,7 +127,7 @@ it('requisites are sent to an address in Latin letters', () => {
   expect([form.Form.valid, form.toModel().toDto()]).toEqual([true, { id: '1', email: 'anna@example.com' }]);
 });
 
-it('the info table shows captions always and values where there are any', () => {
+it('the info table shows all captions, also without a value', () => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const fixture = TestBed.createComponent(ProductInfoTableComponent);
   fixture.componentRef.setInput('model', [

@@ -16,6 +16,6 @@ const widgets = [
   RenameExecutorMobileComponent,
 ];
 
-/** The pieces that every kind of product is shown with. */
+/** The common components for all kinds of products. */
 @NgModule({ imports: widgets, exports: widgets })
 export class ProductsMobileModule {}

@@ -2,7 +2,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductSendRequisitesViewModel } from './product-send-requisites.view-model';
 import { ProductTransactionCustomViewModel } from './product-transaction-custom.view-model';
 
-it('an account sums up the operations of a period and what waits for a signature', () => {
+it('an account adds up the operations of a period and the unsigned documents', () => {
   const account = new AccountModel({ balance: '500.10', currency: 'USD' });
   const model = new ProductTransactionCustomViewModel(account, {
     Items: [
@@ -36,7 +36,7 @@ describe('ProductSendRequisitesViewModel', () => {
     expect(form.toModel()).toEqual({ id: '7', email, phone });
   });
 
-  it('asks for one of the two again when both have been emptied', () => {
+  it('shows the error again when both fields have been cleared', () => {
     const form = new ProductSendRequisitesViewModel('7', true);
     const errors = () => ['Email', 'Phone'].map((name) => form.getControl(name)?.Control.hasError('linkedRequired'));
     form.setFormValue('Phone', '79161234501');

@@ -2,7 +2,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
-/** The request for a general agreement, under which a company places deposits without a contract for each. */
+/** The request for a general agreement. With it the company can open deposits without a separate contract for each. */
 export class DepositsGeneralAgreementOrderModel extends DocumentBaseModel {
   AppType?: string;
 

@@ -4,7 +4,7 @@ import { DocumentCreateFormViewModel } from 'corvane/document/form/document-crea
 import { DepositsGeneralAgreementOrderModel } from './deposits-general-agreement-order.model';
 import { RiskDeclarationOrderModel } from './risk-declaration-order.model';
 
-/** The request for a general agreement: there is nothing to fill in. */
+/** The form to request a general agreement. It has no fields. */
 export class DepositsGeneralAgreementFormViewModel extends DocumentCreateFormViewModel<DepositsGeneralAgreementOrderModel> {
   AppType?: string;
 
@@ -22,7 +22,7 @@ export class DepositsGeneralAgreementFormViewModel extends DocumentCreateFormVie
   }
 }
 
-/** The declaration of the risks. Whoever opens it says to which document it belongs. */
+/** The form of the risk declaration. Set `ParentId` to the document that requires it. */
 export class RiskDeclarationFormViewModel extends DocumentCreateFormViewModel<RiskDeclarationOrderModel> {
   constructor() {
     super(DocumentTypes.risk_decl, DocumentModules.rozuvoz, () => new RiskDeclarationOrderModel());
@@ -33,7 +33,7 @@ export class RiskDeclarationFormViewModel extends DocumentCreateFormViewModel<Ri
   }
 }
 
-/** The declaration that goes with a request: the request has its number only once it has been saved. */
+/** The risk declaration for a request. The request only has an id after it has been saved. */
 export class RiskDeclarationOfRequest extends RiskDeclarationFormViewModel {
   constructor(private readonly _request: DepositsGeneralAgreementFormViewModel) {
     super();

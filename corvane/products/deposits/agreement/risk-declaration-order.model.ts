@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
-/** The company declares that it knows the risks of its deposits. It belongs to the document that requires it, its parent. */
+/** The company's declaration that it knows the risks of deposits. Its parent is the document that requires it. */
 export class RiskDeclarationOrderModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.risk_decl);
@@ -14,7 +14,7 @@ export class RiskDeclarationOrderModel extends DocumentBaseModel {
     this.offActions = ['create', 'update'];
   }
 
-  /** It is dated with the day on which it is made. */
+  /** The document's date is always today. */
   override toDto(): object {
     return { ...super.toDto(), appType: '1', parentId: this.ParentId, docDate: dayjs().format('YYYY-MM-DD') };
   }

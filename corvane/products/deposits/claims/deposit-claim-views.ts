@@ -10,7 +10,7 @@ import { countUnits } from 'corvane/core/utils/count-units';
 import { DepositOpeningModel } from './deposit-opening.model';
 import { DepositReturnModel } from './deposit-return.model';
 
-/** The claim to open a deposit. One without the programme's name is looked up; an offer that has been taken can't be found any more. */
+/** The details of a claim to open a deposit. A missing name is looked up, but a personal offer can't be found after it has been accepted. */
 @Component({
   selector: 'app-request-open-contr',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -7,17 +7,17 @@ export interface DepositClaimDto {
   endAccNumber?: string;
 }
 
-/** What the company asks of the bank about a deposit. */
+/** The base of all claims about deposits. */
 export abstract class DepositClaimModel extends DocumentBaseModel {
-  /** The account that the money leaves: the payer of a new deposit, or the deposit itself. */
+  /** The account that is debited: the one that pays for a new deposit, or the deposit itself. */
   AccNumber = '';
-  /** The account to which it returns. */
+  /** The account that receives the money at the end. */
   EndAccNumber = '';
 
   constructor(type: DocumentTypes, title: string) {
     super(DocumentModules.rozuvoz, type);
     this.Title = title;
-    // The forms start from a deposit, not from a former claim.
+    // The forms can only be opened from a deposit, so claims can't be copied or changed.
     this.offActions = ['copy', 'update'];
   }
 

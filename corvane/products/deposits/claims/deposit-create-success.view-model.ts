@@ -5,7 +5,7 @@ import { DepositOpeningModel } from './deposit-opening.model';
 
 type OpenedDeposit = Pick<DepositOpeningModel, 'Amount' | 'ProgCurrency' | 'ProgValidDay' | 'AccNumber' | 'EndAccNumber'>;
 
-/** What the user reads when the bank has the claim to open a deposit. */
+/** The success page after a claim to open a deposit. */
 export class DepositCreateSuccessViewModel {
   readonly loading = false;
   readonly title = 'Заявка успешно отправлена в Банк';

@@ -17,13 +17,13 @@ export interface DepositOpeningDto {
 /** The claim to open a deposit. */
 export class DepositOpeningModel extends DepositClaimModel {
   Amount = 0;
-  /** The programme, or the personal offer. */
+  /** The id of the programme or of the personal offer. */
   ProgContrId = '';
-  /** Of a personal offer, which can be taken once. */
+  /** The id of the personal offer, which can be accepted only once. */
   OfferRef?: number | string;
-  /** Its name, as the claim was made. */
+  /** The name of the programme when the claim was made. */
   ProgCaption = '';
-  /** Its letter code. */
+  /** The letter code of the currency. */
   ProgCurrency = '';
   /** In days. */
   ProgValidDay = 0;
@@ -32,7 +32,7 @@ export class DepositOpeningModel extends DepositClaimModel {
     super(DocumentTypes.request_open_contr, 'Заявление на открытие депозита');
   }
 
-  /** By this name whoever signs the claim sees it. */
+  /** The signing page reads the currency from this property. */
   get CurrCodeIso(): string {
     return this.ProgCurrency;
   }

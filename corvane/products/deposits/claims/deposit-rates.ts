@@ -11,7 +11,7 @@ import { findRateOfToday } from '../models/deposit-term-rate';
 import { isSoleProprietor } from '../opening/is-sole-proprietor';
 import type { DepositOpeningModel } from './deposit-opening.model';
 
-/** At which rate the bank would open the deposit: the claim names its programme alone. Some banks agree on it with each sole proprietor. */
+/** The rate of a new deposit, found by its programme. It may be hidden for sole proprietors, as some banks agree on it individually. */
 export function findOpeningRate({ ProgContrId }: DepositOpeningModel): Observable<string | undefined> {
   const deposits = inject(DepositsService);
   const isShown = inject(UserCorporateBaseService)
@@ -25,7 +25,7 @@ export function findOpeningRate({ ProgContrId }: DepositOpeningModel): Observabl
   );
 }
 
-/** At which rate the interest is counted anew. It may depend on the day; where the bank names none for today, the deposit's own holds. */
+/** The rate at which the interest is recalculated after an early closing: the bank's rate for today, or else the one of the deposit. */
 export function findClosingRate(depositNumber: string): Observable<string | undefined> {
   const rates = inject(DepositService).getDepositTermRates(depositNumber);
   return forkJoin([rates, inject(ProductService).getDeposits({ withBlocked: true })]).pipe(
@@ -33,7 +33,7 @@ export function findClosingRate(depositNumber: string): Observable<string | unde
       const rate = findRateOfToday(known) ?? deposits.find(({ Number }) => Number === depositNumber)?.RateEarlyTermination;
       return rate === undefined ? undefined : toPercent(rate);
     }),
-    // The deposit's own rate may be far above what the bank pays today.
+    // Don't show the deposit's rate after a failure: it may be far higher than today's.
     catchError(() => of('Не удалось узнать')),
   );
 }

@@ -18,10 +18,10 @@ import { DepositReturnModel } from './deposit-return.model';
 
 export type DepositReturnField = ReturnAccountField | 'amount';
 
-/** A claim about a deposit that is there: the account that shall get its money. */
+/** The base form of claims about an existing deposit, with the account that receives the money. */
 export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<DepositReturnModel, DepositReturnField> {
   readonly returnAccount: ReturnAccount;
-  /** At which the interest is counted anew when the deposit is closed early. */
+  /** The rate at which the interest is recalculated after an early closing. */
   earlyRate = '';
 
   constructor(
@@ -47,12 +47,12 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
     return this.returnAccount.getControls();
   }
 
-  /** The one thing that the page does. */
+  /** The title of the only button. */
   setSubmitButton(title: string): void {
     this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, title, 0)];
   }
 
-  /** The user reads it here and where they sign. */
+  /** The page shows this rate. The signing page shows it too. */
   setEarlyRate(rate: number): void {
     this.earlyRate = toPercent(rate);
   }

@@ -1,10 +1,10 @@
 import type { ReturnAccountDto } from '../opening/deposit-request.dto';
 
-/** A claim about a deposit that is there: it is closed, gives a part of its money, or shall return elsewhere. */
+/** A claim to close a deposit, to withdraw a part of it or to change the account for its return. */
 export interface DepositReturnDto extends ReturnAccountDto {
-  /** The deposit's own account. */
+  /** The number of the deposit's account. */
   accNumber?: string;
-  /** For a part of the money. */
+  /** Only for a partial withdrawal. */
   amount?: number | string;
   /** The deposit's currency. */
   currCodeIso?: string;

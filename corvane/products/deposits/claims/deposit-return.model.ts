@@ -13,12 +13,12 @@ const titles: Partial<Record<DocumentTypes, string>> = {
   [DocumentTypes.change_details_return_deposit]: 'Заявление на изменение реквизитов для возврата депозита',
 };
 
-/** A claim about a deposit that is there: to close it, to take a part of it, or to have it returned elsewhere. */
+/** A claim to close a deposit, to withdraw a part of it or to change the account for its return. */
 export class DepositReturnModel extends DepositClaimModel {
-  /** A part of the deposit. */
+  /** Only for a partial withdrawal. */
   Amount?: number;
   CurrCodeIso?: string;
-  /** An own account also goes by its id, one at another bank by the BIC. */
+  /** Set for an account of the company. An account at another bank has a BIC instead. */
   EndAccId?: DocumentId;
   EndBankBik?: string;
 

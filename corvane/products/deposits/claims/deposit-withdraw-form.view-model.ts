@@ -9,7 +9,7 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { DepositReturnFormViewModel } from './deposit-return-form.view-model';
 import { DepositReturnModel } from './deposit-return.model';
 
-/** The claim for a part of a deposit's money. */
+/** The form to withdraw a part of a deposit. */
 export class DepositWithDrawFormViewModel extends DepositReturnFormViewModel {
   constructor(accounts$: Observable<AccountModel[]>, deposit: DepositModel, banks?: BankRuModel[]) {
     super(DocumentTypes.partial_deposit_return, accounts$, deposit, banks);
@@ -22,7 +22,7 @@ export class DepositWithDrawFormViewModel extends DepositReturnFormViewModel {
       currency: Currency,
       required: true,
       minValue: 0.01,
-      // Who wants all of it closes the deposit.
+      // At least one kopeck has to stay. To withdraw everything, the user closes the deposit.
       maxValue: Math.max(0, Math.round(Balance * 100) - 1) / 100,
     });
     return [amount, ...super.getControls()];

@@ -16,7 +16,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import { DepositListItemViewModel } from '../view-models/deposit-list-item.view-model';
 import { DepositProgressBarMobileComponent } from './deposit-progress-bar-mobile.component';
 
-/** What is in a deposit, what it began with and what it has earned. */
+/** The balance of a deposit, its initial amount and its interest. */
 @Component({
   selector: 'deposit-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,7 +32,7 @@ import { DepositProgressBarMobileComponent } from './deposit-progress-bar-mobile
   styleUrl: './deposit-info-badge.component.scss',
 })
 export class DepositInfoBadgeComponent extends ProductListItemBaseComponent<DepositListItemViewModel> {
-  /** The user wants to see how the money has moved. */
+  /** Emits when the user wants to see the deposit's operations. */
   @Output() readonly toHistory = new EventEmitter<void>();
 
   loading = false;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { DepositInfoCategory } from '../details/deposit-details-custom.view-model';
 
-/** What the bank says of a deposit, row by row. */
+/** The details of a deposit. */
 @Component({
   selector: 'deposit-info',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/progress-bar.component';
 import { DepositProgressBarViewModel } from '../view-models/deposit-progress-bar.view-model';
 
-/** How far a deposit is on its way to the end of its term. */
+/** Shows how much of a deposit's term has passed. */
 @Component({
   selector: 'deposit-progress-bar',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,14 +4,14 @@ import { ContragentNameFormatDirective } from 'corvane/shared/directives/contrag
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { DepositDetailsViewModel } from '../details/deposit-details.view-model';
 
-/** Who owns a deposit. */
+/** The company that owns a deposit. */
 export interface DepositOwner {
   Name: string;
   Inn?: string;
   LegalAddress?: string;
 }
 
-/** By what others send money to a deposit: the bank, the account and the company. */
+/** The requisites for transfers to a deposit: the bank, the account and the company. */
 @Component({
   selector: 'deposit-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,

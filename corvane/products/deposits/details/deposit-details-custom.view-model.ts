@@ -12,7 +12,7 @@ export interface DepositInfoItem {
   /** The caption. */
   text: string;
   value: string;
-  /** The caption says it all. */
+  /** Only the caption is shown. */
   hide?: boolean;
 }
 
@@ -21,11 +21,11 @@ export interface DepositInfoCategory {
 }
 
 export interface EarlyTerminationItem extends DepositInfoItem {
-  /** The field of the deposit from which it comes. */
+  /** The field of the deposit that contains the value. */
   title: keyof DepositModel;
 }
 
-/** All that the bank says of a deposit. */
+/** All details of a deposit. */
 export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
   readonly IsProlongAuto: boolean;
   readonly ToDay: string;
@@ -76,7 +76,7 @@ export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
     return [{ items: conditions.filter(({ value }) => value) }, { items: rights }];
   }
 
-  /** Whether, when and at what price the deposit can be closed early, and until when it can grow. */
+  /** The terms of an early closing, and the last day for a top-up. */
   getEarlyTerminationData(): EarlyTerminationItem[] {
     const { DepositIsMove, IsEarlyTermination, RateEarlyTermination, ReplenishmentDaysCount, TerminationDaysCount } = this.Model;
     const rows: (EarlyTerminationItem | '' | 0 | false | null | undefined)[] = [
@@ -105,7 +105,7 @@ export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
   }
 }
 
-/** English months keep their capital letters. */
+/** Only Russian month names are written in lower case. */
 function toDay(date: Date | null, withYear: boolean): string {
   const day = formatDateString(date, false, withYear);
   return getDateLanguage() === 'ru' ? day.toLowerCase() : day;

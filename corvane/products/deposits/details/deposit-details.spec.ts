@@ -25,11 +25,11 @@ describe('a deposit', () => {
     [{ isEarlyTermination: true, rateEarlyTermination: 0.5, terminationDaysCount: 30 }, ['Да', '0,5%', '01.03.2024']],
     [{ rateEarlyTermination: 0, depositIsMove: true, replenishmentDaysCount: 1 }, ['Нет', '29.02.2024']],
     [{ depositIsMove: true, replenishmentDaysCount: 0 }, ['Нет']],
-  ])('of %o says of its early end %o', (dto, values) => {
+  ])('with %o shows the terms of an early closing: %o', (dto, values) => {
     expect(new DepositDetailsCustomViewModel(deposit(dto)).getEarlyTerminationData().map(({ value }) => value)).toEqual(values);
   });
 
-  it('shows its numbers as texts, and leaves the product of the list alone', () => {
+  it('shows its numbers as texts without changing the product', () => {
     const product = deposit({ interestRate: 7.5, amountDepositOnEnd: '1234567.891' });
     const details = new DepositDetailsCustomViewModel(product);
     expect([details.FormattedInterestRate, details.AmountDepositOnEnd, details.OpenDate]).toEqual([
@@ -40,7 +40,7 @@ describe('a deposit', () => {
     expect(product.AmountDepositOnEnd).toBe(1234567.891);
   });
 
-  it('may be topped up and closed early only within its days', () => {
+  it('can be topped up and closed early only on the agreed days', () => {
     const rights = (dto: DepositDto, day: string) => getDepositRights(deposit(dto), new Date(`${day}T12:00:00`));
     const dto = { depositIsMove: true, replenishmentDaysCount: 10, isEarlyTermination: true, terminationDaysCount: 5 };
     expect(rights(dto, '2024-02-04')).toEqual({ canTopUp: true, canWithdraw: false, canClose: false });
@@ -48,7 +48,7 @@ describe('a deposit', () => {
     expect(rights({ balance: '0' }, '2024-02-21').canTopUp).toBe(true);
   });
 
-  it('gives all but its last kopeck', () => {
+  it('can’t be withdrawn completely', () => {
     const form = new DepositWithDrawFormViewModel(of([]), deposit({ balance: '100.10' }));
     const isTaken = (amount: number) => {
       form.setFormValue('amount', amount);
@@ -57,27 +57,27 @@ describe('a deposit', () => {
     expect([100.09, 100.1].map(isTaken)).toEqual([true, false]);
   });
 
-  it('knows how far it is', () => {
+  it('shows how much of its term has passed', () => {
     vi.useFakeTimers({ now: new Date(2024, 1, 15, 12), toFake: ['Date'] });
     const { EndPeriod, ProcDays } = new DepositProgressBarViewModel(deposit({}));
     vi.useRealTimers();
     expect([EndPeriod.Time, ProcDays]).toEqual(['15 дней', 50]);
   });
 
-  it('is announced with the accounts that the claim names', () => {
+  it('shows the claim’s accounts on the success page', () => {
     const claim = { Amount: 5, ProgCurrency: 'RUB', ProgValidDay: 21, AccNumber: '', EndAccNumber: '40702' };
     const { details } = new DepositCreateSuccessViewModel(claim, { Caption: 'Онлайн' });
     expect(details.map(({ Body }) => Body)).toEqual(['Онлайн', { amount: 5, currencyISO: 'RUB' }, '21 день', '40702']);
   });
 });
 
-describe('what a deposit earns when it is closed early', () => {
+describe('the income of a deposit that is closed early', () => {
   it.each([
     ['on the last day of a period', 0, 2],
     ['on the first day of the next', -1, 5],
     ['before the first period', 31, undefined],
     ['after the last', -91, undefined],
-  ])('names the rate of today %s', (_, daysLeft, rate) => {
+  ])('uses the rate for today %s', (_, daysLeft, rate) => {
     const until = (days: number) => dayjs(getBankToday()).add(days, 'day').format('DD.MM.YYYY');
     const periods = [
       { DateTerm: until(daysLeft), RangeDays: '31-61', Rate: 2, Amount: 0 },
@@ -98,7 +98,7 @@ describe('what a deposit earns when it is closed early', () => {
     expect(periods.map(({ firstDay, lastDay, rate }) => `${firstDay}-${lastDay} ${rate}`)).toEqual(expected);
   });
 
-  it('is the simple interest until the last day of the period', () => {
+  it('is the simple interest up to the last day of the period', () => {
     expect(getTerminationPeriods(100, 10, 36_500, schedule).map(({ income }) => income)).toEqual([3, 450, 792]);
   });
 });
@@ -107,7 +107,7 @@ describe('a month of a deposit', () => {
   const operation = (amount: number | string, type = ENROLLMENT) =>
     new DepositOperationCorporateViewModel({ date: '2026-03-04', type, amount });
 
-  it('adds up what has moved to what was there', () => {
+  it('adds its operations to the former balance', () => {
     const month = new DepositOperationsGroupScheduleCorporateViewModel(2, [operation(10.1), operation('20.2'), operation('')]);
     expect([month.Amount, month.MonthFullName, month.Year]).toEqual([30.3, 'Март', 2026]);
     month.setBaseAmount('100');
@@ -116,7 +116,7 @@ describe('a month of a deposit', () => {
     expect(month.Amount).toBe(130.3);
   });
 
-  it('counts what it doesn’t know as spent, and draws no bar too small to see', () => {
+  it('treats unknown operations as withdrawals, and gives each bar a minimum height', () => {
     const unknown = operation(100, UNKNOWN);
     expect(unknown).toMatchObject({ Type: undefined, IsIncome: false, Amount: -100 });
     const month = new DepositOperationsGroupScheduleCorporateViewModel(0, [operation(20), operation(500, WITHDRAWAL)]);

@@ -6,7 +6,7 @@ import { DepositOperationDto, DepositOperationTypes } from '../models/deposit-op
 
 const { ENROLLMENT, REPAYMENT, UNKNOWN, WITHDRAWAL } = DepositOperationTypes;
 
-/** The least that a bar shows, in percent. */
+/** The minimum height of a bar in percent. */
 const minHeight = 5;
 
 const titles: Record<DepositOperationTypes, string> = {
@@ -20,7 +20,7 @@ export function getOperationTitle(type?: DepositOperationTypes): string {
   return titles[type ?? UNKNOWN] ?? titles[UNKNOWN];
 }
 
-/** A movement of a deposit's money; what leaves the deposit is below zero. */
+/** An operation of a deposit. The amount of a withdrawal is negative. */
 export class DepositOperationCorporateViewModel {
   readonly Date: Date;
   readonly Type?: DepositOperationTypes;
@@ -51,7 +51,7 @@ export class DepositOperationsGroupCorporateViewModel<TOperation extends Operati
   ) {}
 }
 
-/** All of a month's operations of one type. */
+/** The total of a month's operations of one type. */
 export class DepositTypeViewModel {
   PercentHeight = '';
 
@@ -61,7 +61,7 @@ export class DepositTypeViewModel {
   ) {}
 }
 
-/** A month of a deposit: what it began with and what has moved, as a bar of a chart. The key is the month, 0 being January. */
+/** A month in the chart of a deposit, with the former balance and its operations. The key is the number of the month, 0 for January. */
 export class DepositOperationsGroupScheduleCorporateViewModel<
   TOperation extends Operation = Operation,
 > extends DepositOperationsGroupCorporateViewModel<TOperation> {
@@ -82,7 +82,7 @@ export class DepositOperationsGroupScheduleCorporateViewModel<
     );
   }
 
-  /** What the deposit held at the end of the month before. */
+  /** Adds the balance at the end of the previous month. */
   setBaseAmount(previousAmount: unknown): void {
     if (typeof previousAmount !== 'number') return;
     this.BaseAmount = previousAmount;

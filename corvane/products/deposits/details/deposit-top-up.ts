@@ -3,10 +3,10 @@ import dayjs from 'dayjs';
 import { numberSeparator, round } from 'corvane/core/utils/number.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 
-/** So long the bank waits for the money of a new deposit; then it closes it. */
+/** The number of days in which a new deposit has to be paid in. After that the bank closes it. */
 export const daysToFund = 3;
 
-/** The money for which a deposit was opened, while the bank waits for it: the whole sum at once, until that day. */
+/** The first payment to a new deposit: the whole amount at once, no later than on this day. */
 export interface AwaitedOpening {
   amount: number;
   until: Date;
@@ -17,7 +17,7 @@ export function getAwaitedOpening({ Balance, OpenDate, OriginalAmount }: Deposit
   return { amount: OriginalAmount, until: dayjs(OpenDate).add(daysToFund, 'day').toDate() };
 }
 
-/** Why a deposit in rubles doesn't take so much; nothing when it does. */
+/** Why a rouble deposit can't be topped up by this amount. Undefined when it can. */
 export function findTopUpObstacle(deposit: DepositModel, amount: number): string | undefined {
   const opening = getAwaitedOpening(deposit);
   if (opening) {

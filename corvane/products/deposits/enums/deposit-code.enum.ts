@@ -1,8 +1,8 @@
 /** The deposit programmes, in the order in which the bank lists them. */
 export enum DepositCode {
-  /** Opened online. */
+  /** A deposit that is opened online. */
   Online = 'ONLINE',
-  /** May be closed early. */
+  /** A deposit that can be closed early. */
   EarlyTermination = 'EARLY',
   EarlyTerminationExtended = 'EARLY_EXT',
   Replenishable = 'REFILL',

@@ -1,4 +1,4 @@
-/** What happens to a deposit's money at the end of its term. */
+/** What happens to the money at the end of a deposit's term. */
 export enum DepositProgEndSelfTypes {
   Account,
   Card,
@@ -6,7 +6,7 @@ export enum DepositProgEndSelfTypes {
   Unknown,
 }
 
-/** The same on the wire; what is unknown has no word there. */
+/** The server's text for the return to an account. Other values have no text. */
 export const DepositProgEndSelfTypeAccount = 'ACCOUNT';
 export const DepositProgEndSelfTypeCard = 'CARD';
 export const DepositProgEndSelfTypeRenew = 'RENEW';

@@ -2,7 +2,7 @@
 export enum PercentPaymentType {
   Month = 'MONTH',
   End = 'END',
-  /** Each month's interest stays in the deposit and earns interest itself. */
+  /** The interest is added to the deposit each month and earns interest too. */
   MonthCapitalization = 'MONTH_CAPITALIZATION',
 }
 

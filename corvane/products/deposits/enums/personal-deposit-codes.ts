@@ -1,2 +1,2 @@
-/** The product codes of deposits that were opened by a personal offer: a plain one, one that grows, one that gives. */
+/** The product codes of deposits from personal offers: without changes, with top-ups and with withdrawals. */
 export const personalDepositCodes: readonly string[] = ['PERSONAL', 'PERSONAL_MOVE', 'PERSONAL_REMOVE'];

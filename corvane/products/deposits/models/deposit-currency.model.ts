@@ -4,7 +4,7 @@ export interface DepositCurrencyDto {
   caption: string;
 }
 
-/** A currency in which the company can hold deposits. */
+/** A currency in which the company can open deposits. */
 export class DepositCurrency {
   readonly Code: string;
   readonly IsoCode: string;

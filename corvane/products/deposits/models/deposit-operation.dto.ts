@@ -1,10 +1,10 @@
-/** What a movement of a deposit's money is. */
+/** The types of operations with a deposit. */
 export enum DepositOperationTypes {
-  /** Money that the company has put in. */
+  /** A top-up by the company. */
   ENROLLMENT = 'ENROLLMENT',
-  /** Interest that the bank has paid. */
+  /** A payment of interest by the bank. */
   REPAYMENT = 'REPAYMENT',
-  /** Money that the company has taken out. */
+  /** A withdrawal by the company. */
   WITHDRAWAL = 'WITHDRAWAL',
   UNKNOWN = 'UNKNOWN',
 }

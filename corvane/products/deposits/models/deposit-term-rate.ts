@@ -4,7 +4,7 @@ import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 
 export interface DepositTermRateDto {
-  /** As the screens show it. */
+  /** The date as the screens show it. */
   dateEnd: string;
   dayStart: number;
   dayEnd: number;
@@ -12,12 +12,12 @@ export interface DepositTermRateDto {
   amount: number;
 }
 
-/** What a deposit earns when it is closed early in some period. */
+/** The rate and the income for closing a deposit early in a certain period. */
 export interface DepositTermRate {
   /** The last day of the period. */
   DateTerm: string;
   RangeDays: string;
-  /** Annual, in percent. */
+  /** The annual rate in percent. */
   Rate: number;
   /** The income at the end of the period. */
   Amount: number;
@@ -27,7 +27,7 @@ export function toTermRate({ amount, dateEnd, dayEnd, dayStart, rate }: DepositT
   return { DateTerm: dateEnd, RangeDays: `${dayStart}-${dayEnd}`, Rate: rate, Amount: amount };
 }
 
-/** The rate for closing the deposit today; none in a period for which the bank names no rate. */
+/** The rate for closing the deposit today. Undefined when the bank has no rate for today. */
 export function findRateOfToday(rates: DepositTermRate[]): number | undefined {
   const today = getBankToday();
   return rates.find(({ DateTerm, RangeDays }) => {

@@ -1,12 +1,12 @@
 export interface GeneralAgreementDescriptionDto {
   id: number | string;
-  /** The text holds now; the bank keeps the former ones too. */
+  /** True for the present text. The list also contains former ones. */
   valid: boolean;
   title?: string;
   text?: string;
 }
 
-/** What a general agreement about deposits is, in the bank's words of the day. */
+/** The bank's present explanation of general agreements about deposits. */
 export class GeneralAgreementDescriptionModel {
   readonly Id?: number | string;
   readonly Title: string;

@@ -37,7 +37,7 @@ describe('the form for a new deposit', () => {
   beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 4, 12), toFake: ['Date'] }));
   afterEach(() => void vi.useRealTimers());
 
-  it('takes its limits from all programmes of the way of payment, as numbers', () => {
+  it('takes its limits from all programmes with the chosen payment of interest', () => {
     const form = open([
       createProgram({ validDayFrom: 31, validDayTo: 90, minAmount: '100000.00' }),
       createProgram({ validDayFrom: 91, validDayTo: 365, minAmount: '50000.00' }),
@@ -47,7 +47,7 @@ describe('the form for a new deposit', () => {
     expect(form.ControlsMap.term.Control.errors).toEqual({
       maxValue: { value: 365, message: 'Значение поля "Срок депозита в днях" должно быть меньше или равно 365' },
     });
-    // The shorter terms want more.
+    // Programmes with a shorter term have a higher minimum.
     fill(form, { term: 60, amount: 60_000 });
     expect(form.ControlsMap.amount.Control.errors).toEqual({ minValue: { value: 100_000 } });
   });
@@ -56,7 +56,7 @@ describe('the form for a new deposit', () => {
     [End, 100_000, 365, 110_000],
     [MonthCapitalization, 100_000, 365, 110_471.93],
     [End, 1000.05, 33, 1009.09],
-  ])('with interest %s makes %d in %d days into %d, without parts of kopecks', (type, amount, term, income) => {
+  ])('with interest %s calculates from %d in %d days the sum %d, rounded down to kopecks', (type, amount, term, income) => {
     const form = open([createProgram({ percentPaymentTypes: [type] })]);
     fill(form, { amount, term });
     expect([form.rate, form.income]).toEqual([10, income]);
@@ -67,13 +67,13 @@ describe('the form for a new deposit', () => {
     ['Friday', 37, 37],
     ['Saturday', 38, 37],
     ['Sunday', 39, 40],
-  ])('has a term that would end on a %s end on the nearest working day', (_, term, expected) => {
+  ])('moves a term that ends on a %s to the nearest working day', (_, term, expected) => {
     const form = open([createProgram()]);
     fill(form, { term });
     expect([form.term, form.termShiftedByWeekends]).toEqual([expected, expected - term]);
   });
 
-  it('follows the calendar of the bank, but never beyond the longest term', () => {
+  it('uses the bank’s calendar, but never exceeds the longest term', () => {
     const calendar = new Subject<BankCalendar>();
     const form = open([createProgram({ validDayTo: 37 })], calendar);
     fill(form, { term: 37 });
@@ -83,7 +83,7 @@ describe('the form for a new deposit', () => {
     expect(form.term).toBe(31);
   });
 
-  it('moves the term to where another way of payment allows it, and says so until the user looks at it', () => {
+  it('adjusts the term to another payment of interest, and shows a note until the user leaves the field', () => {
     const form = open([createProgram(), createProgram({ percentPaymentTypes: [Month], validDayFrom: 90, validDayTo: 120 })]);
     fill(form, { term: 40 });
     form.setFormValue('percentPaymentType', Month);
@@ -92,7 +92,7 @@ describe('the form for a new deposit', () => {
     expect(form.termShiftedByConditions).toBe(false);
   });
 
-  it('goes on counting after a term without a programme', () => {
+  it('calculates again after a term without a programme', () => {
     const form = open([createProgram({ validDayTo: 50 }), createProgram({ validDayFrom: 100, percentValue: '12' })]);
     fill(form, { term: 70 });
     expect([form.programError, form.rate, form.getRequestData()]).toEqual([
@@ -104,7 +104,7 @@ describe('the form for a new deposit', () => {
     expect([form.programError, form.rate]).toEqual(['', 12]);
   });
 
-  it('pays from an own account that covers the sum, or later; the money returns here or to another bank', () => {
+  it('is paid from an account with enough money, or later; the money returns to an own account or to another bank', () => {
     const form = open([createProgram({ id: 7 })]);
     fill(form, { amount: 600_000, term: 37, writeOffAccount: '1001', transferAccount: '1002' });
     expect(form.Form.valid).toBe(false);
@@ -120,13 +120,13 @@ describe('the form for a new deposit', () => {
     expect(form.getRequestData()).toEqual({ ...claim, endAccNumber: '40702810200000004321', endBankBik: '044525638' });
   });
 
-  it('is not sent while the bank opens no deposits from the account', () => {
+  it('can’t be sent while the bank doesn’t open deposits from the account', () => {
     const form = open([createProgram()], NEVER, { isAllowed: false, errMsg: 'Завтра' });
     fill(form, { writeOffAccount: '1001', transferAccount: '1001' });
     expect(form.ControlsMap.writeOffAccount.Control.errors).toEqual({ noAllowedDepositCreateTime: { message: 'Завтра' } });
   });
 
-  it('tells when the bank has answered about the account, also when the sum has changed meanwhile', () => {
+  it('becomes valid when the bank has answered about the account, also if the amount has changed meanwhile', () => {
     const answer = new Subject<{ Data: { isAllowed: boolean; errMsg: string } }>();
     const form = open([createProgram()], NEVER, undefined, answer);
     fill(form, { amount: 200_000, term: 37, writeOffAccount: '1001', transferAccount: '1002' });
@@ -137,7 +137,7 @@ describe('the form for a new deposit', () => {
     expect(statuses).toEqual(['PENDING', 'VALID']);
   });
 
-  it('leaves the sum and the term of a personal offer as they are, whatever day it ends on', () => {
+  it('keeps the amount and the term of a personal offer, whatever day it ends on', () => {
     const form = open([createProgram({ id: '9001', code: DepositCode.PersonalOffer, validDayFrom: 38, validDayTo: 38 })]);
     expect([form.term, form.ControlsMap.amount.Readonly, form.ControlsMap.term.Readonly]).toEqual([38, true, true]);
     expect(form.getRequestData()).toMatchObject({ offerRef: '9001', endDate: '2026-04-11' });

@@ -39,34 +39,34 @@ export type ApplicationField =
 const ruble = 'RUB';
 
 /**
- * The claim for a deposit of one group: how much, for how long, from which account and to which. Term and end date are two
- * views of one thing, held to the group's limits and to days on which the bank works.
+ * The form to open a deposit. The term and the end date depend on each other. Both have to be within the limits of the group, and the
+ * deposit has to end on a working day of the bank.
  */
 export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDto | undefined, ApplicationField> {
-  /** The sum and the term are the bank's offer. */
+  /** True for a personal offer, whose amount and term can't be changed. */
   readonly isPersonal: boolean = false;
   readonly isIP$: Observable<boolean>;
   readonly returnAccount: ReturnAccount;
   readonly TerminationViewModel = new DepositTerminationViewModel(ruble, 'table');
 
-  /** The form has moved the term to where the chosen way of payment allows it. */
+  /** The form has changed the term, as the chosen payment of interest has other limits. */
   termShiftedByConditions = false;
-  /** By how many days the term has grown, or shrunk, to end on a working day. */
+  /** The number of days by which the form has changed the term so that it ends on a working day. */
   termShiftedByWeekends = 0;
-  /** Annual, in percent. */
+  /** The annual rate in percent. */
   rate = 0;
-  /** What the company gets at the end, the deposit itself included. */
+  /** The amount that the company receives at the end, including the deposit itself. */
   income = 0;
-  /** Why there is no rate for the present choices. */
+  /** Why there is no rate for the chosen term. */
   programError = '';
 
   private readonly _programs: ProgramFinder;
   private _program?: DepositProgramDto;
   private _calendar?: BankCalendar;
   private _days = new BankingDays();
-  /** The form itself is changing the end date, and what it has to say of that stays. */
+  /** True while the form itself changes the end date: the note about a changed term then stays. */
   private _isAdjusting = false;
-  /** The bank is asked once of each account. */
+  /** The bank's answers about each account, so that it is asked only once. */
   private readonly _timeChecks = new Map<string, ReturnType<DepositService['checkCreateTime']>>();
 
   constructor(
@@ -156,7 +156,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     ];
   }
 
-  /** The user has left the field for the term. */
+  /** Called when the user leaves the field with the term. */
   handleBlurTermControl(): void {
     this._leaveTerm(false);
   }
@@ -165,11 +165,11 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     if (!calendar) return;
     this._calendar = calendar;
     this._readDays();
-    // It comes after the form has chosen a term, which may end on a holiday.
+    // The calendar arrives after the form has chosen a term, which may end on a holiday.
     if (!this._days.has(getEndDate(this.term))) this._leaveTerm(true);
   }
 
-  /** The body of the claim; nothing when no programme covers the term. */
+  /** The data of the claim. Undefined when there is no programme for the term. */
   getRequestData(): DepositRequestDto | undefined {
     const program = this._programs.find(this.term, this._paymentType);
     if (!program) return undefined;
@@ -186,7 +186,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     return this.getRequestData();
   }
 
-  /** The way of payment comes first: it moves the others before the income is computed from them. */
+  /** Watch the payment of interest first: it changes other fields that the income is calculated from. */
   private _watch(): void {
     const { amount, depositLater, endDate, percentPaymentType, term } = this.ControlsMap;
     this._on(percentPaymentType.ValueChanges, () => this._changePaymentType());
@@ -214,7 +214,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
   private _requirePayer(required: boolean): void {
     const payer = this.ControlsMap.writeOffAccount;
     payer.replaceOptions({ required }, { emitEvent: false });
-    // What was chosen before isn't asked for any more.
+    // Disable the field, so that the account chosen before isn't validated.
     payer.setDisabled(!required);
   }
 
@@ -240,7 +240,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     endDate.setValue(getEndDate(this.term), false, false);
   }
 
-  /** Brings the term to one that ends on a working day, and the end date after it. */
+  /** Moves the term to the nearest one that ends on a working day, and sets the end date. */
   private _leaveTerm(isAdjusting: boolean): void {
     if (!isAdjusting) this.termShiftedByConditions = false;
     const { endDate, term } = this.ControlsMap;
@@ -260,7 +260,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     if (term !== this.term) this.setFormValue('term', term, false, false);
   }
 
-  /** Which days the field for the date offers. */
+  /** Sets the days that can be chosen as the end date. */
   private _readDays(): void {
     const maxTerm = this._paymentType ? this._programs.getThresholds(this._paymentType).maxTerm : 0;
     this._days = new BankingDays(this._calendar, getEndDate(maxTerm));
@@ -289,7 +289,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
       program.earlyTermPrcMeth,
       program.earlyTermSrokMeth,
     );
-    // Each programme of the group may have limits of its own.
+    // Check the amount again, as each programme of the group may have its own limits.
     this.ControlsMap.amount.Control.updateValueAndValidity({ emitEvent: false });
   }
 
@@ -306,12 +306,12 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     return isEnough ? null : { balance: { message: 'На счёте меньше денег, чем сумма депозита' } };
   };
 
-  /** The account has to cover the amount, and the bank has to open deposits from it right now. */
+  /** Checks that the account has enough money and that the bank opens deposits from it right now. */
   private _checkPayer(): void {
     const { Control } = this.ControlsMap.writeOffAccount;
     const check = AsyncValidators.validateCreateTimeDeposit({ checkCreateTime: (number) => this._askOnce(number) });
     if (!Control.asyncValidator) Control.setAsyncValidators(check);
-    // With an event, which tells the form how the check has ended.
+    // With an event, so that the form notices the end of the asynchronous check.
     Control.updateValueAndValidity();
   }
 

@@ -5,13 +5,13 @@ import { MyDateModel } from 'corvane/core/forms/date-range/my-date.model';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DateInput, parseDate } from 'corvane/core/utils/date-parse.utils';
 
-/** On which days the bank works. */
+/** The exceptions from the usual working week of the bank. */
 export interface BankCalendar {
   workingDates: string[];
   nonWorkingDates: string[];
 }
 
-/** The days on which a deposit may end: those that the field for the date offers. */
+/** The days on which a deposit can end. */
 export class BankingDays {
   readonly enabled: MyDateModel[];
   readonly disabled: MyDateModel[];
@@ -38,8 +38,8 @@ export class BankingDays {
   }
 
   /**
-   * The term nearest to the wanted one that ends on such a day, the longer of two that are equally near. A term stays as it is
-   * when no day between the limits will do.
+   * Finds the nearest term that ends on a working day. Of two equally near ones it is the longer. Returns the same term when there is no
+   * such day within the limits.
    */
   shift(term: number, minTerm: number, maxTerm: number): number {
     for (let distance = 0; distance <= maxTerm - minTerm; distance++) {
@@ -50,7 +50,7 @@ export class BankingDays {
   }
 }
 
-/** The day on which a deposit of so many days ends. */
+/** The last day of a deposit with this term in days. */
 export function getEndDate(term: number): Date {
   return dayjs(getBankToday()).add(term, 'day').toDate();
 }

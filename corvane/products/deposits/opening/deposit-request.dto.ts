@@ -1,20 +1,20 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 
-/** Where the money goes at the end: an own account, or one at another bank. */
+/** The account that receives the money at the end: one of the company or one at another bank. */
 export interface ReturnAccountDto {
   endAccId?: DocumentId;
   endAccNumber?: string;
   endBankBik?: string;
 }
 
-/** The claim to open a deposit. */
+/** The claim to open a deposit in the server's format. */
 export interface DepositRequestDto extends ReturnAccountDto {
-  /** The programme, or else the personal offer. */
+  /** The id of the programme. A personal offer has an `offerRef` instead. */
   progContrId?: number | string;
   offerRef?: number | string;
   amount: number;
   /** "YYYY-MM-DD" */
   endDate: string;
-  /** The account that pays; none when the company tops the deposit up later. */
+  /** The account that pays. Undefined when the company pays later. */
   accId?: DocumentId;
 }

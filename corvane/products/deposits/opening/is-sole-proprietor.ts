@@ -1,7 +1,7 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import type { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-/** The bank names the type by its number, or by its name. */
+/** The bank sends the type as a number or as a name. */
 export function isSoleProprietor({ Type = '' }: Pick<OrganizationInfoModel, 'Type'>): boolean {
   return [String(ContragentTypes.IP), ContragentTypes[ContragentTypes.IP]].includes(Type);
 }

@@ -1,7 +1,7 @@
 import { PercentPaymentType } from '../enums/percent-payment-type.enum';
 import { DepositProgramDto } from '../programs/deposit-program.dto';
 
-/** Between what the term and the amount may lie. */
+/** The limits of the term and the amount. */
 export interface Thresholds {
   minTerm: number;
   maxTerm: number;
@@ -9,7 +9,7 @@ export interface Thresholds {
   maxAmount: number;
 }
 
-/** Looks programmes up for a form, which asks after every key. */
+/** Finds programmes for the form, which needs them after each change. */
 export class ProgramFinder {
   private readonly _thresholds = new Map<PercentPaymentType, Thresholds>();
   private readonly _found = new Map<string, DepositProgramDto | undefined>();

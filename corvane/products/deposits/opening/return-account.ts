@@ -22,18 +22,18 @@ type FormWithReturnAccount = Pick<
   'ControlsMap' | 'Form' | 'getControl' | 'getFormValue' | 'takeUntil$'
 >;
 
-/** Where a deposit's money goes: an account of the company here, or one at another bank. Forms take its controls as their own. */
+/** The fields for the account that receives the money of a deposit: one of the company or one at another bank. */
 export class ReturnAccount {
-  /** One item for each bank. */
+  /** The banks by BIC. */
   readonly DefaultBikItems: SelectItemModel[];
 
-  /** The user's choice between the two. */
+  /** The choice between an own account and another bank. */
   readonly Kind = new RadioButtonFormControlViewModel('returnAccountKind', true, [
     new RadioButtonItemViewModel('Счет Велмора', true),
     new RadioButtonItemViewModel('Счет другого банка', false),
   ]);
 
-  /** Another bank is no way for money in a foreign currency. */
+  /** False for a foreign currency, which can only return to an own account. */
   canChoose = true;
 
   private _isOwnAccount = true;
@@ -66,7 +66,7 @@ export class ReturnAccount {
         maxLength: 9,
         regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
         accbik: this._accountWithBik,
-        // Without the directory any nine digits pass: the bank looks at them again.
+        // Without a list of banks any nine digits are accepted: the server checks them again.
         customValidators: this._banks.length ? checkBik(this._banks.map(({ Bik }) => Bik)) : null,
       }),
       new TextFormControlViewModel('EndAccNumber', '', {
@@ -80,7 +80,7 @@ export class ReturnAccount {
     ];
   }
 
-  /** Once the form has made its controls. */
+  /** Call it when the form has created its controls. */
   start(): void {
     const { EndAccNumber, EndBankBik } = this._form.ControlsMap;
     this._accountWithBik.setControls(EndAccNumber, EndBankBik, this._banks);
@@ -97,7 +97,7 @@ export class ReturnAccount {
     return { endAccNumber: this._form.getFormValue('EndAccNumber'), endBankBik: this._form.getFormValue('EndBankBik') };
   }
 
-  /** Only the fields of the chosen way are required; the others may hold anything. */
+  /** Disables the fields of the other kind of account, so that they aren't validated. */
   private _require(): void {
     const { EndAccNumber, EndBankBik, transferAccount } = this._form.ControlsMap;
     for (const control of [transferAccount, EndBankBik, EndAccNumber]) {

@@ -4,7 +4,7 @@ import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { NumberFormControlViewModel } from 'corvane/form-controls/view-models/number-form-control.view-model';
 
-/** A term in days, whose messages name the field: it stands beside an amount with limits of its own. */
+/** A field for a term in days. Its error messages contain the field's name, as the form also has an amount with limits. */
 export class TermFormControlViewModel extends AmountFormControlViewModel {
   override minValueValidator({ value }: AbstractControl): ValidationErrors | null {
     const days = readDays(value);
@@ -22,7 +22,7 @@ export class TermFormControlViewModel extends AmountFormControlViewModel {
     return { maxValue: this._explain('должно быть меньше или равно', limit) };
   }
 
-  /** A sentence with a number in it has no translation: other languages have the general words. */
+  /** The message contains a number and can't be translated, so other languages use the general message. */
   private _explain(rule: string, value: number): { value: number; message?: string } {
     if (getDateLanguage() !== 'ru') return { value };
     return { value, message: `Значение поля "${this.Label}" ${rule} ${value.toLocaleString('ru-RU')}` }; // untranslated

@@ -15,11 +15,11 @@ export interface BiCurrencyDepositProgramDto {
   imageData?: string;
 }
 
-/** What the bank says of a deposit in two currencies, for front ends that offer it. */
+/** The bank's texts about a deposit in two currencies. */
 export class BiCurrencyDepositProgram {
   readonly BvdInfo1?: string;
   readonly BvdInfo2?: string;
-  /** The conditions, line by line. */
+  /** The conditions, one per field. */
   readonly UslBvd1?: string;
   readonly UslBvd2?: string;
   readonly UslBvd3?: string;

@@ -7,7 +7,7 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { PercentPaymentType, percentPaymentTypeCaptionMap } from '../enums/percent-payment-type.enum';
 import { DepositProgramDto } from './deposit-program.dto';
 
-/** What a deposit has to offer. */
+/** The filter of the list of deposits. */
 export interface DepositFilter {
   amount?: number | null;
   /** In days. */

@@ -1,7 +1,7 @@
 import { PercentPaymentType } from '../enums/percent-payment-type.enum';
 import { DepositProgramDto } from './deposit-program.dto';
 
-/** A programme for screens that show it by itself, with its picture. */
+/** A deposit programme with its picture. */
 export class DepositProgramCorporateModel {
   readonly Id: number | string;
   readonly Code: string;

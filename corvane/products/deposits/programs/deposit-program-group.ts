@@ -3,21 +3,21 @@ import { DepositCode } from '../enums/deposit-code.enum';
 import { PercentPaymentType } from '../enums/percent-payment-type.enum';
 import { DepositProgramDto } from './deposit-program.dto';
 
-/** What the user calls a deposit: all programmes of one name, whose rates go by the term and the way of payment. */
+/** A deposit as the user sees it: all programmes with the same name. They differ in the term, the payment of interest and the rate. */
 export class DepositProgramGroup {
   readonly name: string;
   readonly code: string;
   readonly percentPaymentTypes: PercentPaymentType[];
-  /** Annual, in percent. */
+  /** The highest annual rate in percent. */
   readonly maxRate: number;
   readonly minAmount: number;
   readonly curIsoCode: string;
-  /** What is certain to be paid when it is closed early. */
+  /** The guaranteed rate when the deposit is closed early. */
   readonly earlyTermPercentValue?: number;
-  /** It passes the filter of the list. */
+  /** Whether the group matches the filter of the list. */
   suitable = true;
 
-  /** `key` tells it from the others, also from those with the same code. */
+  /** The `key` is unique, unlike the code. */
   constructor(
     readonly key: string,
     readonly items: DepositProgramDto[],
@@ -33,12 +33,12 @@ export class DepositProgramGroup {
     this.earlyTermPercentValue = early.length ? Math.min(...early) : undefined;
   }
 
-  /** An offer to this company alone, with one term and one amount. */
+  /** A personal offer for this company, with a fixed term and amount. */
   get isPersonal(): boolean {
     return this.code === DepositCode.PersonalOffer;
   }
 
-  /** The bank takes claims for deposits in rubles alone. */
+  /** The app can only open rouble deposits. */
   get canBeOpenedHere(): boolean {
     return ['RUB', 'RUR'].includes(this.curIsoCode);
   }
@@ -52,12 +52,12 @@ export class DepositProgramGroup {
   }
 }
 
-/** By their keys, in the order in which their first programmes come. */
+/** The groups by key, in the order of their first programmes. */
 export type DepositProgramGroups = Map<string, DepositProgramGroup>;
 
 export function groupDepositPrograms(programs: DepositProgramDto[], disabledCodes: string[] = []): DepositProgramGroups {
   const open = programs.filter(({ active, code }) => active && !disabledCodes.includes(code));
-  // An offer may bear the number of a public group, or a name that is no number, and a deposit the same name in two currencies.
+  // Use a prefix and the currency: an offer can have the same id as a group, and a group can have deposits in two currencies.
   const groups = groupBy(open, ({ code, currIsoCode, id, parentId }) =>
     (code === DepositCode.PersonalOffer ? ['offer', id] : ['group', parentId, currIsoCode]).join('-'),
   );

@@ -1,13 +1,13 @@
 import type { PercentPaymentType } from '../enums/percent-payment-type.enum';
 import type { RateStepMethod, TermStepMethod } from './early-termination';
 
-/** A deposit programme: one rate for one range of terms. Several of them make a deposit that the user chooses. */
+/** A deposit programme with one rate for a range of terms. The user sees several programmes as one deposit. */
 export interface DepositProgramDto {
   id: number | string;
   code: string;
   caption: string;
   active: boolean;
-  /** The terms for which its rate holds, in days, both ends included. */
+  /** The shortest and the longest term in days. */
   validDayFrom: number;
   validDayTo: number;
   minTerm: number;
@@ -18,23 +18,23 @@ export interface DepositProgramDto {
   currCode: string;
   currIsoCode: string;
   percentPaymentTypes: PercentPaymentType[];
-  /** Annual, in percent. */
+  /** The annual rate in percent. */
   percentValue: string;
   earlyTermPercentValue?: string;
-  /** It may be topped up, and a part of it taken out. */
+  /** Whether the deposit can be topped up (`move`) and partly withdrawn (`remove`). */
   move: boolean;
   remove: boolean;
   opportEarlyTerminate: boolean;
   parentId: number;
   parentGroupName: string;
-  /** What is paid when the deposit is closed early: numbers joined by ";", and how to read them. */
+  /** The terms and rates of an early closing, separated by ";", and the way to read them. */
   earlyTermSrokVal?: string;
   earlyTermPrcVal?: string;
   earlyTermSrokMeth?: TermStepMethod;
   earlyTermPrcMeth?: RateStepMethod;
 }
 
-/** An offer of the bank to one company: a single term and a single amount. */
+/** A personal offer for one company, with a fixed term and amount. */
 export interface PersonalDepositDto {
   offerRef: string;
   date: string;
@@ -54,7 +54,7 @@ export interface PersonalDepositDto {
   isTerminate: number;
 }
 
-/** A personal offer in the shape of the public programmes. */
+/** Converts a personal offer to the format of the public programmes. */
 export function toProgram(offer: PersonalDepositDto): DepositProgramDto {
   const { amount, caption, code, currency, currencyIso, offerRef, payPeriod, period, rate, terminationRate } = offer;
   return {

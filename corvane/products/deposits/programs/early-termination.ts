@@ -1,37 +1,37 @@
-/** How the days of an early-termination schedule are written. */
+/** The unit of the days in an early-termination schedule. */
 export enum TermStepMethod {
   Days = 'DAYS',
-  /** In percent of the deposit's term. */
+  /** A percentage of the deposit's term. */
   Share = 'SHARE',
 }
 
-/** How its rates are written. */
+/** The unit of the rates in an early-termination schedule. */
 export enum RateStepMethod {
-  /** Annual, in percent. */
+  /** The annual rate in percent. */
   Annual = 'ANNUAL',
-  /** In percent of the deposit's own rate. */
+  /** A percentage of the deposit's own rate. */
   Share = 'SHARE',
 }
 
-/** A deposit closed on one of these days earns this. */
+/** The rate and the income when a deposit is closed between these days. */
 export interface TerminationPeriod {
   firstDay: number;
   lastDay: number;
-  /** Annual, in percent. */
+  /** The annual rate in percent. */
   rate: number;
-  /** The interest for closing on the last of the days. */
+  /** The interest up to the last day of the period. */
   income: number;
 }
 
 export interface TerminationSchedule {
-  /** The day of the term with which each period begins; the next one ends it. */
+  /** The first day of each period. A period ends before the next one begins. */
   termSteps: number[];
   rateSteps: number[];
   rateMethod?: RateStepMethod;
   termMethod?: TermStepMethod;
 }
 
-/** What a deposit earns when it is closed before its end, period by period. */
+/** The rates and the income for closing a deposit early, by period. */
 export function getTerminationPeriods(
   term: number,
   rate: number,
@@ -48,7 +48,7 @@ export function getTerminationPeriods(
   });
 }
 
-/** Simple interest for so many days; parts of a kopeck are cut. */
+/** The simple interest for this number of days, rounded down to kopecks. */
 export function getInterest(amount: number, rate: number, days: number): number {
   return cutKopecks((amount * rate * days) / (365 * 100));
 }

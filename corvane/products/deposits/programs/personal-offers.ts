@@ -6,7 +6,7 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { DepositEndPoints } from '../deposit.end-points';
 import { DepositProgramDto, PersonalDepositDto, toProgram } from './deposit-program.dto';
 
-/** The offers made to the active company alone, the newest first. */
+/** The personal offers for the active company, the newest first. */
 export function readPersonalOffers(request: AuthorizedRequestService): Observable<DepositProgramDto[]> {
   const time = ({ date }: PersonalDepositDto) => Number(parseDate(date));
   return request

@@ -2,7 +2,7 @@ import { DepositCode } from '../enums/deposit-code.enum';
 import { PercentPaymentType } from '../enums/percent-payment-type.enum';
 import { DepositProgramDto } from './deposit-program.dto';
 
-/** A programme of the public list, as far as a test says otherwise. */
+/** A public programme for tests. `more` overrides its fields. */
 export function createProgram(more: Partial<DepositProgramDto> = {}): DepositProgramDto {
   return {
     id: 1,

@@ -3,7 +3,7 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { DepositProgressBarViewModel } from './deposit-progress-bar.view-model';
 
-/** A deposit as an entry of a list. */
+/** A deposit in a list. */
 export class DepositListItemViewModel extends ProductListItemViewModel<DepositModel> {
   InterestRate: number;
   Limit?: number;

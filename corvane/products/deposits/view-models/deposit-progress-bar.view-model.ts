@@ -2,9 +2,9 @@ import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { countUnits } from 'corvane/core/utils/count-units';
 
-/** How much of a deposit's term has passed, and how much is left. */
+/** The passed and the remaining part of a deposit's term. */
 export class DepositProgressBarViewModel {
-  /** In percent. */
+  /** The passed part in percent. */
   readonly ProcDays: number = 0;
   readonly EndPeriod: { Title: string; Time: string };
 

@@ -4,7 +4,7 @@ import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DepositTermRate } from '../models/deposit-term-rate';
 import { getTerminationPeriods, RateStepMethod, TermStepMethod } from '../programs/early-termination';
 
-/** What a deposit earns when it is closed before its end, as a table. */
+/** A table with the rates and the income for closing a deposit early. */
 export class DepositTerminationViewModel {
   Rows: DepositTermRate[] = [];
 
@@ -13,12 +13,12 @@ export class DepositTerminationViewModel {
     readonly Mode: 'table',
   ) {}
 
-  /** Of a deposit that is there. */
+  /** Sets the rows for an existing deposit. */
   fromModel(rows: DepositTermRate[]): void {
     this.Rows = rows;
   }
 
-  /** Of one that begins today. */
+  /** Calculates the rows for a deposit that is opened today. */
   update(
     term: number,
     rate: number,

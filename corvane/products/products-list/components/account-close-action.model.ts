@@ -6,7 +6,7 @@ export interface AccountClosureDocument {
   Status: { Status: string };
 }
 
-/** What has to be checked before an account can be closed. */
+/** The data that are checked before an account can be closed. */
 export class AccountCloseActionModel {
   isCurrencyChecked = false;
   isCardChecked = false;

@@ -1,6 +1,6 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 
-/** The icon of an entry of a product menu, by the class that the entry names. */
+/** The icons of product menus by the CSS class of the entry. */
 export const productActionIcons: Partial<Record<string, Icons>> = {
   block: Icons.lock,
   block_card: Icons.lock,

@@ -1,7 +1,7 @@
 import { ProductContextMenuItemViewModel } from './product-context-menu-item.view-model';
 import { ProductContextMenuTitles } from './product-context-menu-titles';
 
-/** What a company can do with its products beyond what everybody can. */
+/** The titles of actions that only companies have. */
 const titles: Record<string, string> = {
   ...ProductContextMenuTitles,
   block_card: 'Заблокировать',

@@ -5,7 +5,7 @@ export interface ProductContextMenuItemOptions {
   description?: string;
   action?: string;
   active?: boolean;
-  /** Selects the icon; the action when not given. */
+  /** Selects the icon. By default it is the action. */
   cssClass?: string;
   order?: number;
 }

@@ -5,7 +5,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { getProductActionIcon } from './product-action-icons';
 import { ProductContextMenuComponent } from './product-context-menu.component';
 
-/** What can be done with a product, one button each. */
+/** The actions with a product as buttons. */
 @Component({
   selector: 'product-context-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,4 +1,4 @@
-/** What menus call each product action. */
+/** The titles of the product actions in menus. */
 export const ProductContextMenuTitles = {
   block: 'Заблокировать',
   close_contr: 'Закрыть',

@@ -2,7 +2,7 @@ import { Directive, EventEmitter, Input, Output } from '@angular/core';
 
 import { ProductContextMenuItemViewModel } from './product-context-menu-item.view-model';
 
-/** How every product menu behaves, however it looks. */
+/** The base of all product menus. */
 @Directive()
 export class ProductContextMenuComponent {
   @Output() readonly select = new EventEmitter<string>();
@@ -17,7 +17,7 @@ export class ProductContextMenuComponent {
     this._items = this.initItems(items ?? []);
   }
 
-  /** For menus that leave entries out or bring them into an order of their own. */
+  /** Override it to filter or sort the entries. */
   initItems(items: ProductContextMenuItemViewModel[]): ProductContextMenuItemViewModel[] {
     return items;
   }

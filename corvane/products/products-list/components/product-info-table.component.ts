@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
-/** The details of a product or a contract: captions with a text, an amount or a table of further rows. */
+/** The details of a product or a contract. A value is a text, an amount or a table with more rows. */
 @Component({
   selector: 'kw-product-info-table',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -21,7 +21,7 @@ export class ProductInfoTableComponent {
   readonly TableView = DetailTypes.Table;
   readonly MoneyView = DetailTypes.Money;
 
-  /** The rows of a table row that have something to say. */
+  /** The inner rows that have a value. */
   protected getInnerRows({ Body }: OfferPurchaseDetailViewModel): OfferPurchaseDetailViewModel[] {
     return Array.isArray(Body) ? Body.filter((row) => row.Body) : [];
   }

@@ -18,16 +18,16 @@ import { getRequisitesText } from 'corvane/products/core/requisites-text';
 import { AccountCloseActionModel, AccountClosureDocument } from './account-close-action.model';
 import { ProductListItemViewModel } from './product-list-item.view-model';
 
-/** In these statuses a claim is over. */
+/** The statuses of completed claims. */
 const endedStatuses = ['decline', 'cancel', 'rejected', 'refused', 'revoked', 'end'];
 
-/** A plate or a badge of a product: it runs the product's actions itself. Table rows have a base of the same name beside it. */
+/** The base of product plates and badges. It runs the actions of the product. `product-row-base` has a class of the same name for table rows. */
 @Directive()
 export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel = ProductListItemViewModel> implements OnDestroy {
   @Output() readonly NavigateClick = new EventEmitter<unknown>();
 
   EditMode = false;
-  /** While it is on the item ignores its menu. */
+  /** True while the user selects accounts to close: the menu is then disabled. */
   ClosedAccMode = false;
   loadingProduct = false;
   showHint = false;
@@ -35,7 +35,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
   bank?: BankInternationalDetails | null;
   readonly unsubscriber$ = new Subject<void>();
 
-  /** The item's name while the user may change it. */
+  /** The data of the field with the product's name. */
   renameModel?: RenameExecutorViewModel;
 
   private _item?: TItem;
@@ -55,7 +55,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
       .subscribe(() => this._product && this.setProduct(this._product));
   }
 
-  /** The container gives a view model, or a product of which the item makes one. */
+  /** The parent passes a view model or a product, which is then converted. */
   @Input()
   get model(): TItem | undefined {
     return this._item;
@@ -76,7 +76,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     this._setItem(this.createViewModel(product));
   }
 
-  /** For items with a view model of their own. */
+  /** Override it for another view model. */
   createViewModel(product: ProductBaseModel): TItem {
     return new ProductListItemViewModel(product) as TItem;
   }
@@ -85,7 +85,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     return new RenameExecutorViewModel(Id, Title, Alias, { withoutPen: true });
   }
 
-  /** The bank has kept a new name: the item shows it before the list is read again. */
+  /** Shows a new name that the bank has saved, before the list is read again. */
   rename(alias: string): void {
     if (!this._item) return;
     const { Model } = this._item;
@@ -123,12 +123,12 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     this.showHint = !this.showHint;
   }
 
-  /** The claims that are about to close the account. */
+  /** The active claims to close the account. */
   checkIfRequestExists(accId: string): AccountClosureDocument[] | undefined {
     return this.closeModel.closureDocuments?.filter(({ AccId, Status }) => AccId === accId && !endedStatuses.includes(Status.Status));
   }
 
-  /** What a payer abroad needs, line by line. */
+  /** The requisites for payments from abroad, one per line. */
   getProductInfo(): string[] {
     const { Currency, SwiftBankingInformation } = this.model?.Model ?? {};
     const { corrSwift = '', intermediaryBank = '', intermediarySwift = '' } = SwiftBankingInformation ?? {};
@@ -155,7 +155,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     this.renameModel = item && this.createRenameViewModel(item.Model);
   }
 
-  /** A payer abroad can do nothing with a bank that has no name: without the bank's answer nothing is copied. */
+  /** Shows an error if the bank's details can't be read, as a payer abroad needs them. */
   private _readProductInfo(): Observable<string[]> {
     return (this.bank ? of(this.bank) : this._readBank()).pipe(
       tap((bank) => bank || this._modal.showError('Не удалось узнать реквизиты банка. Попробуйте ещё раз')),
@@ -164,7 +164,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     );
   }
 
-  /** Only accounts that can be paid to from abroad need the bank's details. They are asked for early, so that a copy seldom waits. */
+  /** Only needed for accounts with SWIFT requisites. It is called early, so that the user seldom has to wait. */
   private _readBank(): Observable<BankInternationalDetails | null> {
     return this._bankService.getInternationalDetails().pipe(tap((bank) => (this.bank = bank)));
   }

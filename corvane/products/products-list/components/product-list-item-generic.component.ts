@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ProductListItemViewModel } from './product-list-item.view-model';
 
-/** Any product in one line: its picture, name, number and money. What a row says beyond that goes inside. */
+/** A product in one line, with its picture, name, number and balance. Other content is projected. */
 @Component({
   selector: 'product-list-item-generic',
   changeDetection: ChangeDetectionStrategy.Eager,

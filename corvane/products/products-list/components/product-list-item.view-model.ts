@@ -9,11 +9,11 @@ import { ProductContextMenuItemViewModel } from './product-context-menu-item.vie
 
 export interface RemainedDays {
   amount: number;
-  /** The word for days that goes with the amount. */
+  /** The word "days" in the form that fits the amount. */
   caption: string;
 }
 
-/** A text with places for the values that belong into it. */
+/** A text with placeholders and their values. */
 export interface DepositTerm {
   text: string;
   params: Record<string, string | number>;
@@ -21,17 +21,17 @@ export interface DepositTerm {
 
 const day = 86_400_000;
 
-/** A product as an entry of a list. */
+/** A product in a list. */
 export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductBaseModel> {
   Id: string;
-  /** The company that owns the product. */
+  /** The id of the company that owns the product. */
   ClientId?: string;
   Type: string;
   Title: string;
   Number: string;
   Balance: Money;
   RawEndDate?: Date;
-  /** Whole months since a deposit began, and the months of its term. */
+  /** The whole months since the opening of a deposit, and its term in months. */
   PastMonths?: number;
   PeriodInMonths?: number;
   RemainedDays?: RemainedDays;
@@ -47,18 +47,18 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
     this.Balance = new Money(Model.Balance, Model.Currency);
     this.RawEndDate = Model.EndDate;
     if (Model instanceof DepositModel) this._readTerm(Model);
-    // As many days as the product's own page counts, at any hour.
+    // Count up to the end of the day, like the product's own page.
     this.RemainedDays = this.getRemainedDays(this.RawEndDate && dayjs(this.RawEndDate).endOf('day').toDate());
   }
 
-  /** Those of the actions that the product allows, as entries of its menu. */
+  /** The menu entries for those of the actions that the product allows. */
   getFilteredActions(actions: string[]): ProductContextMenuItemViewModel[] {
     return actions
       .filter((action) => this.Model.AvaibleActions.includes(action))
       .map((action) => ProductContextMenuItemCorporateViewModel.createModel(action));
   }
 
-  /** The same for templates, which ask at every render: new entries only when the product allows something else. */
+  /** The same for templates. The entries are cached, as templates call this at every change detection. */
   getMenu(actions: string[]): ProductContextMenuItemViewModel[] {
     const { AvaibleActions } = this.Model;
     if (this._menu?.actions !== actions || this._menu.allowed !== AvaibleActions)
@@ -66,13 +66,13 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
     return this._menu.items;
   }
 
-  /** How much of a deposit's term has passed; in its last month, how much is left. */
+  /** The passed part of a deposit's term, or in its last month the remaining days. */
   getDepositDateCaption(): string | undefined {
     const term = this.getDepositTerm();
     return term?.text.replace(/{{(\w+)}}/g, (_, name: string) => String(term.params[name]));
   }
 
-  /** The same for screens, which say it in the user's language. */
+  /** The same as a text for translation. */
   getDepositTerm(): DepositTerm | undefined {
     const { PastMonths, PeriodInMonths, RemainedDays } = this;
     if (PastMonths === undefined || PeriodInMonths === undefined) return undefined;

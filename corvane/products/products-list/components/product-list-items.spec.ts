@@ -24,7 +24,7 @@ describe('ProductListItemViewModel', () => {
     ['an hour ago', -1, { amount: 0, caption: 'дней' }],
     ['in 25 hours', 25, { amount: 1, caption: 'день' }],
     ['yesterday', -24, undefined],
-  ])('counts the days that are left: %s', (_, hours, days) => {
+  ])('counts the remaining days: %s', (_, hours, days) => {
     vi.useFakeTimers();
     const left = item.getRemainedDays(new Date(Date.now() + hours * hour));
     vi.useRealTimers();
@@ -56,7 +56,7 @@ describe('ProductListItemViewModel', () => {
   });
 });
 
-it('a locked entry of a menu does nothing', () => {
+it('a locked menu entry can’t be selected', () => {
   const menu = new ProductContextMenuComponent();
   const chosen: string[] = [];
   menu.select.subscribe((action) => chosen.push(action));
@@ -87,7 +87,7 @@ describe('ProductListItemBaseComponent', () => {
     return { plate, account, actions, visibility };
   }
 
-  it('is busy until its action has ended, however it ends', () => {
+  it('is loading until its action has ended or failed', () => {
     const running = new Subject<void>();
     const { plate } = create(() => running);
     plate.selectMenu('hide');
@@ -106,7 +106,7 @@ describe('ProductListItemBaseComponent', () => {
     expect(left.loadingProduct).toBe(false);
   });
 
-  it('does nothing else while its name is edited, and nothing at all while accounts are closed', () => {
+  it('ignores other actions while the name is edited, and all actions while accounts are being closed', () => {
     const { plate, actions } = create();
     plate.selectMenu('rename');
     plate.selectMenu('hide');
@@ -116,7 +116,7 @@ describe('ProductListItemBaseComponent', () => {
     expect(plate.EditMode).toBe(true);
   });
 
-  it('hands over what a payer abroad needs', () => {
+  it('passes the requisites for payments from abroad', () => {
     const { plate, account, actions } = create();
     plate.selectMenu('copySwiftRequisites');
     expect(actions.handleProductAction).toHaveBeenCalledWith(account, 'copySwiftRequisites', [
@@ -130,14 +130,14 @@ describe('ProductListItemBaseComponent', () => {
     ]);
   });
 
-  it('follows its product when the visibility settings change', () => {
+  it('is updated when the visibility settings change', () => {
     const { plate, account, visibility } = create();
     account.Alias = 'Основной';
     visibility.update(visibility.Value!, true);
     expect(plate.model?.Title).toBe('Основной');
   });
 
-  it('knows whether somebody is closing the account already', () => {
+  it('finds the active claims to close an account', () => {
     const { plate } = create();
     plate.closeModel.closureDocuments = ['rejected', 'new'].map((Status) => ({ AccId: '1', Status: { Status } }));
     expect(['1', '2'].map((id) => plate.checkIfRequestExists(id)?.length)).toEqual([1, 0]);

@@ -7,7 +7,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { ProductContextMenuMobileComponent } from './product-context-menu-mobile.component';
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
 
-/** What the plates of all kinds of products show: picture, name, number, money and menu. The rest goes inside. */
+/** The common part of all product plates: picture, name, number, balance and menu. Other content is projected. */
 @Component({
   selector: 'product-plate',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -4,7 +4,7 @@ import { ProductActionService } from 'corvane/products/actions/product-action.se
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListItemViewModel } from './product-list-item.view-model';
 
-/** A row of a product table. It only reports what the user wants; the table acts. Plates have a base of the same name beside it. */
+/** The base of the rows in product tables. It only emits the chosen action; the table runs it. Plates have a base of the same name. */
 @Directive()
 export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel = ProductListItemViewModel> {
   @Output() readonly selectOn = new EventEmitter<ProductBaseModel>();

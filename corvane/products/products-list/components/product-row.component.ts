@@ -8,7 +8,7 @@ import { ProductContextMenuMobileComponent } from './product-context-menu-mobile
 import { ProductListItemGenericComponent } from './product-list-item-generic.component';
 import { ProductListItemBaseComponent } from './product-row-base.component';
 
-/** What the rows of all kinds of products show. A hidden product is one line, and a tap on it shows the product again. */
+/** The common part of all rows in product tables. A hidden product is shown as one line; a tap makes it visible again. */
 @Component({
   selector: 'product-row',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -34,7 +34,7 @@ import { ProductListItemBaseComponent } from './product-row-base.component';
 })
 export class ProductRowComponent {
   @Input({ required: true }) row!: ProductListItemBaseComponent;
-  /** What a hidden product is, up to the quotation mark before its name. */
+  /** The beginning of the text for a hidden product, before its name in quotation marks. */
   @Input({ required: true }) hiddenCaption!: string;
 
   protected readonly actions = [ProductActionTypes.hide];

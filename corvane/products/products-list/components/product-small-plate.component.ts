@@ -9,7 +9,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
 import { getPlateKey, SmallPlatesHost } from './small-plates-host';
 
-/** What the small plates of all kinds of products show: picture, name, money and number. The rest goes inside. */
+/** The common part of all small product plates: picture, name, balance and number. Other content is projected. */
 @Component({
   selector: 'product-small-plate',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -22,7 +22,7 @@ export class ProductSmallPlateComponent {
   @Input() name = '';
   @Input() amount?: number | string | null;
   @Input() currency?: string;
-  /** What the amount is, where it isn't the company's own money. */
+  /** What the amount means, if it isn't the balance. */
   @Input() meaning?: string;
 
   constructor(@Optional() protected readonly _host: SmallPlatesHost | null) {}

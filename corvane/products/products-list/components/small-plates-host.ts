@@ -1,9 +1,9 @@
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
 
-/** The block in which small plates stand. It knows what can be done with their products. */
+/** The parent of small plates. It knows which actions their products allow. */
 export abstract class SmallPlatesHost {
-  /** The plate that a swipe has moved aside, by its key. */
+  /** The key of the plate that is swiped aside. */
   swipedPlate?: string;
 
   abstract canOpen(product: ProductBaseModel): boolean;
@@ -12,7 +12,7 @@ export abstract class SmallPlatesHost {
   abstract toggleHidden(product: ProductBaseModel): void;
 }
 
-/** Products of different kinds may share an id. */
+/** Contains the kind, as products of different kinds can have the same id. */
 export function getPlateKey({ GroupName, Id }: ProductBaseModel): string {
   return `${GroupName}-${Id}`;
 }
