@@ -11,6 +11,7 @@ import { CardSmsInformAction } from 'corvane/products/cards/enums/card-sms-infor
 import type { CardParamDto } from 'corvane/products/cards/reveal/document-card-param.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { isSet } from 'corvane/products/core/models/product.dto';
+import { toBankDay } from '../documents/bank-day';
 import { BankDocument, DocumentBody } from '../documents/document-kind';
 import { documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
@@ -196,9 +197,8 @@ export function closeDueCards(bank: Bank): void {
   }
 }
 
-/** Compares with the date in Moscow, where the bank is. */
 function isForLater({ closeDate = '' }: AnyClaim): boolean {
-  return closeDate > new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' });
+  return closeDate > toBankDay();
 }
 
 /** The claim that sets the rules for all cards of an account. */

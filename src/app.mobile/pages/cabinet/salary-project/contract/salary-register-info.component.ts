@@ -189,10 +189,10 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
       catchError(() => of([])),
       map((statuses) => {
         statuses.forEach(({ salaryEmployeeId, status }, index) => {
-          // Employees who are still to get a card have no id yet, so they are matched by their position.
+          // Employees who are still to get a card have no id yet. They are matched by their position, unless the answer lacks some.
           const line = salaryEmployeeId
             ? register.Lines.find((one) => one.SalaryEmployeeId === String(salaryEmployeeId))
-            : register.Lines[index];
+            : statuses.length === register.Lines.length && register.Lines[index];
           if (line) line.Status = status;
         });
         register.setStatuses();
