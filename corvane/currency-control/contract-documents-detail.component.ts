@@ -21,7 +21,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 const accepted: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, DocumentStatuses.end];
 const correction = [new ButtonViewModel('correct', 'Исправить', 0)];
 
-/** What a document of currency control says, with the papers that prove it. */
+/** The details of a currency control document, with the attached files. */
 @Component({
   selector: 'contract-documents-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -79,7 +79,7 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     if (isOther) this.files.readAnew();
   }
 
-  /** Shows the rows that the signature's sheet shows. */
+  /** Shows the same rows as the signing page. */
   private _describe(claim: DocumentBaseModel): void {
     const terms = getDocumentKind(claim.DocType)?.signing;
     const rows = !terms || terms === 'never' ? claim.getOwnDetails() : runInInjectionContext(this._injector, () => terms.rows(claim));
