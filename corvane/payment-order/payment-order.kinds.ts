@@ -8,6 +8,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
 import { Cost, free, repeatable, Subject } from 'corvane/document/kinds/signing-terms';
+import { findCommission } from './commission/find-commission';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
 import { PaymentLimitStatus, readPaymentLimit } from './form/payment-order-form-data';
 import { getPaymentForm } from './payment-forms';
@@ -19,11 +20,8 @@ function getPaymentCost(payment: DocumentPaymentOrderModel): Cost[] {
   const { AccId, Amount, CreditContractNum: credit, FuturePaymentDate: day } = payment;
   // The payment waits at the bank until the credit is granted, so the account needs no money.
   if (credit === DocumentPaymentOrderModel.FutureCredit) return [];
-  const fee = inject(DocumentService)
-    .getCommission(payment)
-    .pipe(map((commission) => commission.Amount));
   // Even with a payment by credit the account pays the commission.
-  return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: !credit, fee }];
+  return [{ account: AccId, amount: Amount, day, credit, hasOverdraft: !credit, fee: findCommission(payment) }];
 }
 
 /** Only numbers of charges to the treasury are unique. Other payees use the same code for several payments. */

@@ -111,6 +111,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
       tap(({ Success, Amount, CommissionInfo }) => {
         model.CommissionError = false;
         if (Success) model.setCommission(Amount, CommissionInfo);
+        else model.Commission = undefined;
       }),
       catchError((failure) => {
         model.CommissionError = true;

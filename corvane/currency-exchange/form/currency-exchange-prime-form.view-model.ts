@@ -10,6 +10,7 @@ import { toWireDate } from 'corvane/document/models/document-transfer-base.model
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { commissionTypes } from '../exchange-types';
 import { CurrencyDealDateModel, DealDateRequest } from '../orders/deal-date';
 import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
 import { CurrencyRateFromPolicyModel } from '../orders/policy-rate';
@@ -63,8 +64,11 @@ const payeeFields = [
   'NotifyReceiverPhone',
   'NotifyReceiverEmail',
 ] as const;
-/** The bank's codes for the directions in a request for the commission. */
-const commissionRequestType: Record<ExchangeMode, string> = { buy: '1', sell: '2', conv: '3' };
+const commissionRequestType: Record<ExchangeMode, string> = {
+  buy: commissionTypes.doc_currbuy,
+  sell: commissionTypes.doc_currsell,
+  conv: commissionTypes.doc_platpor_conv,
+};
 
 /**
  * The form to buy, sell and convert currency. The user enters one of the two amounts, and the other one is calculated with the

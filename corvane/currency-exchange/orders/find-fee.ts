@@ -1,15 +1,17 @@
 import { inject } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeService } from '../currency-exchange.service';
+import { commissionTypes, ExchangeType } from '../exchange-types';
 import type { CurrencyExchangeDocumentBaseModel } from './currency-exchange-document-base.model';
 
-/** The bank's codes for the directions. */
-const requestTypes: Record<string, string> = { doc_currbuy: '1', doc_currsell: '2', doc_platpor_conv: '3' };
-
-/** The commission for a stored order, including that for a transfer to another bank. The order itself doesn't contain it. */
+/**
+ * The commission for a stored order, including that for a transfer to another bank. The order itself doesn't contain it. Fails if the bank
+ * can't calculate it.
+ */
 export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<number> {
   const request = {
     requestRateType: '1' as const,
@@ -17,7 +19,7 @@ export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<nu
     chargeAccId: order.ChargesAccId,
     debitAccId: order.AccId,
     docDate: formatDateOnlyString(order.DocDate ?? new Date(), false),
-    type: requestTypes[order.DocType ?? ''],
+    type: commissionTypes[order.DocType as ExchangeType],
     requestRate: order.RequestRate,
     creditAmount: order.AmountCredit,
     debitAmount: order.AmountDebit,
@@ -28,5 +30,10 @@ export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<nu
   };
   return inject(CurrencyExchangeService)
     .getCommissionPrime(request)
-    .pipe(map((fee) => parseNumber(fee?.CommissionAmount) + parseNumber(fee?.ChargeAmountSend)));
+    .pipe(
+      map((fee) => {
+        if (!fee || fee.Error) throw ErrorModel.create(fee?.Error || 'Не удалось узнать комиссию');
+        return parseNumber(fee.CommissionAmount) + parseNumber(fee.ChargeAmountSend);
+      }),
+    );
 }

@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { repeatable } from 'corvane/document/kinds/signing-terms';
+import { findCommission } from 'corvane/payment-order/commission/find-commission';
 import { ProductService } from 'corvane/products/core/product.service';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
 
@@ -21,12 +21,7 @@ const describe = (type: DocumentTypes, formAddress: string): DocumentKind => ({
   details: { payee: 'card' },
   signing: {
     cost: (transfer: DocumentCorporateCardB2CTransferModel) => {
-      const fee =
-        transfer.FeeAmount === undefined
-          ? inject(DocumentService)
-              .getCommission(transfer)
-              .pipe(map(({ Amount }) => Amount))
-          : undefined;
+      const fee = transfer.FeeAmount === undefined ? findCommission(transfer) : undefined;
       return findCard(transfer).pipe(
         map((card) => [{ account: card?.AccountId, amount: (transfer.Amount ?? 0) + (transfer.FeeAmount ?? 0), fee }]),
       );

@@ -1,11 +1,13 @@
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 
 import { toBase64 } from 'corvane/core/utils/base64.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ComissionTransferResponse } from 'corvane/document/models/transfer-responses';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { hideCardNumber, readCardNumber } from './card-number';
 import { CardTransferKeysDto } from './card-transfer.dto';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
+import { PaymentOrderB2cFormManagerService } from './payment-order-b2c-form-manager.service';
 import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
 
 const receiver = '2200990000000006';
@@ -118,6 +120,23 @@ describe('the form of a card transfer', () => {
     ['Сбой', { message: 'Сбой' }],
     ['[toCard.pan]', { message: '[toCard.pan]' }],
   ])('finds the field for the error "%s"', (text, expected) => expect(open()._parseError(text)).toEqual(expected));
+});
+
+it('is neither saved nor signed when the bank can’t calculate its commission', async () => {
+  const saved = vi.fn(() => of({}));
+  const documents = { getCommission: () => of(new ComissionTransferResponse({ amount: 0, success: 'false' })), saveDocument: saved };
+  const transfers = { getReceivingCard: () => of({}) };
+  const manager = new PaymentOrderB2cFormManagerService(
+    ...([null, documents, {}, null, {}, transfers, {}, {}, {}] as unknown as ConstructorParameters<
+      typeof PaymentOrderB2cFormManagerService
+    >),
+  );
+  const form = open();
+  form.encryptReceiver = () => of(undefined);
+  for (const [name, value] of Object.entries({ FromCard: '1', ToCard: receiver, Amount: 10 })) form.setFormValue(name as 'Amount', value);
+  form.setCommission(5);
+  await expect(firstValueFrom(manager.applyAction(form, 'save_and_sign'))).rejects.toMatchObject({ ErrorText: 'Ошибка расчета комиссии' });
+  expect([form.Commission, saved.mock.calls]).toEqual([undefined, []]);
 });
 
 it('a transfer is the same after it was sent to the server and read again', () => {

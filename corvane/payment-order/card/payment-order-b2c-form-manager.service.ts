@@ -73,12 +73,19 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     super.afterInitialize(model);
   }
 
-  /** The commission depends on both cards. The receiving card's number is sent encrypted. */
+  /**
+   * The commission depends on both cards. The receiving card's number is sent encrypted. The transfer is only signed with a known
+   * commission, so an answer without one counts as a failure, too.
+   */
   override getComission<T extends TransferPaymentB2COrderMobileViewModel>(model: T): Observable<T> {
     return forkJoin([model.encryptReceiver(), this._transfers.getReceivingCard(model.cardReceiver)]).pipe(
       tap(([, card]) => (model.ToCardInfo = card)),
       switchMap(() => super.getComission(model)),
-      tap(() => (model.CommissionErrorText = model._parseError(model.CommissionErrorText).message)),
+      tap(() => {
+        if (model.CommissionError) model.CommissionErrorText = model._parseError(model.CommissionErrorText).message;
+        else if (model.Commission === undefined)
+          Object.assign(model, { CommissionError: true, CommissionErrorText: 'Ошибка расчета комиссии' });
+      }),
     );
   }
 

@@ -5,8 +5,8 @@ import type { Cost } from 'corvane/document/kinds/signing-terms';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { CreditModel } from 'corvane/products/core/models/credit.model';
 
-/** What a document costs, with the fee if the bank has named it. */
-export type Price = Omit<Cost, 'fee'> & { fee?: number };
+/** What a document costs, with the fee if it was asked for; null when the bank couldn't name it. */
+export type Price = Omit<Cost, 'fee'> & { fee?: number | null };
 
 /** The bank's fee is at most the larger of this sum and this share of the payment. */
 const leastReserve = 1000;
@@ -50,22 +50,23 @@ export class Cover {
   /** Warnings: what the accounts still lack for payments on a later day, and where little is left for a fee that isn't known yet. */
   foresee(prices: Price[]): string[] {
     return prices.flatMap((price) => {
-      const { account: id, amount, day } = price;
+      const { account: id, amount, day, fee } = price;
       const account = this._find(id);
       if (!account) return [];
       const left = this._getLeft(account);
       if (!isLater(price)) {
-        if (amount !== undefined || left >= (usualFees[account.Currency] ?? usualFee)) return [];
+        if ((amount !== undefined && fee !== null) || left >= (usualFees[account.Currency] ?? usualFee)) return [];
         return `Комиссию банк посчитает, когда получит документ. На счёте ${account.SmallNumber} для неё останется ${print(left, account)}: если этого мало, банк откажет`;
       }
-      const needed = getOwnPart(price) + (price.fee ?? 0);
+      const needed = getOwnPart(price) + (fee ?? 0);
       if (needed <= left) return [];
       return `${formatDateTostring(day)} на счёте ${account.SmallNumber} понадобится ${print(needed, account)}. Сейчас там ${print(left, account)}`;
     });
   }
 
   private _takeOne(price: Price): string | undefined {
-    const { amount, credit, fee = 0, hasOverdraft } = price;
+    const { amount, credit, hasOverdraft } = price;
+    const fee = price.fee ?? 0;
     const account = this._find(price.account);
     // An account of another company, or one that the list doesn't show: only the bank can check it.
     if (!account) return undefined;

@@ -44,6 +44,7 @@ interface Situation {
   /** Another payment of the company. */
   other: object;
   limits: Record<string, string[]>;
+  hasNoFee: boolean;
   isSilent: boolean;
   right: SignatureTypeEnum;
   /** Something else that the company has asked for, signed by the user or by another one. */
@@ -52,7 +53,15 @@ interface Situation {
 }
 
 /** The account holds 1 000. */
-function openDoor({ claim, isByUser, isSilent, limits = {}, other, right = SignatureTypeEnum.Single }: Partial<Situation>): SigningDoor {
+function openDoor({
+  claim,
+  hasNoFee,
+  isByUser,
+  isSilent,
+  limits = {},
+  other,
+  right = SignatureTypeEnum.Single,
+}: Partial<Situation>): SigningDoor {
   const services = {
     companyId: '1',
     getSettings: (_: unknown, clientId = '1') => {
@@ -61,7 +70,7 @@ function openDoor({ claim, isByUser, isSilent, limits = {}, other, right = Signa
         new DocSettings(limitStatus ? Object.entries({ limitStatus, limitBalance }).map(([name, value]) => ({ name, value })) : []),
       );
     },
-    getCommission: () => of({ Amount: 0 }),
+    getCommission: () => of({ Amount: 0, Success: !hasNoFee }),
     getEmployee: () => of({ SignatureTypeName: right }),
     readAccounts: () => (isSilent ? NEVER : of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })])),
     readCredits: () => of([]),
@@ -109,6 +118,12 @@ describe('the door to the signature', () => {
   ])('refuses only payments that are certainly made twice: %s', async (_, payment, other, expected) => {
     const { refused, warnings } = await examine(payment, { other });
     expect(refused.length ? 'refused' : warnings.length ? 'told' : 'silent').toBe(expected);
+  });
+
+  it('warns when little is left for a fee that the bank can’t calculate before', async () => {
+    const warn = async (hasNoFee: boolean) => (await examine({ amount: '900' }, { hasNoFee })).warnings;
+    expect([await warn(false), await warn(true)]).toEqual([[], [expect.stringContaining('Комиссию банк посчитает')]]);
+    expect(await refuse({ amount: '1000' }, { hasNoFee: true })).toBe('');
   });
 
   const { First, Second, Single } = SignatureTypeEnum;

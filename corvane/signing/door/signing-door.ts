@@ -231,7 +231,7 @@ export class SigningDoor {
         (cost) =>
           cost.fee!.pipe(
             take(1),
-            catchError(() => of(0)),
+            catchError(() => of(null)),
             map((fee) => [cost, fee] as const),
           ),
         requestsAtOnce,
