@@ -182,10 +182,10 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     const { doc, corrType, affordableProducts, docSettings } = model.toModelConfig();
     const other = new TransferPaymentOrderViewModel(!model.FormClassic, model.TemplateForm.NeedCreateTemplate);
     other.ClientUuid = model.ClientUuid;
-    other.PricedId = model.PricedId;
-    other.PricedFor = model.PricedFor;
     return super.initialize(other, { doc, corrType, affordableProducts, docSettings, editMode: model.isEditMode }).pipe(
       tap(() => {
+        // Each form deletes its draft when the user leaves it, so only the new one may know it.
+        [other.PricedId, other.PricedFor, model.PricedId] = [model.PricedId, model.PricedFor, undefined];
         other.Id = doc.Id;
         other.TemplateId = model.TemplateId;
         if (model.Readonly) other.setFormReadonly(true);

@@ -67,6 +67,20 @@ describe('the draft for the commission', () => {
     saves.complete();
     expect(deleted).toEqual([]);
   });
+
+  it('goes to the other layout of the form, and is deleted with that', () => {
+    const { deleted, form, manager, prices } = setUp();
+    manager.getComissionDescription(form);
+    prices.next({ success: true, id: '5' });
+    const deletions: number[] = [];
+    manager.changeFormType(form).subscribe((other) => {
+      for (const left of [form, other]) {
+        manager.dropPriced(left);
+        deletions.push(deleted.length);
+      }
+    });
+    expect([deletions, deleted]).toEqual([[0, 1], [['5', 'own']]]);
+  });
 });
 
 it('an order keeps all values when the form changes its layout', () => {

@@ -13,6 +13,7 @@ import { DepositProgressBarViewModel } from '../view-models/deposit-progress-bar
 import { DepositDetailsCustomViewModel } from './deposit-details-custom.view-model';
 import { DepositOperationCorporateViewModel, DepositOperationsGroupScheduleCorporateViewModel } from './deposit-operations.view-models';
 import { getDepositRights } from './deposit-rights';
+import { findTopUpObstacle } from './deposit-top-up';
 
 const { ENROLLMENT, UNKNOWN, WITHDRAWAL } = DepositOperationTypes;
 
@@ -27,6 +28,17 @@ describe('a deposit', () => {
     [{ depositIsMove: true, replenishmentDaysCount: 0 }, ['Нет']],
   ])('with %o shows the terms of an early closing: %o', (dto, values) => {
     expect(new DepositDetailsCustomViewModel(deposit(dto)).getEarlyTerminationData().map(({ value }) => value)).toEqual(values);
+  });
+
+  it.each<[number, Record<number, string | undefined>]>([
+    [500, { 499: 'не меньше чем на 500', 500: undefined, 600: undefined, 601: 'ещё на 600' }],
+    [700, { 599: 'только на 600', 600: undefined, 700: 'только на 600' }],
+  ])('with room for 600 ₽ and a smallest top-up of %s ₽ says which amounts it takes', (minimumAmount, answers) => {
+    const product = deposit({ maxAmountAfterReplenishment: 700, minimumAmount });
+    for (const [amount, expected] of Object.entries(answers)) {
+      const obstacle = findTopUpObstacle(product, Number(amount));
+      expect(obstacle).toEqual(expected && expect.stringContaining(expected));
+    }
   });
 
   it('shows its numbers as texts without changing the product', () => {

@@ -27,6 +27,7 @@ export function findTopUpObstacle(deposit: DepositModel, amount: number): string
   const { Balance, MaxAmountAfterReplenishment: most, MinimumAmount: least = 0, PlanBalance } = deposit;
   const left = most ? round(most - (PlanBalance || Balance), 2) : Infinity;
   if (left <= 0) return 'На депозите уже наибольшая сумма: пополнить его нельзя';
-  if (amount < Math.min(least, left)) return `Депозит можно пополнить не меньше чем на ${numberSeparator(least)} ₽`;
+  if (left < least) return amount === left ? undefined : `Депозит можно пополнить только на ${numberSeparator(left)} ₽`;
+  if (amount < least) return `Депозит можно пополнить не меньше чем на ${numberSeparator(least)} ₽`;
   return amount > left ? `Депозит можно пополнить ещё на ${numberSeparator(left)} ₽` : undefined;
 }
