@@ -7,7 +7,7 @@ import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { openCard, press, signBySms } from './steps';
+import { openCard, press, signBySms, tapTwice } from './steps';
 
 const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
 const sent = 'Заявка отправлена в банк.';
@@ -36,6 +36,12 @@ test('a card is found on its account’s page, blocked temporarily and unblocked
   await signBySms(page, bank);
   await expect(page.getByText('Активна')).toBeVisible();
   expect(card.status).toBe('new');
+
+  await page.getByText('Лимиты по карте').click();
+  await expect(page).toHaveURL(/limits/);
+  await tapTwice(page.getByRole('button', { name: 'Назад' }).last());
+  await press(page, 'Заблокировать');
+  await expect(page.getByText('Временная блокировка карты')).toBeVisible();
 });
 
 test('a saved claim blocks the card as soon as it is sent from the history', async ({ page, bank }) => {

@@ -11,7 +11,7 @@ import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { expectRefusal } from './late-refusals';
 import { signIn } from './sign-in';
-import { describePayment, press, signBySms } from './steps';
+import { describePayment, press, signBySms, tapTwice } from './steps';
 
 const company = '1001';
 const sender = { name: 'ООО «Сосны»', account: '40702810500000007777', inn: '7701234567', bic: '044525225', bankName: 'Банк «Сосна»' };
@@ -140,7 +140,7 @@ test('all waiting operations are signed at once, those that differ from the stat
   expect(differing).toHaveLength(2);
   await openHistory(page);
   await selectAll(page);
-  await page.getByRole('button', { name: new RegExp(`^${waiting.length}\\s*Подписать$`) }).click();
+  await tapTwice(page.getByRole('button', { name: new RegExp(`^${waiting.length}\\s*Подписать$`) }));
 
   // After "Отмена" only the payments without differences can be signed.
   await page.getByText('Подписать их без изменений?').waitFor();

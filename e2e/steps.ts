@@ -11,6 +11,13 @@ import { signIn } from './sign-in';
 
 export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
 
+/** Taps twice in quick succession, which must count as one tap. */
+export async function tapTwice(button: Locator): Promise<void> {
+  await button.scrollIntoViewIfNeeded();
+  const { height, width, x, y } = (await button.boundingBox())!;
+  for (let taps = 0; taps < 2; taps++) await button.page().touchscreen.tap(x + width / 2, y + height / 2);
+}
+
 /** Presses until the page shows this text, as a form ignores a second tap within a second. */
 export async function pressAgain(page: Page, name: string, text: string): Promise<void> {
   await expect(async () => {

@@ -76,6 +76,8 @@ export class GoBackService extends GoBackEventBaseService {
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
     _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe((event) => {
       this._navigation++;
+      // On a slow phone the second of two quick taps comes before the page has changed, and would leave the one before it as well.
+      if (this.isCabinetRoute() && _router.currentNavigation()?.extras.replaceUrl) this._layers.shield();
       if (event.navigationTrigger === 'popstate' && this._takesOver(event)) return;
       if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
     });
@@ -171,8 +173,6 @@ export class GoBackService extends GoBackEventBaseService {
 
   /** From a page that was opened by its address, "back" leads to the main page. */
   goBack(): void {
-    // The second of two quick taps must not leave the page before as well.
-    if (this._router.currentNavigation()?.extras.replaceUrl) return;
     this._routes.pop();
     this._leaveFor(this._routes.at(-1) ?? mainPage);
   }

@@ -76,34 +76,24 @@ describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (b
 describe('RoutingState', () => {
   function create() {
     const events = new Subject<NavigationEnd>();
-    let running: object | null = null;
     const visit = (url: string) => events.next(new NavigationEnd(1, url, url));
     const navigateBack = vi.fn((url: string) => visit(url));
     const state = new RoutingState(
-      { events, currentNavigation: () => running } as unknown as Router,
+      { events } as unknown as Router,
       { navigateBack } as unknown as NavController,
       new GlobalEventService(),
     );
-    const leavePage = () => (running = { extras: { replaceUrl: true } });
     const goBack = () => {
       state.toBack();
       return navigateBack.mock.lastCall?.[0];
     };
-    return { state, visit, goBack, leavePage };
+    return { state, visit, goBack };
   }
 
   it('goes back through the visited pages and never in a circle', () => {
     const { visit, goBack } = create();
     for (const url of ['/main', '/a', '/main', '/b', '/c']) visit(url);
     expect([goBack(), goBack(), goBack()]).toEqual(['/b', '/main', '/cabinet/main']);
-  });
-
-  it('goes back only one step for two quick taps', () => {
-    const { visit, goBack, leavePage } = create();
-    for (const url of ['/main', '/a', '/b']) visit(url);
-    expect(goBack()).toBe('/a');
-    leavePage();
-    expect(goBack()).toBe('/a');
   });
 
   it('leaves a page with tabs in one step', () => {

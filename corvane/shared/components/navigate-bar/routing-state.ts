@@ -18,11 +18,11 @@ export class RoutingState {
   private _history: string[] = [];
 
   constructor(
-    private readonly _router: Router,
+    router: Router,
     private readonly _navigation: NavController,
     globalEvents: GlobalEventService,
   ) {
-    _router.events
+    router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
     // The pages before this one belong to the former company.
@@ -36,8 +36,6 @@ export class RoutingState {
 
   /** Goes back and destroys the present page, also when the one before belongs to another tab. */
   toBack(): void {
-    // The second of two quick taps must not leave the page before as well.
-    if (this._router.currentNavigation()?.extras.replaceUrl) return;
     const { previous } = this;
     this._history.pop();
     void this._navigation.navigateBack(previous, { replaceUrl: true });

@@ -109,7 +109,7 @@ export abstract class DocumentFormPage<
   /** The document is also saved and sent if the user leaves the page or switches the company meanwhile. */
   toAction(action: string): void {
     const model = this.Model;
-    if (!model || model.isUnderWay) return;
+    if (!model) return;
     if (!this.canApply(model, action)) {
       model.markAsTouched();
       this.attempts++;

@@ -30,8 +30,6 @@ import { createTabs, OperationTabName, tabRules } from './operation-tabs';
 type Item = TransactionListItemViewModel;
 
 const tabsOfMoney: OperationTabName[] = ['all', 'incoming', 'outgoing'];
-/** In milliseconds: a second tap within this time is ignored. */
-const tapTime = 1000;
 
 /** The company's operations in a period, in six tabs. Several operations can be signed, sent or printed together. */
 @Component({
@@ -100,8 +98,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   private _back?: Subscription;
   private _readingLatest?: Subscription;
   private readonly _destroyed = new Subject<void>();
-
-  private _signedAt = -Infinity;
 
   constructor(
     private readonly _documents: TemplateRouteResolver,
@@ -275,11 +271,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.itemsWithDates = groupByDays(items);
   }
 
-  /** Ignores a quick second tap. A late answer only resets the selection that it belongs to. */
+  /** A late answer only resets the selection that it belongs to. */
   private _sign(way: SigningWay, items: Item[]): void {
-    const now = performance.now();
-    if (now - this._signedAt < tapTime) return;
-    this._signedAt = now;
     const chosen = this.selection.multiselectedItems;
     this._signing
       .run(way, items, () => this.selection.multiselectedItems === chosen && this.resetMultiselection())

@@ -115,7 +115,7 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
 
   /** Each kind of account has its own form, so the user begins a new one. */
   protected chooseType(formType: AccountFormType): void {
-    if (!this.Model || this.actionApplied || formType === this.formType) return;
+    if (!this.Model || formType === this.formType) return;
     this._chosenType = formType;
     this._chosenOffice = this.Model.getFormValue('Office');
     this.beginAnew();
