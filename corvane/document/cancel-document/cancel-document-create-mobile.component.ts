@@ -24,6 +24,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { SigningService } from 'corvane/signing/signing.service';
 import { CancelDocumentComponent } from './cancel-document.component';
 import { DocumentCancelViewModel } from './document-cancel.view-model';
 import { RevokedDocument, toRevokedDocument } from './revoked-document';
@@ -63,6 +64,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     private readonly _products: ProductService,
     private readonly _manager: DocumentFormManagerService,
     private readonly _modals: IModalService,
+    private readonly _signing: SigningService,
   ) {
     super();
     // This modal deletes the request itself, as it must first check whether somebody else has signed it.
@@ -102,6 +104,8 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
         // The bank may return an existing request, which somebody may have signed already.
         switchMap((request) =>
           this._read(request).pipe(
+            // Some banks list the same actions for everybody, whoever has signed.
+            switchMap((found) => this._signing.checkPartialSigns(found)),
             catchError(() => of(undefined)),
             map((found) => ({ request, found })),
           ),

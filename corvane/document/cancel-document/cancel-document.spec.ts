@@ -20,6 +20,8 @@ import { HistoryService } from 'corvane/history/history.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { getOffActions } from 'corvane/signing/partial-signs';
+import { SigningService } from 'corvane/signing/signing.service';
 import { CancelDocumentCreateMobileComponent } from './cancel-document-create-mobile.component';
 import { CancelDocumentComponent } from './cancel-document.component';
 import { DocumentCancelViewModel } from './document-cancel.view-model';
@@ -93,7 +95,7 @@ describe('the revocation of a document', () => {
 
     /** The bank's answers about the request and the payment, and the reason if it refuses the sending. */
     interface Case {
-      request?: { SignStatus?: DocumentSignStatuses; Actions?: string[] } | ErrorModel;
+      request?: { SignStatus?: DocumentSignStatuses; Actions?: string[]; isSignedByUser?: boolean } | ErrorModel;
       payment?: DocumentStatuses;
       refusal?: ErrorModel;
       isClosed?: boolean;
@@ -135,7 +137,7 @@ describe('the revocation of a document', () => {
         of(request),
         throwError(() => broken),
         ['cancel'],
-        { request: { SignStatus: partial_signed, Actions: ['delete_sign'] } },
+        { request: { SignStatus: partial_signed, Actions: ['sign_and_send', 'delete_sign'], isSignedByUser: true } },
       ],
       [
         'with the second signature, even if the bank lets everybody remove one',
@@ -182,6 +184,15 @@ describe('the revocation of a document', () => {
           { provide: HistoryService, useClass: FakeHistory },
           { provide: ConfirmationManagerBaseService, useValue: {} },
           { provide: SigningFormManagerBaseService, useValue: { openSigning: () => signing } },
+          {
+            provide: SigningService,
+            useValue: {
+              checkPartialSigns: (document: DocumentTransferBaseModel) => {
+                const off = getOffActions(!(found instanceof ErrorModel) && !!found.isSignedByUser);
+                return of(Object.assign(document, { Actions: document.Actions.filter((action) => !off.includes(action)) }));
+              },
+            },
+          },
           { provide: IModalService, useValue: { showError: ({ ErrorText }: ErrorModel) => events.push(`shown: ${ErrorText}`) } },
         ],
       });
