@@ -78,11 +78,7 @@ describe('RoutingState', () => {
     const events = new Subject<NavigationEnd>();
     const visit = (url: string) => events.next(new NavigationEnd(1, url, url));
     const navigateBack = vi.fn((url: string) => visit(url));
-    const state = new RoutingState(
-      { events } as unknown as Router,
-      { navigateBack } as unknown as NavController,
-      new GlobalEventService(),
-    );
+    const state = new RoutingState({ events } as unknown as Router, { navigateBack } as unknown as NavController, new GlobalEventService());
     const goBack = () => {
       state.toBack();
       return navigateBack.mock.lastCall?.[0];
