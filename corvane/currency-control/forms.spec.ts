@@ -7,7 +7,9 @@ import { ContractInqConfFormViewModel } from './certificate/contract-inq-conf-fo
 import { DocumentConfModel, DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { ContractChangeFormViewModel } from './change/contract-change-form.view-model';
 import { DealpassChangeOrderModel } from './change/dealpass-change-order.model';
+import { ContractOperationsListViewModel } from './contracts/contract-operations-list.view-model';
 import { DealPassModel } from './contracts/deal-pass.model';
+import { PaymentDealPassModel } from './contracts/payment-deal-pass.model';
 import { ConfDocListViewModel } from './declarations/conf-doc-list.view-model';
 import { ConfDocModel } from './declarations/conf-doc.model';
 import { EntitledPersonModel } from './entitled-person.model';
@@ -412,5 +414,22 @@ it('the declarations are filtered by all criteria, and shown again after a reset
   expect([shown(), list.NoResults, list.isResetFilterButton]).toEqual([[], true, true]);
   list.resetFilter();
   expect([shown(), list.NoResults, list.isResetFilterButton]).toEqual([[2, 1], false, false]);
+  list.unsubscribeFromChanges();
+});
+
+it('the payments under a contract disappear when the bank no longer lists them', () => {
+  const list = new ContractOperationsListViewModel();
+  const payment = new PaymentDealPassModel({ docNumber: '100' });
+  const shown = (payments: PaymentDealPassModel[], search: string) => {
+    list.initialize(payments);
+    list.search(search);
+    return [list.VisibleItems.length, list.NoResults];
+  };
+  expect([shown([payment], '1'), shown([payment], '2'), shown([payment], ''), shown([], '')]).toEqual([
+    [1, false],
+    [0, true],
+    [1, false],
+    [0, false],
+  ]);
   list.unsubscribeFromChanges();
 });

@@ -47,13 +47,12 @@ export class ContractListViewModel {
   }
 
   filtering(value: string, type: ContractKind): void {
-    if (!this.Items.length) return;
     const query = normalizeQuery(value);
     for (const contract of this.Items) {
       const texts = [contract.CorrName, contract.DpNumWithMask, contract.DpNum, contract.ContrNum];
       contract.Visible = rules[type](contract) && texts.some((text) => normalizeQuery(text).includes(query));
     }
-    this.NoResults = this.Items.every(({ Visible }) => !Visible);
+    this.NoResults = this.Items.length > 0 && this.Items.every(({ Visible }) => !Visible);
   }
 
   unsubscribeFromChanges(): void {

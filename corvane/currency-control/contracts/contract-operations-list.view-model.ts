@@ -30,7 +30,6 @@ export class ContractOperationsListViewModel {
   }
 
   search(value: string): void {
-    if (!this.Items.length) return;
     const query = normalizeQuery(value);
     for (const item of this.Items) item.Visible = [item.TypeTitle, item.DocNumber].some((text) => normalizeQuery(text).includes(query));
     this._show();
@@ -49,6 +48,6 @@ export class ContractOperationsListViewModel {
 
   private _show(): void {
     this.VisibleItems = this.Items.filter(({ Visible }) => Visible);
-    this.NoResults = !this.VisibleItems.length;
+    this.NoResults = this.Items.length > 0 && !this.VisibleItems.length;
   }
 }

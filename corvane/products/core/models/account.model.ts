@@ -77,9 +77,8 @@ export class AccountModel extends ProductBaseModel {
   }
 
   bindCards(cards?: CardModel[] | null): void {
-    if (!cards?.length) return;
     const { HideCardsInAccountByStatus: hidden } = ProductModuleOptions.Instance.ProductServiceOptions;
-    this.Cards.push(...cards.filter(({ Status }) => !hidden?.includes(Status)));
+    this.Cards.push(...(cards ?? []).filter(({ Status }) => !hidden?.includes(Status)));
     if (this.IsCorp) this.IsCardsReplenishmentEnabled = this.Cards.some(({ Status }) => Status === ProductStatusType.NEW);
   }
 

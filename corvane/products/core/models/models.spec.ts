@@ -69,6 +69,10 @@ describe('a product list', () => {
       0,
       0,
     ]);
+
+    list.Cards = [];
+    list.addBinding();
+    expect([account.Cards, account.IsCardsReplenishmentEnabled]).toEqual([[], false]);
   });
 
   it('leaves out hidden products, except credit lines', () => {
