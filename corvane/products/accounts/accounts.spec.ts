@@ -61,10 +61,17 @@ describe('the restrictions of an account', () => {
 describe('an account', () => {
   it('shows its minimum balance as a share of the balance', () => {
     const contracts = NsoContractModel.prepareData([{ balance: '400' }, { balance: 600 }, {}]);
-    const shares = (planBalance: number, hasRights = true) =>
-      new AccountDetailsViewModel(new AccountModel({ planBalance }), hasRights, contracts).NsoDetailsModel?.CssStyles;
-    expect([shares(3000)?.AmountWidth, shares(3000)?.DiffAmountWidth, shares(0)?.AmountWidth]).toEqual(['33.3%', '66.7%', '0%']);
-    expect(shares(3000, false)).toBeUndefined();
+    const shares = (planBalance: number, hasRights = true) => {
+      const account = new AccountDetailsViewModel(new AccountModel({ planBalance }), hasRights, contracts);
+      const { AmountWidth, DiffAmountWidth } = account.NsoDetailsModel?.CssStyles ?? {};
+      return [AmountWidth, DiffAmountWidth];
+    };
+    expect([3000, 500, 0].map((balance) => shares(balance))).toEqual([
+      ['33.3%', '66.7%'],
+      ['100%', '0%'],
+      ['0%', '100%'],
+    ]);
+    expect(shares(3000, false)).toEqual([undefined, undefined]);
   });
 
   it('is not its own transit account', () => {

@@ -26,7 +26,8 @@ export class NsoDetailsViewModel {
       2,
     );
     this.DiffAmount = round(this.AccAmount - this.Amount, 2);
-    const share = this.AccAmount > 0 ? round((this.Amount / this.AccAmount) * 100, 1) : 0;
+    // The balance may have fallen below the minimum.
+    const share = this.AccAmount > 0 ? Math.min(100, round((this.Amount / this.AccAmount) * 100, 1)) : 0;
     const [held, free] = [`${share}%`, `${round(100 - share, 1)}%`];
     this.CssStyles = { AmountWidth: held, DiffAmountWidth: free, AmountHeight: held, DiffAmountHeight: free };
     if (operations) this.NsoHistoryModel = new AccountNsoHistoryCorporateViewModel(operations, this.Currency);
