@@ -145,12 +145,21 @@ test('a company gets a tranche of its credit line', async ({ page, bank }) => {
 test('a saved claim for a tranche is changed before the bank gets it', async ({ page, bank }) => {
   const { accounts, creditLines } = bookOf(bank);
   const books = documentsOf(bank);
-  const terms = { amount: 300_000, term: 60, currCode: '643', interestRateType: 'floating', margin: 3.5 };
+  const terms = {
+    amount: 300_000,
+    term: 60,
+    currCode: '643',
+    interestRateType: 'floating',
+    margin: 3.5,
+    additionalInfo: 'Для закупки зерна',
+  };
   const ids = { creditLinesId: creditLines[0].id, accountId: accounts[0].id };
   const claim = books.save('1001', 'demo', DocumentTypes.credit_tranche, { ...terms, ...ids });
   books.attach(claim, { fileName: 'Договор.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') });
   await signIn(page);
   await page.goto(`/cabinet/documents/claim/rozuvoz/credit_tranche/${claim.id}`);
+  await expect(page.getByText('Надбавка к ключевой ставке')).toBeVisible();
+  await expect(page.getByText('Для закупки зерна')).toBeVisible();
   await press(page, 'Изменить');
   await expect(page.getByLabel('Надбавка к ключевой ставке')).toHaveValue('3,50');
   await page.getByRole('button', { name: 'Удалить Договор.pdf' }).click();

@@ -89,7 +89,7 @@ const claims: DocumentKind[] = [
     signing: {
       cost: free,
       subject: ({ CreditLinesId = '' }: CreditTrancheOrderModel) => ({ of: CreditLinesId, allowsMore: true }),
-      rows: (claim: CreditTrancheOrderModel) => [claim.describeRate(), ...ownRows(claim)],
+      rows: ownRows,
     },
     formAddress: ({ CreditLinesId }: FormDocument & { CreditLinesId?: DocumentId }) =>
       CreditLinesId ? `/cabinet/credit/details-line/${CreditLinesId}/new-tranche` : undefined,

@@ -94,20 +94,22 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
     return [
       ['Валюта', this.CurrCodeIso],
       ['Срок', countUnits(this.Term, 'day')],
+      this._describeRate(),
       ['Счет для зачисления', this.AccountNumber],
       ['Номер договора кредитной линии', this.CreditDocNumber],
       ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate)],
+      ['Дополнительная информация', this.AdditionalInfo || undefined],
     ];
-  }
-
-  /** The fixed rate, or the margin above the key rate. */
-  describeRate(): ClaimRow {
-    const isFloating = this.interestRateType === CreditInterestRateTypes.floating;
-    const rate = isFloating ? this.margin : this.InterestRate;
-    return [isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых', rate && String(rate).replace('.', ',')];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     return super.createDetailsTable(toDetailRows(this.describe()));
+  }
+
+  /** The fixed rate, or the margin above the key rate. */
+  private _describeRate(): ClaimRow {
+    const isFloating = this.interestRateType === CreditInterestRateTypes.floating;
+    const rate = isFloating ? this.margin : this.InterestRate;
+    return [isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых', rate && String(rate).replace('.', ',')];
   }
 }
