@@ -23,6 +23,11 @@ describe('a select', () => {
     expect([select.getValue(), select.Control.valid]).toEqual([null, false]);
   });
 
+  it('finds an id that another answer of the bank gives as a text, and returns it as the list has it', () => {
+    const select = new SelectFormControlViewModel('Vat', '4082', [new SelectItemModel(4081, 'Без НДС'), new SelectItemModel(4082, '10%')]);
+    expect(select.getValue()).toBe(4082);
+  });
+
   it('gives the whole item to a form that asks for it', () => {
     const items = createItems();
     expect(new SelectFormControlViewModel('Kind', 'B', items, { resultValue: 'object' }).getValue()).toBe(items[1]);

@@ -99,12 +99,13 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
     return this.ControlOptions.resultValue === 'object' && !!held && typeof held !== 'object';
   }
 
-  /** The item with this value, also for another object with the same `Value`. */
+  /** The item with this value, also for another object with the same `Value`. An id may be a number in one answer and a text in another. */
   protected findItem(value: FormValue): TItem | undefined {
     if (value === undefined || value === null) return undefined;
+    const wanted = isItem(value) ? value.Value : value;
     return (
       this.ListItems.find((item) => item === value || item.Value === value) ??
-      this.ListItems.find((item) => isItem(value) && item.Value === value.Value)
+      this.ListItems.find(({ Value }) => Value === wanted || (typeof wanted !== 'object' && String(Value) === String(wanted)))
     );
   }
 }

@@ -66,7 +66,8 @@ describe('the form of a card transfer', () => {
     expect(stored.CardReceiverMask).toBe('2200****0006');
 
     const again = open();
-    again.fromModel(stored);
+    // The bank may send the id as a number.
+    again.fromModel(Object.assign(stored, { CardId: 1 }));
     expect([again.getFormValue('ToCard'), again.getControl('ToCard')?.Placeholder, again.cardReceiver]).toEqual([
       '',
       '2200 **** **** 0006',

@@ -63,7 +63,7 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
   }
 
   getCardById(cardId?: string | number): CardModel | undefined {
-    return this.EmployeeCards.find(({ Id }) => Id === cardId);
+    return this.EmployeeCards.find(({ Id }) => Id === String(cardId));
   }
 
   /** Chooses the card from whose page the form was opened. If it can't pay, the field is locked and shows the reason. */
