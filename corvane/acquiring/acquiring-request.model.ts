@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -39,7 +40,7 @@ export class AcquiringRequestModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.acquiring_request);
     this.Title = 'Заявка на эквайринг';
-    this.offActions = ['copy', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.update];
   }
 
   override fromDto(dto: object): void {

@@ -1,4 +1,5 @@
 import { printFormatDateString } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
@@ -17,7 +18,7 @@ export class DocumentRegenCsrModel extends DocumentCsrModel {
   constructor() {
     super(DocumentTypes.cert_regen_req);
     this.Title = 'Заявка на перевыпуск сертификата';
-    if (CryptoModuleOptions.Instance.Base.OffPrintOrderRegenCsr) this.offActions.push('print');
+    if (CryptoModuleOptions.Instance.Base.OffPrintOrderRegenCsr) this.offActions.push(DocumentActions.print);
   }
 
   override fromDto(dto: DocumentRegenCsrDto): void {

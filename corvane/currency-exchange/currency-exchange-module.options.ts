@@ -1,13 +1,14 @@
 import { flagOr, listOr } from 'corvane/core/options/option-kinds';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { CurrencyExchangeEndPoints, CurrencyExchangeEndPointsOptions } from './currency-exchange.end-points';
 
 export interface ICurrencyExchangeOptions {
-  offActionsOrder?: string[];
+  offActionsOrder?: DocumentActions[];
 }
 
 export class CurrencyExchangeOptions {
   /** Codes of the actions that exchange orders don't offer, even if the server allows them. */
-  OffActionsOrder: string[] = [];
+  OffActionsOrder: DocumentActions[] = [];
 
   setOptions(options?: ICurrencyExchangeOptions | null): void {
     this.OffActionsOrder = listOr(this.OffActionsOrder, options?.offActionsOrder);

@@ -1,6 +1,7 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -92,7 +93,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.doc_platpor_curr);
-    this.offActions = ['create_template'];
+    this.offActions = [DocumentActions.create_template];
   }
 
   /** The payee, for lists and details. */

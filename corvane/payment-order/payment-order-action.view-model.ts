@@ -11,8 +11,6 @@ import type { TemplateModel } from 'corvane/template/template.model';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
 import { PaymentOrderFormOptions } from './form/payment-order-form.options';
 
-const createTemplate = 'create_template';
-const cancel = 'request_cancel';
 const people = [ContragentTypes.FL, ContragentTypes.IP];
 
 /** A stored payment on its page: status, payee and actions. */
@@ -59,7 +57,7 @@ export class PaymentOrderActionViewModel {
     this.Actions = HistoryItemActionViewModel.prepareData(
       SourceModel.Actions,
       HistoryModuleOptions.Instance.HistoryList.DocumentActions,
-    ).filter(({ Action }) => !this.IsByTemplate || Action !== createTemplate);
+    ).filter(({ Action }) => !this.IsByTemplate || Action !== DocumentActions.create_template);
     this.DetailsTable = SourceModel.createDetailsTable();
   }
 
@@ -93,9 +91,11 @@ export class PaymentOrderActionViewModel {
     const allowed = this.SourceModel.Actions.map((action) => action.toLowerCase());
     const buttons = [
       new ButtonViewModel(DocumentActions.print, 'Печать', 1),
-      this.IsForSign ? new ButtonViewModel(DocumentActions.delete, 'Удалить', 3) : new ButtonViewModel(cancel, 'Отменить', 2),
+      this.IsForSign
+        ? new ButtonViewModel(DocumentActions.delete, 'Удалить', 3)
+        : new ButtonViewModel(DocumentActions.request_cancel, 'Отменить', 2),
     ].filter(({ Action }) => allowed.includes(Action));
-    if (!this.IsByTemplate && !this.IsMyAccounts) buttons.push(new ButtonViewModel(createTemplate, 'Создать шаблон', 2));
+    if (!this.IsByTemplate && !this.IsMyAccounts) buttons.push(new ButtonViewModel(DocumentActions.create_template, 'Создать шаблон', 2));
     return buttons.sort((one, other) => one.Order - other.Order);
   }
 }

@@ -3,7 +3,7 @@ import { filter, takeUntil } from 'rxjs';
 
 import { maxValueWarning } from 'corvane/core/utils/constants';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -132,7 +132,7 @@ export abstract class TransferFormBaseViewModel<
 
   /** Only offers to save the template. */
   offerTemplateChange(): void {
-    this.ButtonModels = [new ButtonViewModel(DocumentAction.Save_template, 'Сохранить изменения', 1)];
+    this.ButtonModels = [new ButtonViewModel(DocumentActions.save_template, 'Сохранить изменения', 1)];
   }
 
   /** The name of the template, for the user. */

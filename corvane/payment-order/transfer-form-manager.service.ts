@@ -4,7 +4,7 @@ import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { parseNumber } from 'corvane/core/utils/number.utils';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
@@ -33,7 +33,7 @@ export interface TransferFormConfig extends DocumentFormConfig {
 }
 
 /** Actions that save the payment for the signature, and delete it if the user doesn't sign. */
-const signingActions: string[] = [DocumentAction.SaveAndSign, DocumentAction.Sign_without_send];
+const signingActions: string[] = [DocumentActions.save_and_sign, DocumentActions.sign_without_send];
 
 /** The commission is requested after a pause of so many milliseconds in typing. */
 const quietTime = 1000;
@@ -58,7 +58,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     return this._documentService.getAffordableProducts(model.DocType).pipe(
       map(({ AccIdProducts, CorrAccIdProducts }) => {
         model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts });
-        model.setButtonModel([DocumentAction.Create_new, DocumentAction.Save_template]);
+        model.setButtonModel([DocumentActions.create_new, DocumentActions.save_template]);
         return model;
       }),
     );
@@ -130,7 +130,7 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     return super.applyAction(model, action, isCancelEvent).pipe(
       switchMap((done) => {
         const template = model.TemplateForm.toModel();
-        if (!template || !this._templateService || done === 'cancel') return of(done);
+        if (!template || !this._templateService || done === DocumentActions.cancel) return of(done);
         if (!signingActions.includes(action)) {
           this._templateService.templateListChange();
           return of(done);

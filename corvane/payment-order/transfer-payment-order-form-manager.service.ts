@@ -390,7 +390,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     }
     this._answeredUin = textOf(model.ControlsMap.Uin.getValue());
     if (!choice || choice.action === 'change_details') return of(false);
-    const isSigned = choice.action === 'save_and_sign';
+    const isSigned = choice.action === DocumentActions.save_and_sign;
     model.GisGmpClientChoice = isSigned ? CLEINT_CHOSE_OWN_DATA : REPEAT_GIS_GMP_REQUEST;
     return this.submit(model, true, undefined, true).pipe(
       switchMap((saved) => {

@@ -1,6 +1,7 @@
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { dateToTimeString, formatDateString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -13,7 +14,14 @@ import { RegularPaymentDto } from './regular-payment.dto';
 import { DayOfWeek, DayOfWeekDescription, Periodicity, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';
 
 /** Actions that the bank allows for every claim, but that this one doesn't support. */
-const offActions = ['update', 'print', 'sign_and_send', 'create_transfer', 'delete', 'cancel'];
+const offActions = [
+  DocumentActions.update,
+  DocumentActions.print,
+  DocumentActions.sign_and_send,
+  DocumentActions.create_transfer,
+  DocumentActions.delete,
+  DocumentActions.cancel,
+];
 const ruble = 'RUB';
 
 /** `required` fields are always sent to the bank, `optional` ones only when they are filled in. */

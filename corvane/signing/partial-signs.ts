@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentSignStatuses, toSignStatus } from 'corvane/document/core/document-sign-statuses';
 
 /** A row of the history, whose actions are objects. */
@@ -26,5 +27,5 @@ export function isPartlySigned(status?: string | number): boolean {
 
 /** The actions on a partly signed document that don't apply to the user: signing if they have signed, otherwise removing a signature. */
 export function getOffActions(isSignedByUser: boolean): string[] {
-  return isSignedByUser ? ['sign_on_client', 'sign_and_send'] : ['delete_sign'];
+  return isSignedByUser ? [DocumentActions.sign_on_client, DocumentActions.sign_and_send] : [DocumentActions.delete_sign];
 }

@@ -10,6 +10,7 @@ import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
@@ -131,7 +132,7 @@ export class SigningService {
     if (!isPartlySigned(model.Status?.SignStatus)) return of(model);
     return this._isSignedByUser(model).pipe(
       map((isSigned) => {
-        const off = [...getOffActions(isSigned), 'delete'];
+        const off = [...getOffActions(isSigned), DocumentActions.delete];
         model.Actions = model.Actions?.filter((action) => !off.includes(action));
         return model;
       }),

@@ -64,7 +64,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     super(DocumentModules.rozuvoz, DocumentTypes.credit_prior_repayment);
     this.Title = 'Заявка на досрочное погашение';
     const { copy, create, update, view } = DocumentActions;
-    this.offActions = ['cancel', DocumentActions.delete, create, view, copy, update];
+    this.offActions = [DocumentActions.cancel, DocumentActions.delete, create, view, copy, update];
   }
 
   get CurrCodeIso(): string {

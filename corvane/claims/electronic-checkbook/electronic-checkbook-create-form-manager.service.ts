@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { filter, map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -28,6 +29,6 @@ export class ElectronicCheckbookCreateFormManagerService extends DocumentFormMan
 
   /** Always passes `isCancelEvent`, so that a cancelled claim is deleted, but yields "cancel" only if the caller has asked for it. */
   override applyAction(model: ElectronicCheckbookCreateViewModel, action: string, isCancelEvent = false): Observable<string> {
-    return super.applyAction(model, action, true).pipe(filter((result) => isCancelEvent || result !== 'cancel'));
+    return super.applyAction(model, action, true).pipe(filter((result) => isCancelEvent || result !== DocumentActions.cancel));
   }
 }

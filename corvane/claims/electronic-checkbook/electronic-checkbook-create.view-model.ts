@@ -1,5 +1,5 @@
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -22,8 +22,8 @@ export class ElectronicCheckbookCreateViewModel extends DocumentCreateFormViewMo
       () => new DocumentElectronicCheckbookRequestModel(ActionType),
     );
     this.NeedButtons = [
-      new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1),
-      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2),
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
     ];
     this.ButtonModels = this.NeedButtons;
   }

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -69,7 +70,7 @@ export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.doc_sms_inform);
     this.Title = 'Заявление на подключение/изменение/отключение Информирования';
-    this.offActions = ['create', 'update', 'cancel'];
+    this.offActions = [DocumentActions.create, DocumentActions.update, DocumentActions.cancel];
   }
 
   /** Creates a claim with the settings of existing notices. */

@@ -1,4 +1,5 @@
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -21,7 +22,7 @@ export class ActionCreateOrderModel extends ServiceOrderModel {
 
   constructor() {
     super(DocumentTypes.promo_request, 'Заявка на подключение акции');
-    this.offActions = ['cancel', 'request_cancel'];
+    this.offActions = [DocumentActions.cancel, DocumentActions.request_cancel];
   }
 
   override fromDto(dto: object): void {

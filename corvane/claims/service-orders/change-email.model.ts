@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -18,7 +19,7 @@ export class ChangeEmailModel extends ServiceOrderModel implements ChangeEmailDt
 
   constructor() {
     super(DocumentTypes.change_email, 'Заявка на изменение Email');
-    this.offActions = ['cancel'];
+    this.offActions = [DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -16,7 +17,7 @@ export class ChangeNumberOrderModel extends ServiceOrderModel {
 
   constructor(type = DocumentTypes.change_number) {
     super(type, 'Заявление на изменение номера телефона');
-    this.offActions = ['cancel'];
+    this.offActions = [DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ServiceOrderModel } from './service-order.model';
 
@@ -5,6 +6,16 @@ import { ServiceOrderModel } from './service-order.model';
 export class ChangeSecretWordOrderModel extends ServiceOrderModel {
   constructor() {
     super(DocumentTypes.change_secret_word, 'Заявление на изменение кодового слова');
-    this.offActions = ['cancel', 'create', 'update', 'repeat', 'create_template', 'print', 'view', 'copy', 'delete'];
+    this.offActions = [
+      DocumentActions.cancel,
+      DocumentActions.create,
+      DocumentActions.update,
+      DocumentActions.repeat,
+      DocumentActions.create_template,
+      DocumentActions.print,
+      DocumentActions.view,
+      DocumentActions.copy,
+      DocumentActions.delete,
+    ];
   }
 }

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -13,7 +14,7 @@ export class ConturFocusCreateOrderCorporateModel extends ServiceOrderModel {
   constructor() {
     super(DocumentTypes.request_kontur_focus_on, 'Заявление на подключение услуги «Проверка контрагентов»');
     this.DocDate = new Date();
-    this.offActions = ['cancel', 'create', 'update', 'create_template'];
+    this.offActions = [DocumentActions.cancel, DocumentActions.create, DocumentActions.update, DocumentActions.create_template];
   }
 
   override fromDto(dto: object): void {
@@ -42,6 +43,12 @@ export class ConturFocusOffOrderCorporateModel extends ServiceOrderModel {
   constructor() {
     super(DocumentTypes.request_kontur_focus_off, 'Заявление на отключение услуги «Проверка контрагентов»');
     this.DocDate = new Date();
-    this.offActions = ['cancel', 'create', 'update', 'create_template', 'print'];
+    this.offActions = [
+      DocumentActions.cancel,
+      DocumentActions.create,
+      DocumentActions.update,
+      DocumentActions.create_template,
+      DocumentActions.print,
+    ];
   }
 }

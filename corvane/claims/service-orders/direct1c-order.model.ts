@@ -1,4 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -20,7 +21,7 @@ export class Direct1cOrderModel extends ServiceOrderModel {
 
   constructor(type: DocumentTypes) {
     super(type, titles[type]);
-    this.offActions = ['create', 'update', 'cancel'];
+    this.offActions = [DocumentActions.create, DocumentActions.update, DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

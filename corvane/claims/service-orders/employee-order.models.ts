@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -62,7 +63,7 @@ export class DisconnectionApplicationModel extends EmployeeOrderModel {
 
   constructor() {
     super(DocumentTypes.disconnecting_employee_ul, 'Заявление на отключение сотрудника');
-    this.offActions = ['create', 'update'];
+    this.offActions = [DocumentActions.create, DocumentActions.update];
   }
 
   override fromDto(dto: object): void {
@@ -95,7 +96,7 @@ export class ExtendPowersModel extends EmployeeOrderModel {
 
   constructor() {
     super(DocumentTypes.extension_powers, 'Заявление на продление полномочий сотрудника');
-    this.offActions = ['create', 'update'];
+    this.offActions = [DocumentActions.create, DocumentActions.update];
   }
 
   override fromDto(dto: object): void {

@@ -1,4 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -13,7 +14,7 @@ const titles: Partial<Record<DocumentTypes, string>> = {
 export class PaycontrolOrderModel extends ServiceOrderModel {
   constructor(type: DocumentTypes) {
     super(type, titles[type]);
-    this.offActions = ['create', 'update', 'cancel'];
+    this.offActions = [DocumentActions.create, DocumentActions.update, DocumentActions.cancel];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

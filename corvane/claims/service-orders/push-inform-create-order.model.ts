@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -26,7 +27,7 @@ export class PushInformCreateOrderModel extends ServiceOrderModel {
 
   constructor() {
     super(DocumentTypes.doc_push_notify, 'Заявление на подключение/отключение PUSH-уведомлений');
-    this.offActions = ['create', 'update', 'cancel'];
+    this.offActions = [DocumentActions.create, DocumentActions.update, DocumentActions.cancel];
   }
 
   get IsConnection(): boolean {

@@ -2,7 +2,7 @@ import { takeUntil } from 'rxjs';
 
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -59,8 +59,8 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
   constructor() {
     super(DocumentTypes.mail2bank, DocumentModules.rozuvoz, () => new MailToBankModel());
     this.NeedButtons = [
-      new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1),
-      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2),
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
     ];
     this.ButtonModels = this.NeedButtons;
   }

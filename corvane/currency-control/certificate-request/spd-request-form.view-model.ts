@@ -1,5 +1,5 @@
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -25,8 +25,8 @@ export class SpdRequestFormViewModel extends DocumentCreateFormViewModel<SpdRequ
 
   constructor() {
     super(DocumentTypes.request_fill_spd, DocumentModules.rozuvoz_curr, () => new SpdRequestDocModel());
-    this.ButtonModels = [new ButtonViewModel(DocumentAction.SaveAndSign, 'Отправить заявку', 10)];
-    this.NeedButtons = [...this.ButtonModels, new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить без подписания', 9)];
+    this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить заявку', 10)];
+    this.NeedButtons = [...this.ButtonModels, new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписания', 9)];
   }
 
   override initialize(contract?: DealPassModel, employee?: EmployeeInfoModel, products?: PickableProduct[]): void {

@@ -1,6 +1,7 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -111,9 +112,10 @@ export class DealpassChangeOrderModel extends DocumentBaseModel {
   override setActions(data: DocumentBaseDto): string[] {
     if (data.actions?.length) return super.setActions(data);
     const { not_signed, signed } = DocumentSignStatuses;
+    const { create, delete: remove, sign_on_client, update } = DocumentActions;
     const status = this.Status.SignStatus;
     const isNew = status === not_signed;
-    return [...(status === signed ? [] : ['sign_on_client']), ...(isNew ? ['update'] : []), 'create', ...(isNew ? ['delete'] : [])];
+    return [...(status === signed ? [] : [sign_on_client]), ...(isNew ? [update] : []), create, ...(isNew ? [remove] : [])];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

@@ -2,6 +2,7 @@ import { takeUntil } from 'rxjs';
 
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { PaymentDealPassModel } from './payment-deal-pass.model';
@@ -10,7 +11,10 @@ import type { PaymentDealPassModel } from './payment-deal-pass.model';
 export class ContractOperationsListViewModel {
   readonly SearchModel = new SearchFormViewModel('Номер платежного документа', true);
   /** The actions for a payment. */
-  readonly Actions = HistoryItemActionViewModel.prepareData(['print', 'create'], HistoryModuleOptions.Instance.HistoryList.DocumentActions);
+  readonly Actions = HistoryItemActionViewModel.prepareData(
+    [DocumentActions.print, DocumentActions.create],
+    HistoryModuleOptions.Instance.HistoryList.DocumentActions,
+  );
   Items: PaymentDealPassModel[] = [];
   Initialized = false;
   NoResults = false;

@@ -1,4 +1,4 @@
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel, PickedFile } from 'corvane/document/form/document-create-form.view-model';
@@ -17,8 +17,8 @@ export abstract class CurrencyClaimFormViewModel<
   constructor(type: DocumentTypes, modelFactory: () => TModel, sendTitle = 'Отправить заявку') {
     super(type, DocumentModules.rozuvoz_curr, modelFactory);
     this.NeedButtons = [
-      new ButtonViewModel(DocumentAction.SaveAndSign, sendTitle, 10),
-      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить без подписания', 9, 'btn-border'),
+      new ButtonViewModel(DocumentActions.save_and_sign, sendTitle, 10),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписания', 9, 'btn-border'),
     ];
     this.ButtonModels = this.NeedButtons;
   }

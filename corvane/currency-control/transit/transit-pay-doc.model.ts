@@ -1,6 +1,7 @@
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import { FirmRateTerm, getSigningDeadline, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -101,7 +102,7 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.doc_transit_pay_doc);
     // A credit can only have one order, so it can't be copied.
-    this.offActions = ['create', 'copy'];
+    this.offActions = [DocumentActions.create, DocumentActions.copy];
   }
 
   /** An order at a firm rate can only be signed while the rate is valid. */
@@ -118,7 +119,7 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
     readFields(this, fields, dto);
     readDays(this, days, dto);
     // The firm rate has expired, and the bank would refuse the order.
-    if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== 'send');
+    if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== DocumentActions.send);
     this.TransferRurAnotherBank = String(dto.transferRurAnotherBank) === 'true';
     this.NotifyReceiverEnabled = String(dto.notifyReceiverEnabled) === 'true';
   }

@@ -11,7 +11,7 @@ import type { CommissionEchangeModel, CommissionRequest } from 'corvane/currency
 import { FirmQuote } from 'corvane/currency-exchange/quote/firm-quote';
 import type { CurrencyRatePrimeCorporateModel } from 'corvane/currency-exchange/quote/firm-rate';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -116,8 +116,8 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
   ) {
     super(DocumentTypes.doc_transit_pay_doc, DocumentModules.rozuvoz_curr, () => new TransitPayDocModel());
     this.NeedButtons = [
-      new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1),
-      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2),
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
     ];
     this.ButtonModels = this.NeedButtons;
   }

@@ -1,4 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -55,9 +56,9 @@ export class GeneralAgreementRequestModel {
     const create = (action: string, title: string, order = 0) => new ButtonViewModel(action, title, order, `popupMenu__item_${action}`);
     const isNew = this.Status === DocumentStatuses.new;
     return [
-      create('print', 'Печать'),
-      ...(isNew && this.SignStatus === '0' ? [create('delete', 'Удалить')] : []),
-      ...(isNew ? [create('sign_and_send', 'Подписать и отправить', 10)] : []),
+      create(DocumentActions.print, 'Печать'),
+      ...(isNew && this.SignStatus === '0' ? [create(DocumentActions.delete, 'Удалить')] : []),
+      ...(isNew ? [create(DocumentActions.sign_and_send, 'Подписать и отправить', 10)] : []),
     ];
   }
 }

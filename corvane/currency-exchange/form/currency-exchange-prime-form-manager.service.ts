@@ -10,7 +10,7 @@ import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -86,10 +86,10 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
         if (!rates) throw ErrorModel.create('Сейчас банк не меняет валюту. Попробуйте позже');
         model.initialize({ ...data, pairs: rates.ExchangeRateList, mostDays: new DocSettings(settings).DocAfterDays });
         this._answer(model);
-        const buttons = [new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2)];
+        const buttons = [new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2)];
         // An employee whose signature needs a second one can't send the order.
         if (employee.SignatureTypeName === SignatureTypeEnum.Single)
-          buttons.unshift(new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1));
+          buttons.unshift(new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1));
         model.ButtonModels = model.NeedButtons = buttons;
         return model;
       }),

@@ -2,6 +2,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { FirmRateTerm, getSigningDeadline, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -151,7 +152,7 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     readFields(this, plainFields, dto);
     readDays(this, days, dto);
     // The firm rate has expired, and the bank would refuse the order.
-    if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== 'send');
+    if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== DocumentActions.send);
     this.AmountDebit = toAmount(dto.amountDebit);
     this.AmountCredit = toAmount(dto.amountCredit);
     this.Amount = this.AmountDebit;
@@ -180,7 +181,7 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     const actions = super.setActions(docInfo);
     const isDone = this.DealType?.includes('Bank');
     const isOnWay = this.DealType?.includes('Order') && this.Status.Status !== DocumentStatuses.accept;
-    return isDone || isOnWay ? actions.filter((action) => action !== 'request_cancel') : actions;
+    return isDone || isOnWay ? actions.filter((action) => action !== DocumentActions.request_cancel) : actions;
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

@@ -1,3 +1,5 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+
 /** The state of a document on its way through the bank. */
 export enum DocumentStatuses {
   accept = 'accept',
@@ -66,5 +68,6 @@ export function isAtWork(status?: DocumentStatuses): boolean {
 
 /** The user has signed the document, but others still have to: the user can't do more. Not true for those who can still sign it. */
 export function isAwaitingOthers(actions: string[] = []): boolean {
-  return actions.includes('delete_sign') && !actions.some((action) => ['send', 'sign_and_send', 'sign_on_client'].includes(action));
+  const { delete_sign, send, sign_and_send, sign_on_client } = DocumentActions;
+  return actions.includes(delete_sign) && ![send, sign_and_send, sign_on_client].some((action) => actions.includes(action));
 }

@@ -23,7 +23,6 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { guid } from 'corvane/core/utils/guid';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -145,11 +144,11 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
    * A second tap on the form during an action completes without a value, too: its signing screen would replace the first one, which
    * would count as a cancel and delete the document.
    */
-  applyAction(model: TForm, action: DocumentActions | DocumentAction | string, isCancelEvent = false): Observable<string> {
+  applyAction(model: TForm, action: string, isCancelEvent = false): Observable<string> {
     return this._run([model], action, isCancelEvent, () => this._apply(model, action));
   }
 
-  handleAction(model: TForm, action: DocumentActions | DocumentAction | string): Observable<string> {
+  handleAction(model: TForm, action: string): Observable<string> {
     return this.applyAction(model, action, true);
   }
 
@@ -308,7 +307,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
               const result = this.activeAction;
               subscriber.next(result);
               this.applyActionCallbackFunction(models[0], result, this.outcome);
-            } else if (isCancelEvent) subscriber.next('cancel');
+            } else if (isCancelEvent) subscriber.next(DocumentActions.cancel);
             subscriber.complete();
           },
           error: (error) => {
@@ -365,20 +364,20 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   /** Yields a truthy value when the action is done, and a falsy one when the user has given up. */
   private _apply(model: TForm, action: string): Observable<unknown> {
     switch (action) {
-      case DocumentAction.SaveAndSign:
+      case DocumentActions.save_and_sign:
         return this.saveAndSign(model, this._isCancelEvent);
-      case DocumentAction.Sign_on_client:
-      case DocumentAction.Only_sign:
+      case DocumentActions.sign_on_client:
+      case DocumentActions.only_sign:
         return this._sign(model, false);
-      case DocumentAction.Sign_and_send:
+      case DocumentActions.sign_and_send:
         return this.signAndSend(model);
-      case DocumentAction.Send:
+      case DocumentActions.send:
         return this.sendDocument(this._identify(model)).pipe(map(() => true));
-      case DocumentAction.Sign_without_send:
+      case DocumentActions.sign_without_send:
         return this._submit(model, this._isCancelEvent).pipe(switchMap((saved) => (saved ? this._sign(model, false) : of(false))));
-      case DocumentAction.Save_template:
+      case DocumentActions.save_template:
         return this.saveTemplate(model).pipe(map(() => true));
-      case DocumentAction.Save_template_and_sign:
+      case DocumentActions.save_template_and_sign:
         return this.saveTemplate(model).pipe(switchMap(() => this.saveAndSign(model, this._isCancelEvent)));
       default:
         return this._submit(model, this._isCancelEvent);

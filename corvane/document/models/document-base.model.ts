@@ -9,6 +9,7 @@ import { claimTypes } from 'corvane/document/kinds/claim-types';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import type { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
@@ -50,7 +51,7 @@ export class DocumentBaseModel {
   /** The server's codes of the actions that are allowed on the document. */
   Actions: string[] = [];
   /** Actions that this class of documents never offers. */
-  offActions: string[] = [];
+  offActions: DocumentActions[] = [];
   /** The user has seen it; a refusal then no longer counts as news. */
   IsViewed = false;
   Title = '';
@@ -134,7 +135,7 @@ export class DocumentBaseModel {
   }
 
   setActions({ actions }: Pick<DocumentBaseDto, 'actions'>): string[] {
-    return assertArray<string>(actions).filter((action) => !this.offActions.includes(action));
+    return assertArray<string>(actions).filter((action) => !(this.offActions as string[]).includes(action));
   }
 
   toIdentity(id = this.Id): DocumentIdentity {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from './document-transfer-base.model';
@@ -10,7 +11,7 @@ export class DocumentOrderModel extends DocumentTransferBaseModel {
   constructor(docType?: DocumentTypes) {
     super(DocumentModules.rozuvoz, docType);
     this.Title = 'Заявка';
-    this.offActions = ['show_receipt', 'update', 'cancel'];
+    this.offActions = [DocumentActions.show_receipt, DocumentActions.update, DocumentActions.cancel];
   }
 
   override fromDtoOrganization({ INN, FullName }: { INN?: string; FullName?: string }): void {

@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -28,7 +29,7 @@ export class DocumentRevocationModel extends DocumentOrderModel {
     super(DocumentTypes.request_cancel);
     this.Title = 'Запрос на отзыв документа';
     // Such a request is only made from the document that it revokes.
-    this.offActions.push('copy', 'create_template', 'request_cancel');
+    this.offActions.push(DocumentActions.copy, DocumentActions.create_template, DocumentActions.request_cancel);
   }
 
   override fromDto(dto: object): void {

@@ -1,17 +1,18 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
 /** Actions that aren't possible for several documents together. */
-const TotalActionExeptions = [
-  'view',
-  'copy',
-  'update',
-  'create_template',
-  'create_opposite',
-  'create_without_doc',
-  'delete_sign',
-  'request_cancel',
+const TotalActionExeptions: string[] = [
+  DocumentActions.view,
+  DocumentActions.copy,
+  DocumentActions.update,
+  DocumentActions.create_template,
+  DocumentActions.create_opposite,
+  DocumentActions.create_without_doc,
+  DocumentActions.delete_sign,
+  DocumentActions.request_cancel,
 ];
 
 /** The selected documents of a history, with the actions for them. */

@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
@@ -37,6 +38,6 @@ export class HistoryItemExpandableComponent {
   @Output() readonly toAction = new EventEmitter<{ action: string; event: Event }>();
 
   protected isDisabled({ Value }: HistoryItemActionViewModel): boolean {
-    return Value === 'sign_on_client' && (this.isSigningLoading || this.model.Certificates?.length === 0);
+    return Value === DocumentActions.sign_on_client && (this.isSigningLoading || this.model.Certificates?.length === 0);
   }
 }

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 
 const links = [
-  { action: 'create', allowedBy: 'copy', title: 'Повторить операцию' },
-  { action: 'print', allowedBy: 'print', title: 'Распечатать' },
-  { action: 'request_cancel', allowedBy: 'request_cancel', title: 'Отменить операцию' },
+  { action: DocumentActions.create, allowedBy: DocumentActions.copy, title: 'Повторить операцию' },
+  { action: DocumentActions.print, allowedBy: DocumentActions.print, title: 'Распечатать' },
+  { action: DocumentActions.request_cancel, allowedBy: DocumentActions.request_cancel, title: 'Отменить операцию' },
 ];
 
 /** Actions that are shown as links here, and therefore not as buttons. */

@@ -58,7 +58,7 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
   /** Called when the menu opens, as it must know whether the user can sign. */
   loadCertificates(): void {
     const { Actions, Certificates, DocModule, DocType, Id } = this.Model ?? {};
-    if (!this.Model || Certificates || !Actions?.some(({ Action }) => Action === 'sign_on_client')) return;
+    if (!this.Model || Certificates || !Actions?.some(({ Action }) => Action === DocumentActions.sign_on_client)) return;
     const item = this.Model;
     this.LoadingSigningMenuItem = true;
     this._signing
@@ -81,7 +81,7 @@ export class HistoryItemTransactionCorporateBaseComponent implements OnChanges, 
     }
     // When the user declines a deletion, its stream never ends, and `IsActing` would stay true.
     this.IsActing = action !== DocumentActions.delete;
-    applyDocumentAction(this._router, this.Model, action === 'create' ? 'copy' : action)
+    applyDocumentAction(this._router, this.Model, action === DocumentActions.create ? DocumentActions.copy : action)
       .pipe(finalize(() => (this.IsActing = false)))
       .subscribe({
         next: (isDone) => isDone && this.onAction.emit(action),

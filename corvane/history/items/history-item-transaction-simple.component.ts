@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -74,7 +75,7 @@ export class HistoryItemTransactionSimpleCorporateComponent extends HistoryItemT
 
   protected toggle(event: Event): void {
     this.ShowDetailInfo = !this.ShowDetailInfo;
-    this.showCreateBtn(event, this.ShowDetailInfo && !!this.Model?.Actions.some(({ Action }) => Action === 'copy'));
+    this.showCreateBtn(event, this.ShowDetailInfo && !!this.Model?.Actions.some(({ Action }) => Action === DocumentActions.copy));
   }
 
   /** A row contains a text, an amount, or a table of such rows. */

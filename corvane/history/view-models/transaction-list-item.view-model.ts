@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -24,11 +25,11 @@ const captions: Partial<Record<ProductTypes, [to: string, from: string]>> = {
 /** The server's caption for payments that the bank has refused. */
 const refusedCaption = 'Отказ банка';
 const mainActions: Partial<Record<string, string[]>> = {
-  'На подпись': ['sign_on_client', 'update'],
-  'Новый, Подписан': ['create', 'request_cancel'], // untranslated
-  'В обработке': ['create', 'request_cancel'],
-  Исполнен: ['create', 'create_template', 'create_opposite'],
-  Отклонен: ['create', 'create_template', 'create_opposite'],
+  'На подпись': [DocumentActions.sign_on_client, DocumentActions.update],
+  'Новый, Подписан': [DocumentActions.create, DocumentActions.request_cancel], // untranslated
+  'В обработке': [DocumentActions.create, DocumentActions.request_cancel],
+  Исполнен: [DocumentActions.create, DocumentActions.create_template, DocumentActions.create_opposite],
+  Отклонен: [DocumentActions.create, DocumentActions.create_template, DocumentActions.create_opposite],
 };
 
 /** An operation of one of the company's products. */
@@ -112,11 +113,11 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
 
   private _getLineActions(): string[] {
     const kind = this.Transaction?.LineOperationKind;
-    if (!kind) return ['print'];
-    const print = kind === unprinted ? [] : ['print'];
+    if (!kind) return [DocumentActions.print];
+    const print = kind === unprinted ? [] : [DocumentActions.print];
     // Payments from a statement line are only possible in rubles.
     if (!['RUB', 'RUR'].includes(this.accCurrIso ?? '')) return print;
-    if ((this.Amount ?? 0) > 0) return ['create_opposite', ...print];
+    if ((this.Amount ?? 0) > 0) return [DocumentActions.create_opposite, ...print];
     if (kind === charge) return print;
     const onlySome = HistoryModuleOptions.Instance.HistoryList.AddCreateActionForSpecificLineKind;
     const isRepeatable = !onlySome || repeatable.includes(kind);

@@ -13,7 +13,7 @@ import type { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { needNoticeContact } from 'corvane/document/form/notice-contact';
@@ -187,7 +187,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.Payer.Info = data.payerInfo;
     this.Payer.initializeValueChanges();
     this.Form.setControl('Payer', this.Payer.Form);
-    this.setButtonModel([DocumentAction.SaveAndSign, DocumentAction.OnlySave]);
+    this.setButtonModel([DocumentActions.save_and_sign, DocumentActions.only_save]);
     this._listen();
     this.setMultiCurr(false);
     this.checkMaxAmount(data.deposit);

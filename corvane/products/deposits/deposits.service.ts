@@ -8,7 +8,7 @@ import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -130,7 +130,7 @@ export class DepositsService {
     form.Id = id;
     form.IsCreatedHere = true;
     form.isAway = isAway;
-    const action = isPartialSign ? DocumentAction.Sign_on_client : DocumentAction.Sign_and_send;
+    const action = isPartialSign ? DocumentActions.sign_on_client : DocumentActions.sign_and_send;
     return this._formManager.applyAction(form, action, true).pipe(
       // Delete the claim, as the next attempt creates a new one.
       catchError((failure) => {

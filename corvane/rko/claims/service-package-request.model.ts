@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -17,7 +18,7 @@ export class ServicePackageRequestModel extends DocumentBaseModel {
     super(DocumentModules.rozuvoz, DocumentTypes.service_package_request);
     this.Title = 'Заявка на смену пакета услуг';
     // The form starts from a package, so it can't copy or change a former request.
-    this.offActions = ['copy', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.update];
   }
 
   override fromDto(dto: object): void {

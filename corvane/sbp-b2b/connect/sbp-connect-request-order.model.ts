@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
@@ -22,7 +23,7 @@ export class SbpConnectRequestOrderModel extends DocumentBaseModel {
 
   constructor(dto?: SbpClaimDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.service_sbp_b2b_request);
-    this.offActions = ['cancel', 'delete', 'view', 'create', 'copy'];
+    this.offActions = [DocumentActions.cancel, DocumentActions.delete, DocumentActions.view, DocumentActions.create, DocumentActions.copy];
     this.Title = this.getOrderTitle();
     if (dto) this.fromDto(dto);
   }
@@ -30,7 +31,7 @@ export class SbpConnectRequestOrderModel extends DocumentBaseModel {
   override fromDto(dto: SbpClaimDto): void {
     this.ChangeType = findEnumValue(IChangeType, dto.changeTypeCode);
     // A change has no printed form. This has to be known before `super.fromDto` reads the actions.
-    if (this.ChangeType) this.offActions = [...this.offActions, 'print'];
+    if (this.ChangeType) this.offActions = [...this.offActions, DocumentActions.print];
     super.fromDto(dto);
     this.Title = this.getOrderTitle();
     this.IncomingPayments = dto.incomingPayments;

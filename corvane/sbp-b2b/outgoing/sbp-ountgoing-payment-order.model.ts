@@ -1,4 +1,5 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -37,7 +38,7 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
   constructor(dto?: SbpOutgoingOrderDto) {
     super(DocumentModules.rozuvoz, DocumentTypes.outgoing_sbp_transfers_b2b);
     // The payment belongs to its code and can't be copied: another payment starts from a code again.
-    this.offActions = ['copy'];
+    this.offActions = [DocumentActions.copy];
     if (dto) this.fromDto(dto);
   }
 

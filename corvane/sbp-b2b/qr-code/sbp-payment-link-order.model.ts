@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -11,7 +12,7 @@ export class SbpPaymentLinkOrderModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.payment_link_request);
-    this.offActions = ['copy', 'print', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.print, DocumentActions.update];
   }
 
   override fromDto(dto: SbpQrCodeItemDto): void {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
@@ -13,7 +14,7 @@ export class SbpIncomingPaymentModel extends DocumentTransferBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.incoming_sbp_transfers_b2b);
     // An incoming payment can't be repeated.
-    this.offActions = ['copy'];
+    this.offActions = [DocumentActions.copy];
   }
 
   override fromDto(dto: { description?: string; fullname?: string; corrInn?: string }): void {

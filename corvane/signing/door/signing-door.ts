@@ -264,7 +264,7 @@ export class SigningDoor {
   }
 
   private _findWayOut(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
-    const canChange = !isOpenInForm && document.Actions.includes('update') && getDocumentKind(document.DocType)?.formAddress;
+    const canChange = !isOpenInForm && document.Actions.includes(DocumentActions.update) && getDocumentKind(document.DocType)?.formAddress;
     return canChange ? { title: 'Изменить', go: () => this._injector.get(ITemplateRouteResolver).toUpdateDocument(document) } : undefined;
   }
 
@@ -272,7 +272,9 @@ export class SigningDoor {
   private _findRenewal(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
     if (!document.CheckCanSign || isOpenInForm) return undefined;
     const copy = () => this._injector.get(ITemplateRouteResolver).copyDocument(document).subscribe();
-    return this._findWayOut(document) ?? (document.Actions.includes('copy') ? { title: 'Создать новый', go: copy } : undefined);
+    return (
+      this._findWayOut(document) ?? (document.Actions.includes(DocumentActions.copy) ? { title: 'Создать новый', go: copy } : undefined)
+    );
   }
 
   /** When the question can't be answered, `unknown` is used, so that the user can still sign. */

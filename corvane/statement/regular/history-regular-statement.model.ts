@@ -1,5 +1,6 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -43,7 +44,7 @@ const titles: Partial<Record<RegularStatementRequestType, string>> = {
   [RegularStatementRequestType.disconnect]: 'Заявление на отключение регулярной выписки',
 };
 
-const keptActions = ['delete', 'sign_and_send', 'cancel'];
+const keptActions = [DocumentActions.delete, DocumentActions.sign_and_send, DocumentActions.cancel];
 
 /** A statement that the bank sends regularly by e-mail, or a claim that starts, changes or ends one. */
 export class HistoryRegularStatementModel extends DocumentBaseModel {
@@ -147,10 +148,14 @@ export class HistoryRegularStatementModel extends DocumentBaseModel {
 
   _createMainActions(): void {
     // Signing alone is only offered to users who can't sign and send in one step.
-    const kept = this.Actions.includes('sign_and_send') ? keptActions : [...keptActions, 'sign_on_client'];
+    const kept: string[] = this.Actions.includes(DocumentActions.sign_and_send)
+      ? keptActions
+      : [...keptActions, DocumentActions.sign_on_client];
     this.Actions = this.Actions.filter((action) => kept.includes(action));
     const { OrderActions } = HistoryModuleOptions.Instance.HistoryList;
-    this.MainActions = ['update', 'delete'].map((action) => new HistoryItemActionViewModel(action, OrderActions[action]));
+    this.MainActions = [DocumentActions.update, DocumentActions.delete].map(
+      (action) => new HistoryItemActionViewModel(action, OrderActions[action]),
+    );
   }
 }
 

@@ -5,6 +5,7 @@ import { EMPTY, filter, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { forThisPage } from 'corvane/document/core/for-this-page';
 import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -28,8 +29,8 @@ export interface RegularClaimEnding {
 export abstract class RegularStatementsActionService {
   /** Ignores unknown actions. */
   handleDocumentsAction(action: string, model: HistoryRegularStatementModel, cancelEvent?: boolean): Observable<RegularClaimEnding> {
-    if (action === 'sign_and_send') return this.createRegularStatement(model, cancelEvent);
-    return action === 'delete' ? this.deleteRegularStatement(model) : EMPTY;
+    if (action === DocumentActions.sign_and_send) return this.createRegularStatement(model, cancelEvent);
+    return action === DocumentActions.delete ? this.deleteRegularStatement(model) : EMPTY;
   }
 
   abstract createRegularStatement(model: HistoryRegularStatementModel, cancelEvent?: boolean): Observable<RegularClaimEnding>;

@@ -38,7 +38,7 @@ const sumUp = (lines: NominalDto[] = []) => lines.reduce((sum, { total }) => sum
 
 /** A claim to withdraw cash at an office of the bank, to exchange it there or to pay it in. */
 export class DocumentCashOrderModel extends DocumentTransferBaseModel {
-  override offActions: string[] = ['cancel'];
+  override offActions = [DocumentActions.cancel];
 
   /** The day on which the company comes to the office. */
   IssueDate?: Date | null;

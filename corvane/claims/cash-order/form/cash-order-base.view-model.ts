@@ -2,7 +2,7 @@ import { debounceTime, distinctUntilChanged, filter, Observable, takeUntil } fro
 
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -58,8 +58,8 @@ export abstract class CashOrderBaseViewModel<
     this.Offices = new CashOffices({ label: _words.office });
     this.IssueDay = new CashIssueDate(_words.date, isGetAllNonWorkingDates);
     this.NeedButtons = [
-      new ButtonViewModel(DocumentAction.SaveAndSign, _words.send, 1),
-      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2),
+      new ButtonViewModel(DocumentActions.save_and_sign, _words.send, 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
     ];
     this.ButtonModels = this.NeedButtons;
   }

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentRequestOpenAccModel } from 'corvane/document/models/document-request-open-acc.model';
 import { CreateAccountDto } from './create-account.dto';
 
@@ -30,7 +31,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
   constructor() {
     super();
     // A claim can't be copied, as the prices of the packages may have changed.
-    this.offActions.push('copy');
+    this.offActions.push(DocumentActions.copy);
   }
 
   override fromDto(dto: object): void {

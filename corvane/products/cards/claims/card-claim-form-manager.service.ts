@@ -32,7 +32,7 @@ export class CardClaimFormManagerService<
   override applyAction(model: TForm, action: DocumentActions | string, isCancelEvent = false): Observable<string> {
     return super.applyAction(model, action, true).pipe(
       tap(() => this.outcome === 'sent' && this._products.updateProduct(ProductTypes.Card)),
-      filter((result) => isCancelEvent || result !== 'cancel'),
+      filter((result) => isCancelEvent || result !== DocumentActions.cancel),
     );
   }
 

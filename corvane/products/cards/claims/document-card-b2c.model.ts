@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
@@ -14,7 +15,7 @@ export class DocumentCardB2cModel extends DocumentOrderModel {
   constructor() {
     super(DocumentTypes.doc_card_b2c);
     this.Title = 'Заявка на подключение B2C';
-    this.offActions = ['show_receipt', 'update', 'create', 'cancel'];
+    this.offActions = [DocumentActions.show_receipt, DocumentActions.update, DocumentActions.create, DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
@@ -19,7 +20,7 @@ export class DocumentCardLimitChangeModel extends DocumentOrderModel {
   constructor() {
     super(DocumentTypes.card_limit_change_request);
     this.Title = 'Заявка на изменение лимитов карты';
-    this.offActions = ['show_receipt', 'update', 'create', 'cancel'];
+    this.offActions = [DocumentActions.show_receipt, DocumentActions.update, DocumentActions.create, DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

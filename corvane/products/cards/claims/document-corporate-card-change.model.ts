@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
@@ -56,7 +57,7 @@ export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
   constructor(docType: DocumentTypes) {
     super(docType);
     this.Title = this.initTitle({});
-    this.offActions = ['show_receipt', 'update', 'create', 'cancel'];
+    this.offActions = [DocumentActions.show_receipt, DocumentActions.update, DocumentActions.create, DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
@@ -12,7 +13,7 @@ export class DocumentCorporateCardDntModel extends DocumentOrderModel {
   constructor() {
     super(DocumentTypes.card_phone_trusted);
     this.Title = 'Заявка на доверенный номер карты';
-    this.offActions = ['show_receipt', 'update', 'create', 'cancel'];
+    this.offActions = [DocumentActions.show_receipt, DocumentActions.update, DocumentActions.create, DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
@@ -6,7 +7,13 @@ import { ViewCard } from '../enums/view-card.enum';
 import { CardIssueDto } from './card-issue.dto';
 
 /** Actions with these claims that this app doesn't support or that the bank performs itself. */
-const hiddenActions = ['show_receipt', 'update', 'create', 'request_cancel', 'delete_sign'];
+const hiddenActions = [
+  DocumentActions.show_receipt,
+  DocumentActions.update,
+  DocumentActions.create,
+  DocumentActions.request_cancel,
+  DocumentActions.delete_sign,
+];
 
 /** The claim for a new card, with or without a new account. */
 export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel {
@@ -20,7 +27,7 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.open_card_request);
     this.Title = 'Оформление бизнес-карты';
-    this.offActions = ['cancel'];
+    this.offActions = [DocumentActions.cancel];
   }
 
   override fromDto(dto: object): void {
@@ -40,10 +47,10 @@ export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel 
 
   override setActions(information: Pick<DocumentBaseDto, 'actions' | 'docType'>): string[] {
     const actions = super.setActions(information);
-    const hidden = [...hiddenActions];
-    if (this.DocType !== DocumentTypes.open_acc_card_request) hidden.push('print');
+    const hidden: string[] = [...hiddenActions];
+    if (this.DocType !== DocumentTypes.open_acc_card_request) hidden.push(DocumentActions.print);
     // "Sign" is only offered to users who can't sign and send in one step.
-    if (actions.includes('sign_and_send')) hidden.push('sign_on_client');
+    if (actions.includes(DocumentActions.sign_and_send)) hidden.push(DocumentActions.sign_on_client);
     return actions.filter((action) => !hidden.includes(action));
   }
 

@@ -1,6 +1,7 @@
 import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -50,7 +51,7 @@ export class BankExpressGuaranteeModel extends DocumentBaseWithCreditSuccessMode
     super(DocumentModules.rozuvoz, DocumentTypes.guarantee_request);
     this.Title = 'Заявка на банковскую экспресс-гарантию';
     // The form can only be opened from a programme, so the claim can't be copied or changed.
-    this.offActions = ['copy', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.update];
   }
 
   override fromDto(dto: DocumentBaseDto & GuaranteeDto): void {

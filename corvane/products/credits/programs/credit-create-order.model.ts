@@ -1,6 +1,7 @@
 import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -32,7 +33,7 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     super(DocumentModules.rozuvoz, type);
     this.Title = 'Заявка на кредит';
     // The form can only be opened from a programme, so the claim can't be copied or changed.
-    this.offActions = ['copy', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.update];
   }
 
   get CurrCodeIso(): string {

@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -9,7 +10,7 @@ export class DepositsGeneralAgreementOrderModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.gen_agreements_dep_request);
     this.Title = 'Заявка на генеральное соглашение о депозитах';
-    this.offActions = ['copy', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.update];
   }
 
   override fromDto(dto: object): void {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -11,7 +12,7 @@ export class RiskDeclarationOrderModel extends DocumentBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.risk_decl);
     this.Title = 'Декларация о рисках';
-    this.offActions = ['create', 'update'];
+    this.offActions = [DocumentActions.create, DocumentActions.update];
   }
 
   /** The document's date is always today. */

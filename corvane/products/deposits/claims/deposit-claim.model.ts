@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -18,7 +19,7 @@ export abstract class DepositClaimModel extends DocumentBaseModel {
     super(DocumentModules.rozuvoz, type);
     this.Title = title;
     // The forms can only be opened from a deposit, so claims can't be copied or changed.
-    this.offActions = ['copy', 'update'];
+    this.offActions = [DocumentActions.copy, DocumentActions.update];
   }
 
   override fromDto(dto: object): void {

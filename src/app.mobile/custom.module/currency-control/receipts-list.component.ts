@@ -10,6 +10,7 @@ import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/curr
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
 import { isUnfinished } from 'corvane/currency-control/unfinished-claims';
 import { isAbout } from 'corvane/document/awaited-claims.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -159,7 +160,7 @@ export class ReceiptsListComponent extends VisitedList {
     if (action === 'write_off' && Order) this._documents.toDetailDocument(Order);
     else if (action === 'write_off') this.writeOff.emit(Id);
     else if (action === 'inq_curr') this._inform(notice);
-    else if (action === 'print') this._documents.printDocument(Id);
+    else if (action === DocumentActions.print) this._documents.printDocument(Id);
   }
 
   /** Opens a document that is still under way. After that the bank would take the same information twice, so the user is asked first. */

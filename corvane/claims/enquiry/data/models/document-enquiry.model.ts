@@ -1,6 +1,7 @@
 import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
@@ -82,7 +83,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.enquiry_request);
     this.Title = 'Запрос справки';
-    this.offActions = ['cancel'];
+    this.offActions = [DocumentActions.cancel];
   }
 
   /** "01.02.2024 — 29.02.2024", or one day. */
@@ -96,7 +97,8 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   }
 
   override setActions(docInfo: Pick<DocumentBaseDto, 'actions'>): string[] {
-    return super.setActions(docInfo).filter((action) => !['create', 'update', 'print'].includes(action));
+    const hidden: string[] = [DocumentActions.create, DocumentActions.update, DocumentActions.print];
+    return super.setActions(docInfo).filter((action) => !hidden.includes(action));
   }
 
   override fromDto(record: object): void {

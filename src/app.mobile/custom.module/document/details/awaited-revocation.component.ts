@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, ViewChild } from '@angular/core';
 
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
@@ -34,6 +35,6 @@ export class AwaitedRevocationComponent {
 
   /** The action that the page must not offer, as there is already a request. */
   get needless(): string | undefined {
-    return this._offer?.isOffered === false ? 'request_cancel' : undefined;
+    return this._offer?.isOffered === false ? DocumentActions.request_cancel : undefined;
   }
 }

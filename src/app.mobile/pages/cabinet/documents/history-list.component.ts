@@ -7,6 +7,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading, ReadingState } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { BudgetSigningService, SigningWay } from 'corvane/document/budget-signing/budget-signing.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
@@ -228,13 +229,13 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   /** Applies the action to the selected operations that offer it. */
   applyAction({ Action }: HistoryItemActionViewModel): void {
     const items = this.selection.offering(Action);
-    if (Action === 'sign_on_client' || Action === 'sign_and_send') {
-      this._sign(Action === 'sign_and_send' ? 'signAndSend' : 'sign', items);
+    if (Action === DocumentActions.sign_on_client || Action === DocumentActions.sign_and_send) {
+      this._sign(Action === DocumentActions.sign_and_send ? 'signAndSend' : 'sign', items);
       return;
     }
-    if (Action === 'print') this._documents.printDocument(items.map(({ Id }) => Id));
+    if (Action === DocumentActions.print) this._documents.printDocument(items.map(({ Id }) => Id));
     // A failure has already been shown.
-    if (Action === 'send') this._documents.sendDocuments(items).subscribe({ error: () => undefined });
+    if (Action === DocumentActions.send) this._documents.sendDocuments(items).subscribe({ error: () => undefined });
     this.resetMultiselection();
   }
 

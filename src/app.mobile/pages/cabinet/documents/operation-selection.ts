@@ -1,10 +1,16 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 
 type Item = TransactionListItemViewModel;
 
 /** The actions that can be applied to several operations together. */
-const commonActions = ['print', 'send', 'sign_and_send', 'sign_on_client'];
+const commonActions: string[] = [
+  DocumentActions.print,
+  DocumentActions.send,
+  DocumentActions.sign_and_send,
+  DocumentActions.sign_on_client,
+];
 
 export interface CountedAction {
   /** The number of selected operations that offer the action. */

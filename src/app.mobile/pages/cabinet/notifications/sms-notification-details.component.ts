@@ -11,9 +11,9 @@ import { SmsInformCreateFormCorporateViewModel } from 'corvane/claims/informing/
 import { SmsInformCreateOrderCorporateModel } from 'corvane/claims/informing/sms-inform-create-order-corporate.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { InformChannel, SmsInformOperTypesCorporate } from 'corvane/products/accounts/enums/sms-informing';
 import { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
@@ -121,7 +121,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
       }),
       tap({
         next: (result) => {
-          if (result === 'cancel') return;
+          if (result === DocumentActions.cancel) return;
           work.tell(this._formManager.successOrderMessage);
           this._ending.goOn(this._page, [pageAddresses.informing]);
         },

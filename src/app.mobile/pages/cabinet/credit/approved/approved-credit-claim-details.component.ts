@@ -33,7 +33,7 @@ interface ShownClaim extends ApprovedCreditDto {
   buttons: ButtonViewModel[];
 }
 
-const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ...DocumentActions, delete_sign: 'delete_sign' };
+const { delete_sign, print, send, sign_and_send, sign_on_client, update } = DocumentActions;
 
 /** A claim for a pre-approved credit, from the draft to the payout. */
 @Component({

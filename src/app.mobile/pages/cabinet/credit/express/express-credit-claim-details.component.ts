@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -129,7 +130,11 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
 function getButtons(claim: ExpressCreditClaimDto, isStepSigned: boolean): ButtonViewModel[] {
   const { availableActions = [], formId, offerId, status, step } = claim;
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    ['signDocuments', availableActions.includes('sign_on_client') ? 'Подписать документы' : 'Подписать заявку', step === 'claim'],
+    [
+      'signDocuments',
+      availableActions.includes(DocumentActions.sign_on_client) ? 'Подписать документы' : 'Подписать заявку',
+      step === 'claim',
+    ],
     ['signWorksheet', isStepSigned ? 'Открыть анкету' : 'Подписать анкету', step === 'worksheet'],
     ['uploadDocs', 'Предоставить документы', step === 'documents'],
     ['signOffer', isStepSigned ? 'Открыть оферту' : 'Подписать оферту', step === 'offer'],

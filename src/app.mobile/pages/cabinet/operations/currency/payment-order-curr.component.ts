@@ -9,7 +9,7 @@ import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
-import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { PaymentOrderCurrViewModel } from 'corvane/payment-order-curr/form/payment-order-curr.view-model';
 import {
@@ -111,8 +111,8 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
       .pipe(takeUntil(form.takeUntil$))
       .subscribe((isDraft) => {
         for (const button of form.ButtonModels) {
-          if (button.Action === DocumentAction.SaveAndSign) button.Disabled = !!isDraft;
-          if (button.Action === DocumentAction.OnlySave) button.Title = isDraft ? 'Сохранить как черновик' : 'Сохранить';
+          if (button.Action === DocumentActions.save_and_sign) button.Disabled = !!isDraft;
+          if (button.Action === DocumentActions.only_save) button.Title = isDraft ? 'Сохранить как черновик' : 'Сохранить';
         }
       });
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -65,7 +66,7 @@ export class SbpHubOutgoingDocumentItemComponent {
     event.stopPropagation();
     event.preventDefault();
     this.close.emit();
-    if (action === 'print') this._documents.printDocument(this.data.id);
+    if (action === DocumentActions.print) this._documents.printDocument(this.data.id);
     if (action === 'open') this._documents.toDetailDocument({ DocModule: rozuvoz, DocType: outgoing_sbp_transfers_b2b, Id: this.data.id });
   }
 }

@@ -1,6 +1,7 @@
 import { Directive, Input } from '@angular/core';
 
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { HistoryRegularStatementModel } from 'corvane/statement/regular/history-regular-statement.model';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal-mobile.view-model';
@@ -24,9 +25,9 @@ export class RegularStatementItemBaseComponent {
 
   toAction(action: string | undefined, event: Event): void {
     event.preventDefault();
-    if (action === 'update')
+    if (action === DocumentActions.update)
       this._formManager.openModal(this.factoryPrintViewModel, { requestType: RegularStatementRequestType.change }, this.item);
-    if (action !== 'delete') return;
+    if (action !== DocumentActions.delete) return;
     this._actions.handleDocumentsAction('delete', this.item).subscribe({
       next: (ending) => showRegularClaim(this._ending, ending).subscribe(() => this.afterDelete()),
       // A failure has already been shown.

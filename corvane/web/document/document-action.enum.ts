@@ -1,4 +1,4 @@
-/** Actions that the mobile pages run on a document. Some codes are also used by the server. */
+/** The documents' actions under the names that pages of other front ends use. Here they are `DocumentActions`. */
 export enum DocumentAction {
   Create_new = 'create_new',
   Sign_on_client = 'sign_on_client',
