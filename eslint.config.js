@@ -49,9 +49,9 @@ const application = {
   message: 'The library never imports the application.',
 };
 const otherFrontEnds = {
-  group: ['corvane/web/*', '**/web/form-controls/**'],
+  group: ['corvane/other-front-ends/*'],
   message:
-    'These pieces belong to the other front ends. Phones have their own of the same name in corvane/form-controls and corvane/mobile.',
+    'The app has pieces of its own of the same names, in corvane/form-controls and corvane/mobile. What it lacks moves out of there.',
 };
 /** The library from below: a folder uses those of its own row and of the rows under it. What isn't named here is a feature. */
 const layers = [
@@ -150,7 +150,7 @@ export default tseslint.config(
   },
   {
     files: ['corvane/**/*.ts'],
-    ignores: ['corvane/web/**', '**/*.spec.ts'],
+    ignores: ['corvane/other-front-ends/**', '**/*.spec.ts'],
     rules: { 'no-restricted-imports': ['error', { patterns: [application, otherFrontEnds] }] },
   },
   ...layerRules,

@@ -5,6 +5,7 @@ const steps: [string, string[]][] = [
   ['types', ['run', '-s', 'types']],
   ['templates', ['run', '-s', 'check']],
   ['lint', ['run', '-s', 'lint']],
+  ['unreached files', ['run', '-s', 'unreached']],
   ['texts', ['run', '-s', 'texts', '--', '--check']],
   ['unit tests', ['run', '-s', 'unit']],
   ['production build', ['run', '-s', 'build']],

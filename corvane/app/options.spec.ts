@@ -1,15 +1,15 @@
 import { CustomLogoOptions } from 'corvane/mobile/options/custom-logo.options';
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { AppOptions } from './app.options';
-import { CardsModuleOptions } from './cards-module.options';
+import { CardsModuleOptions } from 'corvane/other-front-ends/app/cards-module.options';
 import { CheckUpdateOptions } from './check-update.options';
 import { CustomSrcOptions } from './custom-options';
 import { DateRangePickerModuleOptions } from './date-range-picker-module.options';
-import { EncashmentModuleOptions } from './encashment-module.options';
+import { EncashmentModuleOptions } from 'corvane/other-front-ends/app/encashment-module.options';
 import { EndPoints } from './app.end-points';
-import { MarketplaceModuleOptions } from './marketplace-module.options';
-import { PopupModuleOptions } from './popup-module.options';
-import { PopupEndPoints } from './popup.end-points';
+import { MarketplaceModuleOptions } from 'corvane/other-front-ends/app/marketplace-module.options';
+import { PopupModuleOptions } from 'corvane/other-front-ends/app/popup-module.options';
+import { PopupEndPoints } from 'corvane/other-front-ends/app/popup.end-points';
 
 interface OptionsClass {
   setOptions(options?: object): void;

@@ -4,7 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { Address } from 'corvane/user/models/address';
-import { EmployeeInfoFormWebComponent } from 'corvane/web/employee/employee-info-form-web.component';
+import { EmployeeInfoFormWebComponent } from 'corvane/other-front-ends/employee/employee-info-form-web.component';
 import { EmployeeInfoFormMobileComponent } from './components/info-form/employee-info-form-mobile.component';
 import { AddressFormViewModel } from './view-models/address-form.view-model';
 import { EmployeeInfoControl, EmployeeInfoFormViewModel } from './view-models/employee-info-form.view-model';

@@ -23,7 +23,7 @@ import { MailTypeDirectory } from './mail.enums';
 import { getDocumentIdentity } from './mail.kinds';
 import { MailModuleOptions } from './mail.options';
 import { MailService } from './mail.service';
-import { MailStorage } from './mail.storage';
+import { MailStorage } from 'corvane/other-front-ends/mail/mail.storage';
 import { MessageDto, MessageModel } from './message.model';
 
 const { ClarificationOfPaymentOrderDetails, CurrencyControl } = MailTypeCodes;

@@ -3,7 +3,7 @@ import { Observable, of, throwError } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
-import { PayControlBaseService } from './pay-control-base.service';
+import { PayControlBaseService } from 'corvane/other-front-ends/pay-control/pay-control-base.service';
 import { PaycontrolCertInfoModel } from './paycontrol-cert-info.model';
 import { TransactionState, TransactionStateTypes } from './transaction-state';
 

@@ -3,11 +3,11 @@ import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item
 import { InformChannel } from 'corvane/products/accounts/enums/sms-informing';
 import { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { NotificationGroupViewModel } from './notification-group.view-model';
+import { NotificationGroupViewModel } from 'corvane/other-front-ends/claims/informing/notification-group.view-model';
 import { SmsInformActions } from './sms-inform-actions.enum';
 import { InformingFormConfig, SmsInformCreateFormCorporateViewModel } from './sms-inform-create-form-corporate.view-model';
 import { SmsInformCreateOrderCorporateModel, SmsInformClaimDto } from './sms-inform-create-order-corporate.model';
-import { PhoneModel, SmsInformModel } from './sms-inform-records';
+import { PhoneModel, SmsInformModel } from 'corvane/other-front-ends/claims/informing/sms-inform-records';
 
 const informing = (contact: string, operationType = '1,4') =>
   new AccountSmsInformCorporateModel({

@@ -1,5 +1,5 @@
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
-import { ContragentRatingFullModel } from './contragent-rating-full.model';
+import { ContragentRatingFullModel } from 'corvane/other-front-ends/contragent/rating/contragent-rating-full.model';
 import { ContragentRatingModel } from './contragent-rating.model';
 import { parseNumberToString, parseRatingRecommendationTypes, parseRatingRelationSubTypes } from './rating-codes';
 

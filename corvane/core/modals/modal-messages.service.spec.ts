@@ -7,7 +7,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
 import { MessageLayer } from './message-layer';
 import { NotificationOptions, NotificationType } from './modal-messages.service';
-import { ModalModule } from './modal.module';
+import { ModalModule } from 'corvane/other-front-ends/core/modals/modal.module';
 import { IModalService } from './i-modal.service';
 import { ModalService } from './modal.service';
 import { asWholeDialogue } from './whole-dialogue';

@@ -5,7 +5,7 @@ import { decodeToken } from './decode-token';
 import { encodeWin1251 } from './encode-win1251';
 import { encrypt } from './encrypt';
 import { publicEncrypt } from './public-encrypt';
-import { sdecrypt256, sencrypt256 } from './sencrypt256';
+import { sdecrypt256, sencrypt256 } from 'corvane/other-front-ends/core/utils/sencrypt256';
 
 describe('crypto utilities', () => {
   it.each([

@@ -21,7 +21,7 @@ import {
   formatMonthAndYearToShortString,
 } from './date-format.utils';
 import { convertToDateTime, parseDate, parseDateHuman, parseDateOnlyString, parseDateWithTime } from './date-parse.utils';
-import { formatDaysToYears, formatMonthsToYearsName } from './duration.utils';
+import { formatDaysToYears, formatMonthsToYearsName } from 'corvane/other-front-ends/core/utils/duration.utils';
 
 const moscow = 'Europe/Moscow';
 const newYork = 'America/New_York';

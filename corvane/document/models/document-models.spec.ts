@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption, getMergedStatusCssClass } from 'corvane/document/core/merged-statuses';
 import { unwrapDocumentBaseResponse } from 'corvane/document/create-document';
 import { AttachmentModel } from './attachment.model';
-import { DocumentSalarySheetModel } from './document-salary-sheet.model';
+import { DocumentSalarySheetModel } from 'corvane/other-front-ends/document/models/document-salary-sheet.model';
 import { P2PTransferInfoModel } from './p2p-transfer-info.model';
 import { ComissionTransferResponse } from './transfer-responses';
 

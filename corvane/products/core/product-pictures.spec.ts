@@ -6,9 +6,9 @@ import { CardModel } from './models/card.model';
 import { CreditLineModel } from './models/credit-line.model';
 import { CreditModel } from './models/credit.model';
 import { DepositModel } from './models/deposit.model';
-import { NameGroupProductPipe } from './name-group-product.pipe';
+import { NameGroupProductPipe } from 'corvane/other-front-ends/products/core/name-group-product.pipe';
 import { ProductImagesService } from './product-images.service';
-import { ProductNumberFormatPipe } from './product-number-format.pipe';
+import { ProductNumberFormatPipe } from 'corvane/other-front-ends/products/core/product-number-format.pipe';
 
 describe('ProductImagesService', () => {
   const images = new ProductImagesService();

@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { CreditCorporateService } from './credit-corporate.service';
 import { CreditModuleOptions } from './credit-module.options';
-import { CreditTrancheHistoryItemViewModel } from './tranche/credit-tranche-history-item.view-model';
+import { CreditTrancheHistoryItemViewModel } from 'corvane/other-front-ends/products/credits/tranche/credit-tranche-history-item.view-model';
 import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
 
 describe('the history of claims about credits', () => {

@@ -10,7 +10,7 @@ import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { getCertificateName } from './certificate-name';
 import { CryptoSecurityFormViewModel } from './crypto-security-form.view-model';
-import { MultiCellInputFormViewModel } from './multi-cell-input-form.view-model';
+import { MultiCellInputFormViewModel } from 'corvane/other-front-ends/security/forms/multi-cell-input-form.view-model';
 import { OtpSecurityFormViewModel } from './otp-security-form.view-model';
 import { PayControlSecurityFormViewModel } from './pay-control-security-form.view-model';
 import { SMSSecurityFormViewModel } from './sms-security-form.view-model';

@@ -12,7 +12,7 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { IdentityEndPoints } from './identity.end-points';
-import { IdentityRequestService } from './identity-request.service';
+import { IdentityRequestService } from 'corvane/other-front-ends/security/oauth/identity-request.service';
 import { OAuthBaseService } from './oauth-base.service';
 import { OAuthMobileService } from './oauth-mobile.service';
 import { OAuthModuleOptions } from './oauth-module.options';

@@ -4,8 +4,8 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { RestoreEmployeeCaptchaModel } from './restore-employee-captcha.model';
-import { RestoreEmployeeFormViewModel } from './restore-employee-form.view-model';
-import { RestoreEmployeeService } from './restore-employee.service';
+import { RestoreEmployeeFormViewModel } from 'corvane/other-front-ends/security/restore/restore-employee-form.view-model';
+import { RestoreEmployeeService } from 'corvane/other-front-ends/security/restore/restore-employee.service';
 
 describe('RestoreEmployeeService', () => {
   let answer: Observable<unknown>;

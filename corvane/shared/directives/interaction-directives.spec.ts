@@ -4,9 +4,9 @@ import { TestBed } from '@angular/core/testing';
 import { AutofocusDirective } from './autofocus.directive';
 import { BalanceFormatDirective } from './balance-format.directive';
 import { ClickAnimationDirective } from './click-animation.directive';
-import { ClickinDirective } from './clickin.directive';
-import { ClickoutDirective } from './clickout.directive';
-import { MobileHideDirective } from './mobile-hide.directive';
+import { ClickinDirective } from 'corvane/other-front-ends/shared/directives/clickin.directive';
+import { ClickoutDirective } from 'corvane/other-front-ends/shared/directives/clickout.directive';
+import { MobileHideDirective } from 'corvane/other-front-ends/shared/directives/mobile-hide.directive';
 import { SlideAbleDirective } from './slide-able.directive';
 
 @Component({

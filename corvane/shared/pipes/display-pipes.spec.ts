@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 
-import { LeaveFirstLinePipe } from './leave-first-line.pipe';
+import { LeaveFirstLinePipe } from 'corvane/other-front-ends/shared/pipes/leave-first-line.pipe';
 import { LocalizationDictionary } from './localization-dictionary';
 import { LocalizationPipe } from './localization.pipe';
 import { LocalizeOnlyTextPipe } from './localize-only-text.pipe';
 import { toMonthInText } from './month-in-text.pipe';
-import { NumberFormatPipe } from './number-format.pipe';
-import { OrderByDatePipe } from './order-by-date.pipe';
+import { NumberFormatPipe } from 'corvane/other-front-ends/shared/pipes/number-format.pipe';
+import { OrderByDatePipe } from 'corvane/other-front-ends/shared/pipes/order-by-date.pipe';
 import { TextLineBreakerPipe } from './text-line-breaker.pipe';
 
 describe('display pipes', () => {

@@ -4,7 +4,7 @@ import { ProductListItemViewModel } from 'corvane/products/products-list/compone
 import {
   HistoryRegularStatementFormModalAdaptiveViewModel,
   HistoryRegularStatementFormModalWebViewModel,
-} from 'corvane/web/statement/history-regular-statement-form-wide.view-model';
+} from 'corvane/other-front-ends/statement/history-regular-statement-form-wide.view-model';
 import { HistoryRegularStatementModel, RegularStatementDto } from './history-regular-statement.model';
 import { HistoryRegularStatementFormModalMobileViewModel } from './history-regular-statement-form-modal-mobile.view-model';
 import { RegularStatementRequestType } from './regular-statement.enums';

@@ -6,7 +6,7 @@ import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radi
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { ClaimFormViewModel, createClaim } from './claim-form.testing';
 import { FormBaseViewModel } from './form-base.view-model';
-import { isEquivalent } from './is-equivalent';
+import { isEquivalent } from 'corvane/other-front-ends/core/forms/base/is-equivalent';
 
 const claim = createClaim();
 

@@ -6,7 +6,7 @@ import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DataService } from 'corvane/core/storage/data.service';
 import { ClientIdHeaderInterceptor } from './client-id-header.interceptor';
 import { FingerprintInterceptor } from './fingerprint.interceptor';
-import { TimeoutInterceptor } from './timeout.interceptor';
+import { TimeoutInterceptor } from 'corvane/other-front-ends/core/http-requests/interceptors/timeout.interceptor';
 
 keepOptions(CoreModuleOptions.Instance);
 

@@ -13,8 +13,8 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { AddressSuggestionService } from './address-suggestion.service';
 import { AutocompleteInputDaDataControlMobileComponent } from './autocomplete-input-da-data-control-mobile.component';
 import { DescriptionEditMobileComponent } from './description-edit-mobile.component';
-import { ImplicitAutocompleteInputFormControlComponent } from 'corvane/web/form-controls/autocomplete/implicit-autocomplete-input-form-control.component';
-import { keyExist } from './key-exist';
+import { ImplicitAutocompleteInputFormControlComponent } from 'corvane/other-front-ends/form-controls/autocomplete/implicit-autocomplete-input-form-control.component';
+import { keyExist } from 'corvane/other-front-ends/form-controls/components/autocomplete/key-exist';
 import { StringAutocompleteInputFormControlComponent } from './string-autocomplete-input-form-control.component';
 import { StringAutocompleteWithDictionaryFormControlComponent } from './string-autocomplete-with-dictionary-form-control.component';
 import { StringAutocomplteInputMobileComponent } from './string-autocomplte-input-mobile.component';

@@ -9,7 +9,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
-import { DateRangePickerFormControlComponent as WebControlComponent } from 'corvane/web/form-controls/date/date-range-picker-form-control.component';
+import { DateRangePickerFormControlComponent as WebControlComponent } from 'corvane/other-front-ends/form-controls/date/date-range-picker-form-control.component';
 import { DateRangePickerModalComponent } from './date-range-picker-modal.component';
 
 const march = new DateRangeModel({ from: new Date(2020, 2, 1), to: new Date(2020, 3, 15) });

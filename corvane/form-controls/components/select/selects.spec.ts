@@ -11,7 +11,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { CustomSelectFormControlComponent } from './custom-select-form-control.component';
 import { SelectButtonFormControlComponent } from './select-button-form-control.component';
-import { SelectFormControlComponent as WebSelectFormControlComponent } from 'corvane/web/form-controls/select/select-form-control.component';
+import { SelectFormControlComponent as WebSelectFormControlComponent } from 'corvane/other-front-ends/form-controls/select/select-form-control.component';
 
 describe('selects', () => {
   beforeEach(() =>

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
-import { ConfirmFormModalComponent } from './confirm-form-modal.component';
+import { ConfirmFormModalComponent } from 'corvane/other-front-ends/mobile/modals/contents/confirm-form-modal.component';
 import { DefaultConfirmMobileComponent } from './default-confirm-mobile.component';
 
 @Component({ selector: 'test-form', changeDetection: ChangeDetectionStrategy.Eager, template: '' })

@@ -6,9 +6,9 @@ import { OrganizationInfoModel } from 'corvane/user/models/organization-info.mod
 import { CorporateCardB2CFormViewModel } from '../claims/corporate-card-b2c-form.view-model';
 import { ViewCard } from '../enums/view-card.enum';
 import { ProgCardModel } from '../models/prog-card.model';
-import { CardCreateListItemViewModel } from '../view-models/card-create-list-item.view-model';
-import { CardCreateViewModel } from '../view-models/card-create.view-model';
-import { CardDetailsViewModel } from '../view-models/card-details.view-model';
+import { CardCreateListItemViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-create-list-item.view-model';
+import { CardCreateViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-create.view-model';
+import { CardDetailsViewModel } from 'corvane/other-front-ends/products/cards/view-models/card-details.view-model';
 import { CorporateCardCreateFormViewModel, kppWarning } from './corporate-card-create-form.view-model';
 import { PlasticCorporateCardCreateFormViewModel } from './plastic-corporate-card-create-form.view-model';
 import { VirtualCorporateCardCreateFormViewModel } from './virtual-corporate-card-create-form.view-model';

@@ -5,7 +5,7 @@ import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { DeviceModel } from 'corvane/security/crypto/request/device.model';
 import { SendCertRequestModel } from 'corvane/security/crypto/request/send-cert-request.model';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
-import { CertificateLogInViewModel } from './certificate-log-in.view-model';
+import { CertificateLogInViewModel } from 'corvane/other-front-ends/security/crypto/forms/certificate-log-in.view-model';
 import { ChangePinViewModel } from './change-pin.view-model';
 import { CryptoProviderCreateCSRViewModel } from './crypto-provider-create-csr.view-model';
 import { CryptoProviderRegenerateCSRViewModel } from './crypto-provider-regenerate-csr.view-model';
