@@ -70,7 +70,9 @@ describe('Reading', () => {
     changes$.next();
     questions.at(-1)?.error(new ErrorModel());
     vi.advanceTimersByTime(5000);
-    expect([questions.length, reading.value]).toEqual([3, 'known']);
+    questions.at(-1)?.error(Object.assign(ErrorModel.create('Внутренняя ошибка банка'), { StatusCode: 500 }));
+    vi.advanceTimersByTime(5000);
+    expect([questions.length, reading.value]).toEqual([4, 'known']);
 
     isHeld = true;
     answer('newer');
@@ -79,7 +81,7 @@ describe('Reading', () => {
     reading.refresh();
     answer('newer');
     vi.advanceTimersByTime(20_000);
-    expect([questions.length, reading.value]).toEqual([4, 'newer']);
+    expect([questions.length, reading.value]).toEqual([5, 'newer']);
   });
 
   it('shows a failure to a user who waits, even when a change has started another request meanwhile', () => {

@@ -136,8 +136,9 @@ export class Reading<T> {
   private _fail(failure: unknown): void {
     this._isAsking = false;
     if (this._isKnown && !this._isAwaited) {
-      // Tries again by itself, as the user doesn't know that the data is out of date.
-      if (!this._options.isFixed && isLostAnswer(failure)) this._watch(true);
+      // Tries again by itself, as the user doesn't know that the data is out of date. What the bank refuses, it will refuse again.
+      const isTrouble = isLostAnswer(failure) || (ErrorModel.safeCast(failure).StatusCode ?? 0) >= 500;
+      if (isTrouble && !this._options.isFixed) this._watch(true);
       return;
     }
     this._forget();
