@@ -6,9 +6,8 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
-import { readFields, WireFields, writeFields } from 'corvane/document/models/wire-fields';
+import { readFields, readFlags, WireFields, writeFields } from 'corvane/document/models/wire-fields';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { PaymentOrderCurrDto, TakenChargeDto } from './payment-order-curr.dto';
 import { UniqueContractNumberModel } from './unique-contract-number.model';
 
@@ -37,13 +36,13 @@ const plainFields: Fields = {
   NotifyReceiverEmail: 'notifyReceiverEmail',
 };
 
-const flags = {
+const flags: Fields = {
   IsSelf: 'isSelf',
   IsOurBank: 'isOurBank',
   IsDraft: 'isDraft',
   IsMultiCurr: 'isMultiCurr',
   NotifyReceiverEnabled: 'notifyReceiverEnabled',
-} satisfies Fields;
+};
 
 /** The codes of foreign banks for who pays the charges, in words. */
 const chargesTexts = new Map([
@@ -113,7 +112,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
   override fromDto(dto: PaymentOrderCurrDto): void {
     super.fromDto(dto);
     readFields(this, plainFields, dto);
-    for (const [field, key] of Object.entries(flags)) Object.assign(this, { [field]: isSet(dto[key]) });
+    readFlags(this, flags, dto);
     this.PayAmount = dto.payAmount === undefined ? this.Amount : parseNumber(dto.payAmount);
     const charges = assertArray<TakenChargeDto>(dto.takenCharges);
     this.TakenCharges = charges.map(({ amount, currCodeIso }) => ({ amount: parseNumber(amount), currencyISO: currCodeIso }));
@@ -124,8 +123,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
     UniqueContractNumberModel.shareAmount(this.UniqueContractNumbers, this.CurrCodeIso, this.Amount);
     return {
       ...super.toDto(noDocType),
-      ...writeFields(this, plainFields),
-      ...Object.fromEntries(Object.entries(flags).map(([field, key]) => [key, this[field as keyof typeof flags]])),
+      ...writeFields(this, { ...plainFields, ...flags }),
       docNumber: this.DocNumber,
       payAmount: this.PayAmount,
       uniqueContractNumberList: this.UniqueContractNumbers.map((contract) => contract.toDto()),

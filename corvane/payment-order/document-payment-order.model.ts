@@ -1,7 +1,6 @@
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
@@ -9,7 +8,8 @@ import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-c
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
-import { DocumentTransferBaseModel, toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { readDays, readFields, readFlags, WireFields, writeDays, writeFields } from 'corvane/document/models/wire-fields';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
 import { BankruptPaymentType } from './bankrupt-payment-type.enum';
@@ -17,10 +17,10 @@ import { ChargeDto, toPaymentOrder } from './charge';
 import { GisGmpClientChoice } from './gis-gmp.enums';
 import { PaymentOrderDto } from './payment-order.dto';
 
-type Keys = Partial<Record<keyof DocumentPaymentOrderModel, keyof PaymentOrderDto>>;
+type Fields = WireFields<DocumentPaymentOrderModel, PaymentOrderDto>;
 
 /** The fields of the order with their names on the server: texts, dates and flags. */
-const plainFields = {
+const plainFields: Fields = {
   CorrAccId: 'corrAccId',
   CurrCodeIso: 'currCodeIso',
   CorrAccCurrIso: 'corrAccCurrIso',
@@ -52,24 +52,22 @@ const plainFields = {
   DeveloperTargetFundsCode: 'developerTargetFundsCode',
   NotifyReceiverPhone: 'notifyReceiverPhone',
   NotifyReceiverEmail: 'notifyReceiverEmail',
-} satisfies Keys;
+};
 
-const dateFields = {
+const dateFields: Fields = {
   FuturePaymentDate: 'futurePaymentDate',
   Vk2: 'vk2',
   ContractDate: 'contractDate',
   MyContractDate: 'myContractDate',
   DeveloperContractDate: 'developerContractDate',
-} satisfies Keys;
+};
 
-const flagFields = {
+const flagFields: Fields = {
   AcceptCli: 'acceptCli',
   ThirdPartyEnabled: 'thirdPartyEnabled',
   IsMyContract: 'isMyContract',
   NotifyReceiverEnabled: 'notifyReceiverEnabled',
-} satisfies Keys;
-
-const ruble = 'RUB';
+};
 
 /** A payment order in rubles: to a company, a person, the budget, or another account of the payer. */
 export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
@@ -85,7 +83,7 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   CorrDirection = new CorrDirectionModel();
   /** The payee's account, if it belongs to the payer. */
   CorrAccId?: DocumentId;
-  CurrCodeIso = ruble;
+  CurrCodeIso = 'RUB';
   CorrAccCurrIso?: string;
 
   /** The payer. */
@@ -158,11 +156,9 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
 
   override fromDto(dto: PaymentOrderDto): void {
     super.fromDto(dto);
-    this._read(plainFields, dto, (value) => value);
-    this._read(dateFields, dto, (value) => (value ? (parseDate(String(value)) ?? undefined) : undefined));
-    this._read(flagFields, dto, (value) => String(value) === 'true');
-    this.Sendtype ??= DocumentPaymentOrderModel.SendtypeDef;
-    this.CurrCodeIso ??= ruble;
+    readFields(this, plainFields, dto);
+    readDays(this, dateFields, dto);
+    readFlags(this, flagFields, dto);
     // An order created from a statement's line has the name of the kind instead of its number.
     this.CorrType = Number(dto.corrType) || ContragentTypes[dto.corrType as keyof typeof ContragentTypes];
     this.ExecDocAmount = dto.execDocAmount ? parseNumber(dto.execDocAmount) : undefined;
@@ -180,13 +176,16 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   }
 
   override toDto(noDocType = false): PaymentOrderDto {
-    const dto: PaymentOrderDto = { ...super.toDto(noDocType), docNumber: this.DocNumber, templateId: this.TemplateId };
-    this._write(plainFields, dto, (value) => value);
-    this._write(dateFields, dto, (value) => toWireDate(value as Date | undefined));
-    this._write(flagFields, dto, (value) => value);
-    dto.corrType = this.CorrType;
-    dto.execDocAmount = this.ExecDocAmount;
-    dto.template = this.Template?.toDto();
+    const dto: PaymentOrderDto = {
+      ...super.toDto(noDocType),
+      ...writeFields(this, { ...plainFields, ...flagFields }),
+      ...writeDays(this, dateFields),
+      docNumber: this.DocNumber,
+      templateId: this.TemplateId,
+      corrType: this.CorrType,
+      execDocAmount: this.ExecDocAmount,
+      template: this.Template?.toDto(),
+    };
     this.CorrDirection.toDocumentDto(dto);
     const { corrInn, corrKpp } = dto;
     this.Contragent.toDocumentDto(dto);
@@ -225,14 +224,5 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     return CreditContractNum === DocumentPaymentOrderModel.FutureCredit
       ? { title: 'За счет кредитных средств', body: 'Да' }
       : { title: 'За счет кредита', body: CreditContractNum };
-  }
-
-  private _read(fields: Keys, dto: PaymentOrderDto, parse: (value: unknown) => unknown): void {
-    const order = this as Record<string, unknown>;
-    for (const field in fields) order[field] = parse(dto[fields[field as keyof Keys]!]);
-  }
-
-  private _write(fields: Keys, dto: PaymentOrderDto, format: (value: unknown) => unknown): void {
-    for (const [field, key] of Object.entries(fields)) Object.assign(dto, { [key]: format(this[field as keyof this]) });
   }
 }

@@ -26,3 +26,8 @@ export function writeDays<TModel extends object, TDto extends object>(model: TMo
   const entries = Object.entries(fields).map(([field, key]) => [key, toWireDate(model[field as keyof TModel] as Date | undefined)]);
   return Object.fromEntries(entries) as Partial<TDto>;
 }
+
+/** The same for flags, which the bank also sends as texts. Missing ones are false. */
+export function readFlags<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
+  for (const [field, key] of Object.entries(fields)) Object.assign(model, { [field]: String(dto[key as keyof TDto]) === 'true' });
+}
