@@ -4,6 +4,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { fillAccountByBik, fillBikByAccount } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -456,17 +457,11 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   private _refillAccNumberByBik(bik: string): void {
-    const accounts = this._contragent?.Accounts ?? [];
-    const [only, ...others] = accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
-    const current: string = this.getFormValue('AccNumber');
-    // An account typed by the user stays: the payee may have a new one.
-    const isTyped = !!current && !accounts.some(({ CorrAccNumber }) => CorrAccNumber === current);
-    if (only && !others.length && !isTyped && current !== only.CorrAccNumber) this.setFormValue('AccNumber', only.CorrAccNumber);
+    fillAccountByBik(this.ControlsMap.AccNumber, bik, this._contragent);
   }
 
   private _refillBikByAccNumber(accNumber: string): void {
-    const bik = this._contragent?.Accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber)?.CorrBankBik;
-    if (bik && bik !== this.getFormValue('BankBik')) this.setFormValue('BankBik', bik);
+    fillBikByAccount(this.ControlsMap.BankBik, accNumber, this._contragent);
   }
 
   private _followAmountType(): void {

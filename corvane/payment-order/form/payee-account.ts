@@ -4,6 +4,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { fillAccountByBik, fillBikByAccount } from 'corvane/contragent/known-accounts';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
@@ -151,15 +152,11 @@ export class PayeeAccount extends PaymentOrderFormPart {
   }
 
   refillBikByAccNumber(accNumber: string): void {
-    const known = this._accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber);
-    if (known?.CorrBankBik) this._form.setFormValue('CorrBankBik', known.CorrBankBik);
+    fillBikByAccount(this._form.ControlsMap.CorrBankBik, accNumber, this._payee.Contragent);
   }
 
-  /** Fills in the payee's account if there is only one at this bank. An account typed by the user stays. */
   refillAccNumberByBik(bik: string): void {
-    const isTyped = this.accNumber && !this._accounts.some(({ CorrAccNumber }) => CorrAccNumber === this.accNumber);
-    const [only, ...others] = this._accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
-    if (only && !others.length && !isTyped) this._form.setFormValue('CorrAccNumber', only.CorrAccNumber);
+    fillAccountByBik(this._form.ControlsMap.CorrAccNumber, bik, this._payee.Contragent);
   }
 
   setCorrBankingInformation(bik: string): void {

@@ -76,6 +76,10 @@ describe('the form of a payment request', () => {
     expect(form.toModel().CorrAccNumber).toBe('40702810900000054321');
     form.setFormValue('CorrAccNumber', '40702810900000012345');
     expect(form.toModel().CorrBankBik).toBe('044525417');
+    // The payer may have a new account.
+    form.setFormValue('CorrAccNumber', '40702810900000099999');
+    form.setFormValue('CorrBankBik', '044525638');
+    expect(form.toModel().CorrAccNumber).toBe('40702810900000099999');
   });
 
   it('keeps the values of a stored request, but not the number in a copy', () => {

@@ -5,6 +5,7 @@ import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisi
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
+import { fillAccountByBik, fillBikByAccount } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
@@ -217,15 +218,12 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       Object.assign(request, { [name]: this.getFormValue(name) ?? undefined });
   }
 
-  /** Fills in the payer's account if there is only one at this bank. */
   _refillAccNumberByBik(bik: string): void {
-    const [only, ...others] = this._contragent?.Accounts.filter(({ CorrBankBik }) => CorrBankBik === bik) ?? [];
-    if (only && !others.length) this.setFormValue('CorrAccNumber', only.CorrAccNumber, false);
+    fillAccountByBik(this.ControlsMap.CorrAccNumber, bik, this._contragent);
   }
 
   _refillBikByAccNumber(accNumber: string): void {
-    const account = this._contragent?.Accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber);
-    if (account?.CorrBankBik) this.setFormValue('CorrBankBik', account.CorrBankBik, false);
+    fillBikByAccount(this.ControlsMap.CorrBankBik, accNumber, this._contragent);
   }
 
   /** Replaces the VAT text that the form has written before. */

@@ -1,0 +1,25 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { ContragentModel } from './contragent.model';
+
+type Field = Pick<FormControlViewModel, 'getValue' | 'setValue'>;
+
+/**
+ * Fills in a counterparty's account if there is only one at this bank. An account typed by the user stays: the counterparty may have a new
+ * one, and the money would go elsewhere.
+ */
+export function fillAccountByBik(account: Field, bik: string, contragent?: ContragentModel): void {
+  const accounts = contragent?.Accounts ?? [];
+  const isTyped = account.getValue() && !accounts.some(({ CorrAccNumber }) => CorrAccNumber === account.getValue());
+  const [only, ...others] = accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
+  if (!isTyped && !others.length) fill(account, only?.CorrAccNumber);
+}
+
+/** Fills in the bank of a counterparty's account. */
+export function fillBikByAccount(bik: Field, account: string, contragent?: ContragentModel): void {
+  fill(bik, contragent?.Accounts.find(({ CorrAccNumber }) => CorrAccNumber === account)?.CorrBankBik);
+}
+
+/** Each of the two fields fills in the other one, so an equal value must not be set again. */
+function fill(field: Field, value?: string): void {
+  if (value && value !== field.getValue()) field.setValue(value);
+}
