@@ -48,7 +48,7 @@ import {
   getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
 } from 'corvane/payment-order/form/purpose/nds-text';
-import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
+import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { DocumentRegularPaymentModel, formatPaymentTime } from './document-regular-payment.model';
@@ -124,8 +124,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
   private _calendar?: WorkingDayCalendar;
-  /** The VAT text that the form has added to the purpose. */
-  private _descriptionNds = '';
+  private readonly _written = new WrittenParts(this);
   private readonly _accountWithBik = new ChangeBikAccountService();
 
   constructor() {
@@ -229,7 +228,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         maxLength: purposeLength,
         maxRows: 8,
         isOneLine: true,
-        customValidators: getPurposeValidator((text) => text.replace(this._descriptionNds, '').trim()),
+        customValidators: getPurposeValidator((text) => this._written.takeOff(text)),
       }),
       new SelectFormControlViewModel('NdsTypeId', null, this._getNdsItems(), {
         label: 'НДС',
@@ -364,18 +363,14 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     // The VAT text of an individual rate is written by the user.
     if (type && !nds) return description;
     if (!type) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
-    this._descriptionNds = ` ${nds}`;
+    this._written.remember('nds', ` ${nds}`);
     return description.includes(nds) ? description : `${description} ${nds}`;
   }
 
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id']): void {
     const nds = getNdsText(this._findNds(ndsTypeId));
-    const part = nds && ` ${nds}`;
-    if (part === this._descriptionNds) return;
-    const text: string = this.getFormValue('Description') ?? '';
     // The VAT text is only added to an existing purpose, at its end.
-    if (text) this.setFormValue('Description', replacePart(text, this._descriptionNds, part, atEnd), true, false);
-    this._descriptionNds = part;
+    this._written.write('nds', nds && ` ${nds}`, (text, part) => text && text + part);
   }
 
   generateDaysOfMonth(): SelectItemModel[] {

@@ -8,8 +8,7 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { IncomeField } from './payment-order-fields';
 import { PaymentOrderFormPart } from './payment-order-form-part';
-import { atEnd } from './purpose/replace-part';
-import { WrittenParts } from './purpose/written-parts';
+import { atEnd, WrittenParts } from './purpose/written-parts';
 
 /** The kind of income of which bailiffs may only collect a part. */
 const limitedIncome = '1';

@@ -14,7 +14,7 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { PaymentPurpose } from './payment-purpose';
-import { atStart } from './purpose/replace-part';
+import { atStart } from './purpose/written-parts';
 
 /** The characters that the server adds to the code when it writes it into the purpose, and two more as a reserve. */
 const kvoFrame = 7;

@@ -15,15 +15,13 @@ import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import {
   changeFormatNdsDescription,
-  createDescriptionNds,
+  createNdsPart,
   getDescriptionNdsFromDescription,
   getIndividualDescriptionNds,
   getNdsTypeFromDescription,
   getNdsTypeId,
-  ndsCurrency,
 } from './purpose/nds-text';
-import { atEnd } from './purpose/replace-part';
-import { WrittenPart, WrittenParts } from './purpose/written-parts';
+import { atEnd, WrittenPart, WrittenParts } from './purpose/written-parts';
 
 const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // untranslated
 
@@ -32,7 +30,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   /** The opened document's purpose doesn't tell the kind of VAT, so the user has to choose it. */
   ShowNdsTypeAttention = false;
   /** The parts of the purpose that come from other fields. */
-  readonly written = new WrittenParts(this);
+  readonly written = new WrittenParts(this._form);
 
   private _ndsType: DictionaryNdsTypeModel[] = [];
   /** The last text for the kind of VAT and the amount. The purpose is only changed when this text changes. */
@@ -40,10 +38,10 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
 
   get Description(): string {
-    return this._form.getFormValue('Description') ?? '';
+    return this.written.text;
   }
   set Description(text: string) {
-    this._form.setFormValue('Description', text, true, false);
+    this.written.text = text;
   }
 
   /** The VAT text in the purpose. */
@@ -103,7 +101,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     // Taxes and duties are free of VAT, even if their purpose doesn't say so.
     const type = this.findNdsType(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
     if (type) this.ShowNdsTypeAttention = false;
-    this._nds = this.Description ? createPart(type, order.Amount) : '';
+    this._nds = this.Description ? createNdsPart(type, order.Amount) : '';
     this._form.setFormValue('NdsTypeId', type?.Id, true, !noValidation);
     this.checkCardsReplenishmentInDescription();
   }
@@ -124,7 +122,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {
-    const nds = createPart(this.findNdsType(ndsTypeId), amount);
+    const nds = createNdsPart(this.findNdsType(ndsTypeId), amount);
     if (nds === this._nds) return;
     this._nds = nds;
     this.written.write('nds', nds, (text, part) => this.placeNds(text, part));
@@ -152,7 +150,8 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
     const type = this.findNdsType(order.NdsTypeId);
-    if (!type) return this._ndsType.map((kind) => createPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
+    if (!type)
+      return this._ndsType.map((kind) => createNdsPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
     const nds = this.findWords(text);
     this.written.remember('nds', text.includes(` ${nds}`) ? nds && ` ${nds}` : nds);
     return isDelete ? text.replace(nds, '') : text;
@@ -188,7 +187,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this.written.remember('nds', words);
     const type = getNdsTypeFromDescription(this.Description, this._ndsType);
     if (!type || String(type.Id) === String(chosen)) return;
-    this._nds = createPart(type, this._form.getFormValue('Amount'));
+    this._nds = createNdsPart(type, this._form.getFormValue('Amount'));
     this._form.setFormValue('NdsTypeId', type.Id, true, false);
   }
 
@@ -204,10 +203,4 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   private findNdsType(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
     return this._ndsType.find(({ Id }) => String(Id) === String(id));
   }
-}
-
-/** The VAT text with a blank before it. */
-function createPart(type?: DictionaryNdsTypeModel, amount?: number | null): string {
-  const nds = createDescriptionNds(type, amount ?? 0, ndsCurrency);
-  return nds && ` ${nds}`;
 }

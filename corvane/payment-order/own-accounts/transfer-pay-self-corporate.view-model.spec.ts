@@ -76,7 +76,7 @@ describe('a transfer between own accounts', () => {
     const kept = { AcceptCli, RevenueTypeCode, ExecDocAmount, CurrOperCode, Urgenttype, CashbackPurpose, Description };
     expect(form.toModel()).toMatchObject({ ...kept, Amount: 200 });
     form.setFormValue('ExecDocAmount', 1234.5);
-    expect(form.Description).toBe('{VO11100} Перечисление средств #Зарплата# //ВЗС//1234-50//');
+    expect(form.written.text).toBe('{VO11100} Перечисление средств #Зарплата# //ВЗС//1234-50//');
   });
 
   it('shows that there is no second account', () => {

@@ -30,8 +30,7 @@ import { isUnderCurrencyControl } from 'corvane/payment-order/form/payee-account
 import { CreditField, IncomeField } from 'corvane/payment-order/form/payment-order-fields';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
-import { atStart } from 'corvane/payment-order/form/purpose/replace-part';
-import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { atStart, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { createPriorityControl, PaymentPriorities, salaryKinds, wages } from 'corvane/payment-order/form/salary-payment';
 import { getAgreeExtraConditions } from 'corvane/payment-order/form/urgent-sending';
 import { TransferField, TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
@@ -95,13 +94,6 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     if (!_createTemplate) return;
     this.TemplateForm.setNeedCreate(true);
     this.TemplateForm.FormModel.ShowDescription = false;
-  }
-
-  get Description(): string {
-    return this.getFormValue('Description') ?? '';
-  }
-  set Description(text: string) {
-    this.setFormValue('Description', text, true, false);
   }
 
   /** Some banks let the user choose the date of the order. */
@@ -277,7 +269,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname, Inn, Kpp });
     order.CorrAccId = this._target?.Id;
     order.CorrDirection = toDirection(this._target?.ProductModel as ProductBaseModel | undefined);
-    order.Description = this.Description;
+    order.Description = this.written.text;
     order.NdsTypeId = this._withoutNds?.Id;
     order.NdsText = this._withoutNds?.NdsTemplate;
     order.Urgenttype = this.getFormValue('Urgenttype') ?? PaymentPriorities.Other;

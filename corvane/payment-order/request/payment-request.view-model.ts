@@ -27,8 +27,8 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { createDescriptionNds, ndsCurrency } from 'corvane/payment-order/form/purpose/nds-text';
-import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
+import { createNdsPart } from 'corvane/payment-order/form/purpose/nds-text';
+import { atEnd, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -68,8 +68,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   private _contragent?: ContragentModel;
   /** Remembers the payer to whom the requisites belong. */
   private readonly _owner = new RequisitesOwner();
-  /** The VAT text that the form has last written into the purpose. */
-  private _descriptionNds = '';
+  private readonly _written = new WrittenParts(this);
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
   private readonly _changeBikAccountService = new ChangeBikAccountService();
   private readonly _payCondition: SelectItemModel[];
@@ -229,27 +228,15 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   /** Replaces the VAT text that the form has written before. */
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id'] | null, amount: number = this.getFormValue('Amount') ?? 0): void {
     const type = this._findNdsType(ndsTypeId);
-    if (!type) return;
-    if (PaymentOrderFormOptions.Instance.NoNdsInDescription) {
-      this._descriptionNds = createDescriptionNds(type, amount, 'RUR');
-      return;
-    }
-    const nds = withBlank(createDescriptionNds(type, amount, ndsCurrency));
-    if (nds === this._descriptionNds) return;
-    this.setFormValue('Description', replacePart(this.getFormValue('Description') ?? '', this._descriptionNds, nds, atEnd));
-    this._descriptionNds = nds;
+    if (type && !PaymentOrderFormOptions.Instance.NoNdsInDescription) this._written.write('nds', createNdsPart(type, amount), atEnd);
   }
 
   /** The purpose of a stored request. If the request has no kind of VAT, the VAT text that a form has written is removed. */
   createDescription({ Amount, Description = '', NdsTypeId }: DocumentPaymentReqModel): string {
-    this._descriptionNds = '';
-    if (!Description || !Amount) return Description;
-    const write = (type: DictionaryNdsTypeModel) => withBlank(createDescriptionNds(type, Amount, ndsCurrency));
     const type = this._findNdsType(NdsTypeId);
-    if (type) this._descriptionNds = write(type);
-    const unnamed = type
-      ? undefined
-      : this._data.ndsType.map((other) => write(other).trim()).find((nds) => nds && Description.includes(nds));
+    this._written.remember('nds', Description && Amount ? createNdsPart(type, Amount) : '');
+    if (type || !Amount) return Description;
+    const unnamed = this._data.ndsType.map((other) => createNdsPart(other, Amount).trim()).find((nds) => nds && Description.includes(nds));
     return unnamed ? Description.replace(unnamed, '') : Description;
   }
 
@@ -312,8 +299,6 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     return this._data.ndsType.find(({ Id }) => String(Id) === String(id));
   }
 }
-
-const withBlank = (text: string) => text && ` ${text}`;
 
 function describeBank({ CorrAccount, Name }: BankRuModel): string {
   return CorrAccount ? `${Name}  К/С ${CorrAccount}` : Name; // untranslated

@@ -20,6 +20,12 @@ export function createDescriptionNds(type?: DictionaryNdsTypeModel | null, amoun
   return type.NdsTemplate.replace(ndsPlace, () => getNdsSum(type, amount).toFixed(2) + currency);
 }
 
+/** The same text as a form adds it to the purpose: with a blank before it. */
+export function createNdsPart(type?: DictionaryNdsTypeModel, amount?: number | null): string {
+  const nds = createDescriptionNds(type, amount ?? 0, ndsCurrency);
+  return nds && ` ${nds}`;
+}
+
 /** The same text for the page, with the sum formatted like other amounts: "В т.ч. НДС 20% - 1 166,67 ₽". */
 export function toReadableNds(text: string): string {
   return text.replace(/(\d+\.\d\d) [рp]\.$/, (_, sum: string) => `${numberSeparator(sum)}\u00a0₽`);

@@ -1,18 +1,32 @@
-import { PartPlace, replacePart } from './replace-part';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
 
 /** The parts that a form writes into the purpose, besides the user's own text. */
 export type WrittenPart = 'nds' | 'kvo' | 'cashback' | 'collected' | 'transfer';
 
-/** The form's field with the purpose. */
-interface PurposeText {
-  Description: string;
+/** Decides where a new part is inserted. */
+export type PartPlace = (text: string, part: string) => string;
+
+export const atStart: PartPlace = (text, part) => part + text;
+export const atEnd: PartPlace = (text, part) => text + part;
+
+interface PurposeForm {
+  getFormValue(name: 'Description'): FormValue;
+  setFormValue(name: 'Description', text: string, change: boolean, markAsTouched: boolean): void;
 }
 
 /** Remembers the parts that a form has written into the purpose, so that it can replace them and keep the user's text. */
 export class WrittenParts {
   private readonly _parts = new Map<WrittenPart, string>();
 
-  constructor(private readonly _purpose: PurposeText) {}
+  constructor(private readonly _form: PurposeForm) {}
+
+  /** The whole purpose. */
+  get text(): string {
+    return this._form.getFormValue('Description') ?? '';
+  }
+  set text(text: string) {
+    this._form.setFormValue('Description', text, true, false);
+  }
 
   get(name: WrittenPart): string {
     return this._parts.get(name) ?? '';
@@ -23,16 +37,17 @@ export class WrittenParts {
     this._parts.set(name, part);
   }
 
-  /** Replaces the former part, or inserts the new one where `place` decides. */
+  /** Replaces the former part. If the purpose doesn't contain it, `place` inserts the new one. An empty `part` only removes the former one. */
   write(name: WrittenPart, part: string, place: PartPlace): void {
+    const { text } = this;
     const former = this.get(name);
     if (part === former) return;
     this._parts.set(name, part);
-    this._purpose.Description = replacePart(this._purpose.Description, former, part, place);
+    this.text = former && text.includes(former) ? text.replace(former, () => part) : place(text, part);
   }
 
   /** The purpose without these parts. */
-  takeOff(text = this._purpose.Description): string {
+  takeOff(text = this.text): string {
     return [...this._parts.values()].reduce((rest, part) => rest.replace(part, ''), text).trim();
   }
 }
