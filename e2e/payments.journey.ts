@@ -299,6 +299,7 @@ test('a receipt is paid back; a payment without enough money can not be signed, 
   expectRefusal(bank, 'Недостаточно средств на счёте');
   await press(page, 'Подтвердить');
   await expect(page.getByText('Недостаточно средств на счёте')).toBeVisible();
+  await expect(page.getByText('Банк его ещё не получил')).toBeVisible();
   await press(page, 'Ок');
   await expect(page.getByText('К отправке')).toBeVisible();
   expect(movements(bank)).toEqual([[100_00, sender.name]]);

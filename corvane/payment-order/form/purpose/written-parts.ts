@@ -37,7 +37,7 @@ export class WrittenParts {
     this._parts.set(name, part);
   }
 
-  /** Replaces the former part. If the purpose doesn't contain it, `place` inserts the new one. An empty `part` only removes the former one. */
+  /** Replaces the former part. If the purpose doesn't contain that, `place` inserts the new one. An empty `part` removes the former. */
   write(name: WrittenPart, part: string, place: PartPlace): void {
     const { text } = this;
     const former = this.get(name);

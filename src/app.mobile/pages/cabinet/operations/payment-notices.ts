@@ -6,7 +6,7 @@ export const paymentNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, strin
   saved: 'Платеж сохранен для дальнейшего подписания.',
   signed: 'Платеж подписан для дальнейшей отправки в банк.',
   sent: 'Платеж подписан и отправлен в банк.',
-  not_sent: 'Документ успешно подписан.',
+  not_sent: 'Документ успешно подписан. Банк его ещё не получил.',
   unknown: describeOutcome('unknown'),
 };
 
