@@ -4,11 +4,11 @@ import { toWireDate } from './document-transfer-base.model';
 /** Which field of the DTO belongs to a model's field. */
 export type WireFields<TModel, TDto> = { [Field in keyof TModel]?: keyof TDto };
 
-/** Copies the values unchanged. Missing ones leave the model's own value. */
+/** Copies the values unchanged. What the bank leaves out or sends as null keeps the model's own value. */
 export function readFields<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
   for (const [field, key] of Object.entries(fields)) {
     const value = dto[key as keyof TDto];
-    if (value !== undefined) Object.assign(model, { [field]: value });
+    if (value !== undefined && value !== null) Object.assign(model, { [field]: value });
   }
 }
 
