@@ -1,6 +1,7 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { free, ofCompany, TermRow } from 'corvane/document/kinds/signing-terms';
+import { free, ofCompany } from 'corvane/document/kinds/signing-terms';
 import { AcquiringRequestModel } from './acquiring-request.model';
 
 export const acquiringKinds: DocumentKind[] = [
@@ -15,7 +16,7 @@ export const acquiringKinds: DocumentKind[] = [
       subject: ofCompany,
       rows: ({ Outlet }: AcquiringRequestModel) => [
         'page',
-        ...Outlet.map(({ Address, Name }): TermRow => ['Торговая точка', [Name, Address].filter(Boolean).join(', ')]),
+        ...Outlet.map(({ Address, Name }): DetailRow => ['Торговая точка', [Name, Address].filter(Boolean).join(', ')]),
       ],
     },
     details: { view: () => import('./acquiring-request.component').then(({ AcquiringRequestComponent }) => AcquiringRequestComponent) },

@@ -1,6 +1,7 @@
 import { printFormatDateString } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
@@ -27,14 +28,13 @@ export class DocumentRegenCsrModel extends DocumentCsrModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const rows = [
-      { title: 'Дата и время создания', body: printFormatDateString(this.DocDate) },
-      { title: 'Серийный номер (путь к контейнеру)', body: this.DeviceId },
-      { title: 'Открытый ключ', body: this.KeyStamp },
-      { title: 'Владелец сертификата', body: this.Name },
-      { title: 'Серийный номер предыдущего сертификата', body: this.decimalToHex(this.OldCryptoUuid) },
-    ];
-    const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
+    const body = toDetailRows([
+      ['Дата и время создания', printFormatDateString(this.DocDate)],
+      ['Серийный номер (путь к контейнеру)', this.DeviceId],
+      ['Открытый ключ', this.KeyStamp],
+      ['Владелец сертификата', this.Name],
+      ['Серийный номер предыдущего сертификата', this.decimalToHex(this.OldCryptoUuid)],
+    ]);
     return super.createDetailsTable([new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })]);
   }
 

@@ -8,11 +8,11 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
-import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import { hasValue, toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -85,7 +85,7 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     const rows = !terms || terms === 'never' ? claim.getOwnDetails() : runInInjectionContext(this._injector, () => terms.rows(claim));
     this._describing?.unsubscribe();
     this._describing = (isObservable(rows) ? rows : of(rows)).subscribe((all) => {
-      const body = all.flatMap(toDetailRow).filter(({ Body, LoadExtraOptions }) => Body || LoadExtraOptions);
+      const body = toDetailRows(all.filter((row) => row !== 'page')).filter(hasValue);
       this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body })];
     });
   }
@@ -94,12 +94,4 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
     const form = getDocumentKind(this._claim?.DocType)?.formAddress;
     void this._router.navigate([form, 'repeat', this._claim?.Id], { queryParams: { correction: true } });
   }
-}
-
-function toDetailRow(row: SigningRow): HistoryItemDetailRowViewModel | never[] {
-  if (row === 'page') return [];
-  if (row instanceof HistoryItemDetailRowViewModel) return row;
-  const [title, value] = row;
-  const isLookUp = typeof value === 'object' && value !== null && !('amount' in value);
-  return new HistoryItemDetailRowViewModel(isLookUp ? { title, loadExtraOptions: value } : { title, body: value || undefined });
 }

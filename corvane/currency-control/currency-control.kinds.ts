@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { map } from 'rxjs';
 
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -5,7 +6,7 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, Cost, free, lookUp, ownRows, repeatable, SigningTerms, TermRow } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, Cost, free, lookUp, ownRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { SpdRequestDocModel } from './certificate-request/spd-request-doc.model';
 import { ContractApplicationTypes, DealpassChangeOrderModel } from './change/dealpass-change-order.model';
@@ -37,7 +38,7 @@ const notice = (type: NoticeType, title: string): DocumentKind => ({
 /** The fee for an urgent claim, or for documents that the bank fills in. Only the bank knows its amount. */
 const payFee = (isPaid: boolean, account?: DocumentId): Cost[] => (isPaid ? [{ account }] : []);
 /** Shown first, as the signature's sheet collapses the end of a long list. */
-const feeRows = (isUrgent: boolean, account?: DocumentId): TermRow[] => [
+const feeRows = (isUrgent: boolean, account?: DocumentId): DetailRow[] => [
   ['Срочно', isUrgent && 'Да'],
   ['Счёт списания комиссии', account && { accNumberById: account }],
 ];

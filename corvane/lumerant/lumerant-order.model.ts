@@ -34,7 +34,7 @@ export class LumerantOrderModel extends ServiceOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Счет списания комиссии за услугу', this.AccNumber],
       ['Наименование услуги', 'Проверка физических лиц'],
     ]);

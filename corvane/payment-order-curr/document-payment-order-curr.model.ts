@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
@@ -132,17 +133,16 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const [contract] = this.UniqueContractNumbers;
-    const rows = [
-      { title: 'Город', body: this.CorrPlace },
-      { title: 'Улица, дом', body: this.CorrAddress },
-      { title: 'Банк получателя', body: this.CorrBankName },
-      { title: 'Банк-посредник', body: this.IntermediaryBankSwift },
-      { title: 'Код валютной операции', body: contract?.OperCode },
-      { title: 'Контракт', body: maskContractNumber(contract?.UniqueContractNumber) || contract?.ContractNum },
-      { title: 'Комиссия', body: this.ChargesText },
-      ...this.TakenCharges.map((body) => ({ title: 'Списана комиссия', body })),
-      { title: 'Дополнительная информация', body: this.AdditionalInfo },
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    return super.createDetailsTable([
+      ['Город', this.CorrPlace],
+      ['Улица, дом', this.CorrAddress],
+      ['Банк получателя', this.CorrBankName],
+      ['Банк-посредник', this.IntermediaryBankSwift],
+      ['Код валютной операции', contract?.OperCode],
+      ['Контракт', maskContractNumber(contract?.UniqueContractNumber) || contract?.ContractNum],
+      ['Комиссия', this.ChargesText],
+      ...this.TakenCharges.map((charge): DetailRow => ['Списана комиссия', charge]),
+      ['Дополнительная информация', this.AdditionalInfo],
+    ]);
   }
 }

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
@@ -198,31 +199,29 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const { CorrBankName, CorrBankPlace } = this.CorrDirection;
     const { Fullname, Stat, Kbk, Okato, Ground, Tax1, Tax2, Tax3, TaxCodeNum, TaxCodeDate } = this.Contragent;
-    const rows = [
-      { title: 'Получатель', body: Fullname },
-      { title: 'Банк получателя', body: [CorrBankName, CorrBankPlace].filter(Boolean).join(', ') },
+    return super.createDetailsTable([
+      ['Получатель', Fullname],
+      ['Банк получателя', [CorrBankName, CorrBankPlace].filter(Boolean).join(', ')],
       // The signer is also responsible for these fields of a payment to the state.
-      { title: 'УИН или УИП (22)', body: this.Uin },
-      { title: 'Статус плательщика (101)', body: Stat },
-      { title: 'КБК (104)', body: Kbk },
-      { title: 'ОКТМО (105)', body: Okato },
-      { title: 'Основание платежа (106)', body: Ground },
-      { title: 'Налоговый период (107)', body: [Tax1, Tax2, Tax3].filter(Boolean).join('.') },
-      { title: 'Номер документа (108)', body: TaxCodeNum },
-      { title: 'Дата документа (109)', body: TaxCodeDate },
-      { title: 'НДС', body: this.NdsText },
+      ['УИН или УИП (22)', this.Uin],
+      ['Статус плательщика (101)', Stat],
+      ['КБК (104)', Kbk],
+      ['ОКТМО (105)', Okato],
+      ['Основание платежа (106)', Ground],
+      ['Налоговый период (107)', [Tax1, Tax2, Tax3].filter(Boolean).join('.')],
+      ['Номер документа (108)', TaxCodeNum],
+      ['Дата документа (109)', TaxCodeDate],
+      ['НДС', this.NdsText],
       this._describeSource(),
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    ]);
   }
 
   /** The paying account, or the credit that pays instead. A future credit has no number yet. */
-  private _describeSource(): { title: string; body?: string } {
+  private _describeSource(): DetailRow {
     const { CreditContractNum } = this;
-    if (!CreditContractNum || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit)
-      return { title: 'Счёт списания', body: this.AccNumber };
+    if (!CreditContractNum || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit) return ['Счёт списания', this.AccNumber];
     return CreditContractNum === DocumentPaymentOrderModel.FutureCredit
-      ? { title: 'За счет кредитных средств', body: 'Да' }
-      : { title: 'За счет кредита', body: CreditContractNum };
+      ? ['За счет кредитных средств', 'Да']
+      : ['За счет кредита', CreditContractNum];
   }
 }

@@ -108,17 +108,14 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
 
   /** The rows of the signature's sheet: payee, amount and schedule. */
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const rows: [string, unknown][] = [
+    return super.createDetailsTable([
       ['Получатель', this.receiver],
       ...this.describeAmount(),
       ['Периодичность', this.payPeriod],
       ['Дата платежа', this.payDay],
       ['Время перевода', this.payTime],
       ['Первый платёж', formatPaymentTime(this.firstPayment)],
-    ];
-    return super.createDetailsTable(
-      rows.filter(([, body]) => body).map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body })),
-    );
+    ]);
   }
 
   override createSuccessInfo(): Row[] {

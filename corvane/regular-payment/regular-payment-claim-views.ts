@@ -1,6 +1,6 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { toPercent } from 'corvane/core/utils/number.utils';
@@ -20,9 +20,9 @@ export class RegularPaymentOnComponent extends ClaimView<DocumentRegularPaymentM
     return code && RegularPaymentTypeDescription[code];
   }
 
-  protected describe(claim: DocumentRegularPaymentModel): ClaimRow[] {
+  protected describe(claim: DocumentRegularPaymentModel): DetailRow[] {
     const isSum = claim.amountType === RegularPaymentType.FIXED_SUM;
-    const rows: ClaimRow[] = [
+    return [
       ['Тип автоплатежа', this.getAmountTypeName(claim.amountType)],
       [isSum ? 'Сумма перевода' : 'Фиксированный остаток', claim.amount && amountToPrintable(claim.amount, claim.CorrAccCurrIso)],
       ['Периодичность', claim.payPeriod],
@@ -39,7 +39,6 @@ export class RegularPaymentOnComponent extends ClaimView<DocumentRegularPaymentM
       ['Корр. счёт банка', claim.receiverBankCorrAccount],
       ['За что', claim.ground],
     ];
-    return rows.filter(([, value]) => value);
   }
 }
 
@@ -51,7 +50,7 @@ export class RegularPaymentOnComponent extends ClaimView<DocumentRegularPaymentM
   template: `<claim-rows [rows]="rows" />`,
 })
 export class RegularPaymentOffComponent extends ClaimView<DocumentRegularPaymentCloseContractModel> {
-  protected describe({ contract, DocDate, DocNumber }: DocumentRegularPaymentCloseContractModel): ClaimRow[] {
+  protected describe({ contract, DocDate, DocNumber }: DocumentRegularPaymentCloseContractModel): DetailRow[] {
     return [
       ['Получатель', contract.receiver],
       ['Назначение платежа', contract.ground],

@@ -1,12 +1,13 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, free, ownRows, pageRows, repeatable, TermRow } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { SalaryPackageRequestModel } from './connection/salary-package-request.model';
 import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
 
-const headcount = ({ Lines }: { Lines: unknown[] }): TermRow => ['Количество сотрудников', Lines.length];
+const headcount = ({ Lines }: { Lines: unknown[] }): DetailRow => ['Количество сотрудников', Lines.length];
 
 const register = (type: DocumentTypes, title: string, form: string): DocumentKind => ({
   type,
@@ -21,7 +22,7 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
     rows: (claim: SalaryProjectRegisterModel) => [
       ['Счёт списания', claim.AccNumber],
       headcount(claim),
-      ...claim.Lines.map(({ Amount, FullName = '' }): TermRow =>
+      ...claim.Lines.map(({ Amount, FullName = '' }): DetailRow =>
         Amount === undefined ? ['Сотрудник', FullName] : [FullName, { amount: Amount, currencyISO: 'RUB' }],
       ),
     ],

@@ -2,6 +2,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { toDetailRows } from 'corvane/history/view-models/detail-rows';
 
 /** A claim that asks the bank to send an account's statements through SWIFT, or to stop that. */
 export class SwiftStatementModel extends DocumentBaseModel {
@@ -25,10 +26,9 @@ export class SwiftStatementModel extends DocumentBaseModel {
   }
 
   private describe(): HistoryItemDetailRowViewModel[] {
-    const rows = [
-      { title: 'Номер счета', body: this.AccNumber },
-      { title: 'Действие', body: this.DocInfo },
-    ];
-    return rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row));
+    return toDetailRows([
+      ['Номер счета', this.AccNumber],
+      ['Действие', this.DocInfo],
+    ]);
   }
 }

@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { countUnits } from 'corvane/core/utils/count-units';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -60,12 +59,10 @@ export class ApprovedCreditCreateOrderModel extends DocumentBaseWithCreditSucces
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Срок', this.LoanTerm && countUnits(this.LoanTerm, 'month')],
-        ['Счет для зачисления', this.AccNumber],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Срок', this.LoanTerm && countUnits(this.LoanTerm, 'month')],
+      ['Счет для зачисления', this.AccNumber],
+    ]);
   }
 
   override toDto(): object {

@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { Constants } from 'corvane/core/utils/constants';
@@ -10,7 +9,6 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { DocumentSuccessSendIconEnum } from 'corvane/mobile/document-success/document-success-send-icon.enum';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
@@ -123,18 +121,13 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const money = { title: 'Сумма', body: { amount: this.amount, currencyISO: this.CurrCodeIso }, type: HistoryItemDetailTypes.Money };
     return super.createDetailsTable([
-      ...toDetailRows([
-        ['Тип погашения', this.repaymentTypeStr],
-        ['Номер договора', this.creditDocNumber],
-      ]),
-      ...(this.amount ? [new HistoryItemDetailRowViewModel(money)] : []),
-      ...toDetailRows([
-        ['Дата погашения', this.repaymentDateStr],
-        ['Счет списания', this.parsedAccountNumber],
-        ['Дата создания', formatDateTostring(this.DocDate)],
-      ]),
+      ['Тип погашения', this.repaymentTypeStr, 'always'],
+      ['Номер договора', this.creditDocNumber],
+      ['Сумма', { amount: this.amount || undefined, currencyISO: this.CurrCodeIso }],
+      ['Дата погашения', this.repaymentDateStr, 'always'],
+      ['Счет списания', this.parsedAccountNumber, 'always'],
+      ['Дата создания', this.DocDate, 'always'],
     ]);
   }
 

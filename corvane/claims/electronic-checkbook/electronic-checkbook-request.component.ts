@@ -1,6 +1,6 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
@@ -13,10 +13,10 @@ import { DocumentElectronicCheckbookRequestModel } from './data/models/document-
   template: `<claim-rows [rows]="rows" />`,
 })
 export class ElectronicCheckbookRequestComponent extends ClaimView<DocumentElectronicCheckbookRequestModel> {
-  protected describe({ AccId, AccNumber, DocDate }: DocumentElectronicCheckbookRequestModel): ClaimRow[] {
+  protected describe({ AccId, AccNumber, DocDate }: DocumentElectronicCheckbookRequestModel): DetailRow[] {
     return [
-      ['Дата создания', formatDateString(DocDate, false, true) || undefined],
-      ['Номер расчетного счета', AccNumber || (AccId ? { accNumberById: AccId } : undefined)],
+      ['Дата создания', formatDateString(DocDate, false, true)],
+      ['Номер расчетного счета', AccNumber || { accNumberById: AccId }],
     ];
   }
 }

@@ -1,8 +1,8 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { catchError, forkJoin, Observable, of, Subscription } from 'rxjs';
 
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -28,7 +28,7 @@ interface Names {
   template: `<claim-rows [rows]="rows" />`,
 })
 export class EnquiryRequestComponent implements OnDestroy {
-  rows: ClaimRow[] = [];
+  rows: DetailRow[] = [];
   private _reading?: Subscription;
 
   constructor(
@@ -60,7 +60,7 @@ function orNone<T>(list: Observable<T[]>): Observable<T[]> {
   return list.pipe(catchError(() => of([])));
 }
 
-function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: Names): ClaimRow[] {
+function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: Names): DetailRow[] {
   const { AccBranchId, ExecuteInfo, Id, RequestDocDate, RequestDocNumber, RequestTypeCode, ResponseType } = claim;
   const type = types.find(({ Code }) => Code === RequestTypeCode);
   const office = offices.find(({ AbsCode }) => String(AbsCode) === String(AccBranchId));

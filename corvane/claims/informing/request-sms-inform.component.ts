@@ -1,6 +1,6 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { informPeriodTitles, periodTitles } from './inform-titles';
@@ -17,9 +17,9 @@ const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
   template: `<claim-rows [rows]="rows" />`,
 })
 export class RequestSmsInformComponent extends ClaimView<SmsInformCreateOrderCorporateModel> {
-  protected describe(claim: SmsInformCreateOrderCorporateModel): ClaimRow[] {
+  protected describe(claim: SmsInformCreateOrderCorporateModel): DetailRow[] {
     const { AccId, Action, NewContact, NewInformType, NewOperationType, NewPeriod, OldContact, OldInformType, OldOperationType } = claim;
-    const compare = (title: string, before?: string, after?: string): ClaimRow[] => {
+    const compare = (title: string, before?: string, after?: string): DetailRow[] => {
       if (!after) return [];
       if (Action !== SmsInformActions.Change || !before || before === after) return [[title, after]];
       return [
@@ -28,7 +28,7 @@ export class RequestSmsInformComponent extends ClaimView<SmsInformCreateOrderCor
       ];
     };
     return [
-      ['Счет информирования', AccId ? { accNumberById: AccId } : undefined],
+      ['Счет информирования', { accNumberById: AccId }],
       ...compare('Контакт', toContact(OldContact), toContact(NewContact)),
       ...compare(
         'Периодичность информирования',

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -129,40 +130,28 @@ export class SmsInformCreateOrderCorporateModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const rows = [
+    return super.createDetailsTable([
+      [this.Action === SmsInformActions.On ? 'Счет подключения информирования' : 'Счет информирования', { accNumberById: this.AccId }],
       new HistoryItemDetailRowViewModel({
         title: 'Контакт',
         body: this.NewContact,
         type: /^\d+$/.test(this.NewContact ?? '') ? HistoryItemDetailTypes.Phone : undefined,
       }),
-      new HistoryItemDetailRowViewModel({
-        title: 'Периодичность информирования',
-        body: this.NewInformType && informPeriodTitles[this.NewInformType],
-      }),
-      new HistoryItemDetailRowViewModel({ title: 'Вид информирования', body: describeKinds(this.NewOperationType) }),
-      new HistoryItemDetailRowViewModel({ title: 'Период взимания комиссии', body: this.NewPeriod ? periodTitles[this.NewPeriod] : '' }),
-    ];
-    if (this.Action === SmsInformActions.Change) rows.push(...this._describeFormer());
-    if (this.AccId)
-      rows.unshift(
-        new HistoryItemDetailRowViewModel({
-          title: this.Action === SmsInformActions.On ? 'Счет подключения информирования' : 'Счет информирования',
-          loadExtraOptions: { accNumberById: this.AccId },
-        }),
-      );
-    return super.createDetailsTable(rows);
+      ['Периодичность информирования', this.NewInformType && informPeriodTitles[this.NewInformType], 'always'],
+      ['Вид информирования', describeKinds(this.NewOperationType), 'always'],
+      ['Период взимания комиссии', this.NewPeriod && periodTitles[this.NewPeriod], 'always'],
+      ...(this.Action === SmsInformActions.Change ? this._describeFormer() : []),
+    ]);
   }
 
   /** The former values of the settings that the claim changes. */
-  private _describeFormer(): HistoryItemDetailRowViewModel[] {
+  private _describeFormer(): DetailRow[] {
     const former = [
       ['Прежний контакт', this.OldContact, this.NewContact],
       ['Прежняя периодичность', this.OldInformType && informPeriodTitles[this.OldInformType], informPeriodTitles[this.NewInformType!]],
       ['Прежний вид информирования', describeKinds(this.OldOperationType), describeKinds(this.NewOperationType)],
     ];
-    return former
-      .filter(([, before, after]) => before && before !== after)
-      .map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body }));
+    return former.filter(([, before, after]) => before !== after).map(([title = '', before]) => [title, before]);
   }
 }
 

@@ -40,7 +40,7 @@ export class ActionCreateOrderModel extends ServiceOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Наименование акции', this.PromoName],
       ['Пакет по акции', this.PackId && { rkoNameByPackageId: this.PackId }],
       ['Счет подключения акции', this.AccNumber],

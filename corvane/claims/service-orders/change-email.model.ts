@@ -31,7 +31,7 @@ export class ChangeEmailModel extends ServiceOrderModel implements ChangeEmailDt
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Текущий адрес электронной почты', this.oldEmail],
       ['Новый адрес электронной почты', this.newEmail],
       ['ФИО уполномоченного лица', this.firstname && this.secondname && `${this.firstname} ${this.secondname}`],

@@ -29,7 +29,7 @@ export class ChangeNumberOrderModel extends ServiceOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Новый номер телефона', this.NewPhone],
       ['Старый номер телефона', this.OldPhone],
       ['ФИО уполномоченного лица', this.EmployeeName],

@@ -29,7 +29,7 @@ export class ConturFocusCreateOrderCorporateModel extends ServiceOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Номер расчетного счета', this.accNumber],
       ['Наименование услуги', 'Проверка контрагентов'],
     ]);

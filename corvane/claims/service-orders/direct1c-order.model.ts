@@ -31,7 +31,7 @@ export class Direct1cOrderModel extends ServiceOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Дата составления документа', formatDateTostring(this.DocDate)],
       ['Вид сервиса', this.ServiceType],
     ]);

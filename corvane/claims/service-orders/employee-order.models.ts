@@ -48,7 +48,7 @@ export class ConnectionApplicationModel extends EmployeeOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['ФИО пользователя', this._fullName],
       ['Роль в системе', this.TypeSign && { mapTypesSignes: this.TypeSign }],
       ['Наименования приложенных файлов (скан/фото ДУЛ)', this.Attaches.map(({ filename }) => filename).join(', ')],
@@ -76,7 +76,7 @@ export class DisconnectionApplicationModel extends EmployeeOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([['ФИО пользователя', this._fullName]]);
+    return super.createDetailsTable([['ФИО пользователя', this._fullName]]);
   }
 }
 
@@ -113,7 +113,7 @@ export class ExtendPowersModel extends EmployeeOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([
+    return super.createDetailsTable([
       ['Доверенное лицо', this._fullName],
       ['Роль в системе', this.TypeSign && { mapTypesSignes: this.TypeSign }],
       ['Дата окончания срока действия полномочий', this.DatePowersEnd],

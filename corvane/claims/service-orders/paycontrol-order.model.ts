@@ -18,6 +18,6 @@ export class PaycontrolOrderModel extends ServiceOrderModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return this.createRows([['Дата заявления', formatDateTostring(this.DocDate)]]);
+    return super.createDetailsTable([['Дата заявления', formatDateTostring(this.DocDate)]]);
   }
 }

@@ -55,7 +55,7 @@ export class PushInformCreateOrderModel extends ServiceOrderModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const hasAction = this.Action !== undefined && this.Action !== '';
-    return this.createRows([
+    return super.createDetailsTable([
       ['Тип', hasAction ? (String(this.Action) === '0' ? 'Отключение' : 'Подключение') : undefined],
       ['Устройство', this.DeviceName],
     ]);

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, Directive, Input } from '@angular/core';
 
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import { DetailRow, toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
-import { ClaimRow, toDetailRows } from './claim-row';
 
 /** The rows of a claim: captions with their values. */
 @Component({
@@ -15,7 +15,7 @@ import { ClaimRow, toDetailRows } from './claim-row';
 export class ClaimRowsComponent {
   protected table: HistoryItemDetailRowViewModel[] = [];
 
-  @Input({ required: true }) set rows(rows: ClaimRow[]) {
+  @Input({ required: true }) set rows(rows: DetailRow[]) {
     this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: toDetailRows(rows) })];
   }
 }
@@ -23,11 +23,11 @@ export class ClaimRowsComponent {
 /** Base of the views for single kinds of claims. The subclass returns the rows and draws them with `<claim-rows [rows]="rows" />`. */
 @Directive()
 export abstract class ClaimView<TClaim> {
-  rows: ClaimRow[] = [];
+  rows: DetailRow[] = [];
 
   @Input({ required: true }) set claim(claim: TClaim) {
     this.rows = this.describe(claim);
   }
 
-  protected abstract describe(claim: TClaim): ClaimRow[];
+  protected abstract describe(claim: TClaim): DetailRow[];
 }

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Directive, Input, OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
 
@@ -10,7 +11,6 @@ import { CardClaimView } from 'corvane/products/cards/claims/card-claim-views';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { CardModel } from 'corvane/products/core/models/card.model';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
-import { ClaimRow } from './claim-row';
 import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
 
 /*
@@ -24,7 +24,7 @@ const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
 /** The claim only contains the account's id, so the currency of its sums is read from the company's accounts. */
 @Directive()
 abstract class AccountClaimView<TClaim extends { AccId?: DocumentId }> implements OnDestroy {
-  rows: ClaimRow[] = [];
+  rows: DetailRow[] = [];
 
   private _reading?: Subscription;
 
@@ -43,7 +43,7 @@ abstract class AccountClaimView<TClaim extends { AccId?: DocumentId }> implement
     this._reading?.unsubscribe();
   }
 
-  protected abstract describe(claim: TClaim, account?: AccountModel): ClaimRow[];
+  protected abstract describe(claim: TClaim, account?: AccountModel): DetailRow[];
 }
 
 export interface CardAutoReissueClaim {
@@ -58,9 +58,9 @@ export interface CardAutoReissueClaim {
   template,
 })
 export class CardAutoReissueRequestComponent extends CardClaimView<CardAutoReissueClaim> {
-  protected describe({ IsAutoReissue }: CardAutoReissueClaim, card?: CardModel): ClaimRow[] {
+  protected describe({ IsAutoReissue }: CardAutoReissueClaim, card?: CardModel): DetailRow[] {
     return [
-      ['Номер карты', card?.CardNumber || undefined],
+      ['Номер карты', card?.CardNumber],
       ['Действие', IsAutoReissue ? 'Отключить' : 'Подключить'],
     ];
   }
@@ -79,8 +79,8 @@ export interface CardsReplenishmentClaim {
   template,
 })
 export class CorpCardAccReplComponent extends AccountClaimView<CardsReplenishmentClaim> {
-  protected describe({ AccNumber, Cards }: CardsReplenishmentClaim, account?: AccountModel): ClaimRow[] {
-    const cards = Cards.flatMap(({ Amount, CardNumber, CardOwner }): ClaimRow[] => [
+  protected describe({ AccNumber, Cards }: CardsReplenishmentClaim, account?: AccountModel): DetailRow[] {
+    const cards = Cards.flatMap(({ Amount, CardNumber, CardOwner }): DetailRow[] => [
       ['Бизнес-карта', CardNumber],
       ['Держатель', CardOwner],
       ['Сумма зачисления', amountToPrintable(Amount, account?.Currency)],
@@ -103,9 +103,9 @@ export interface MinimumBalanceClaim {
   template,
 })
 export class RequestNsoComponent extends AccountClaimView<MinimumBalanceClaim> {
-  protected describe({ Amount, DateBegin, DateEnd }: MinimumBalanceClaim, account?: AccountModel): ClaimRow[] {
+  protected describe({ Amount, DateBegin, DateEnd }: MinimumBalanceClaim, account?: AccountModel): DetailRow[] {
     return [
-      ['Номер расчетного счета', account?.Number ?? ''],
+      ['Номер расчетного счета', account?.Number, 'always'],
       ['Неснижаемый остаток', amountToPrintable(Amount, account?.Currency)],
       ['Дата начала', formatDateTostring(DateBegin)],
       ['Дата окончания', formatDateTostring(DateEnd)],
@@ -125,10 +125,10 @@ export interface SbpContactsClaim {
   template,
 })
 export class SpbRequestToConnectionComponent extends ClaimView<SbpContactsClaim> {
-  protected describe({ Email, Phone }: SbpContactsClaim): ClaimRow[] {
+  protected describe({ Email, Phone }: SbpContactsClaim): DetailRow[] {
     return [
       ['Контактный телефон', Phone ? formatPhoneNumber(Phone) : undefined],
-      ['Адрес электронный почты', Email || undefined],
+      ['Адрес электронный почты', Email],
     ];
   }
 }

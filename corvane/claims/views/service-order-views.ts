@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import type { ChangeContactRkoModel } from 'corvane/claims/service-orders/change-contact-rko.model';
@@ -6,7 +7,6 @@ import type { ChangeNumberOrderModel } from 'corvane/claims/service-orders/chang
 import type { PushInformCreateOrderModel } from 'corvane/claims/service-orders/push-inform-create-order.model';
 import type { VornectDocumentCreateMobileModel } from 'corvane/claims/service-orders/vornect-document-create-mobile.model';
 import { DocumentRevocationModel, describeField } from 'corvane/document/models/document-revocation.model';
-import { ClaimRow } from './claim-row';
 import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
 
 @Component({
@@ -16,11 +16,11 @@ import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
   template: `<claim-rows [rows]="rows" />`,
 })
 export class ChangeEmailComponent extends ClaimView<ChangeEmailModel> {
-  protected describe({ firstname, newEmail, oldEmail, secondname }: ChangeEmailModel): ClaimRow[] {
+  protected describe({ firstname, newEmail, oldEmail, secondname }: ChangeEmailModel): DetailRow[] {
     return [
       ['Старый email', oldEmail],
       ['Новый email', newEmail],
-      ['ФИО уполномоченого лица', [firstname, secondname].filter(Boolean).join(' ')],
+      ['ФИО уполномоченого лица', [firstname, secondname].filter(Boolean).join(' '), 'always'],
     ];
   }
 }
@@ -32,7 +32,7 @@ export class ChangeEmailComponent extends ClaimView<ChangeEmailModel> {
   template: `<claim-rows [rows]="rows" />`,
 })
 export class ChangeNumberComponent extends ClaimView<ChangeNumberOrderModel> {
-  protected describe({ NewPhone }: ChangeNumberOrderModel): ClaimRow[] {
+  protected describe({ NewPhone }: ChangeNumberOrderModel): DetailRow[] {
     return [['Новый номер', NewPhone]];
   }
 }
@@ -44,7 +44,7 @@ export class ChangeNumberComponent extends ClaimView<ChangeNumberOrderModel> {
   template: `<claim-rows [rows]="rows" />`,
 })
 export class ChangeContactRkoComponent extends ClaimView<ChangeContactRkoModel> {
-  protected describe(claim: ChangeContactRkoModel): ClaimRow[] {
+  protected describe(claim: ChangeContactRkoModel): DetailRow[] {
     if (claim.ApplicationType === 'email')
       return [
         ['Новый e-mail для целей РКО', claim.NewEmailRko],
@@ -71,11 +71,11 @@ export class ChangeContactRkoComponent extends ClaimView<ChangeContactRkoModel> 
   template: `<claim-rows [rows]="rows" />`,
 })
 export class DocPushNotifyComponent extends ClaimView<PushInformCreateOrderModel> {
-  protected describe({ DeviceName, DeviceNameOld, IsConnection }: PushInformCreateOrderModel): ClaimRow[] {
+  protected describe({ DeviceName, DeviceNameOld, IsConnection }: PushInformCreateOrderModel): DetailRow[] {
     const mainTitle = IsConnection ? 'Устройство подключения' : 'Устройство отключения';
     return [
       [mainTitle, DeviceName],
-      ['Устройство отключения', DeviceNameOld || undefined],
+      ['Устройство отключения', DeviceNameOld],
     ];
   }
 }
@@ -88,7 +88,7 @@ export class DocPushNotifyComponent extends ClaimView<PushInformCreateOrderModel
   template: `<claim-rows [rows]="rows" />`,
 })
 export class VornectDocumentComponent extends ClaimView<VornectDocumentCreateMobileModel> {
-  protected describe({ Id }: VornectDocumentCreateMobileModel): ClaimRow[] {
+  protected describe({ Id }: VornectDocumentCreateMobileModel): DetailRow[] {
     return [['Приложенные документы', { filesByDocumentId: Id }]];
   }
 }
@@ -100,8 +100,8 @@ export class VornectDocumentComponent extends ClaimView<VornectDocumentCreateMob
   template: `<claim-rows [rows]="rows" />`,
 })
 export class RequestCancelComponent extends ClaimView<DocumentRevocationModel> {
-  protected describe({ CancelDocName, Cause, DisplayedFields }: DocumentRevocationModel): ClaimRow[] {
-    const fields = DisplayedFields.map((field): ClaimRow => [field.caption, describeField(field)]);
-    return [['Причина', Cause], ['Отзываемый документ', CancelDocName], ...fields];
+  protected describe({ CancelDocName, Cause, DisplayedFields }: DocumentRevocationModel): DetailRow[] {
+    const fields = DisplayedFields.map((field): DetailRow => [field.caption, describeField(field)]);
+    return [['Причина', Cause, 'always'], ['Отзываемый документ', CancelDocName, 'always'], ...fields];
   }
 }

@@ -2,7 +2,6 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ContractClaimDto, ContractClaimModel } from '../contract-claim.model';
-import { describeRows } from '../describe-rows';
 
 export interface SpdRequestDto extends ContractClaimDto {
   commissionAccountId?: DocumentId;
@@ -30,15 +29,12 @@ export class SpdRequestDocModel extends ContractClaimModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const account = { title: 'Счёт списания комиссии', loadExtraOptions: { accNumberById: this.CommissionAccountId } };
     return super.createDetailsTable([
-      ...describeRows([
-        ['Номер контракта', this.ContrNum],
-        ['Дата контракта', this.ContrDate],
-        ['Уникальный номер контракта', this.DpNumWithMask],
-        ['Email', this.Email],
-      ]),
-      ...(this.CommissionAccountId ? [new HistoryItemDetailRowViewModel(account)] : []),
+      ['Номер контракта', this.ContrNum],
+      ['Дата контракта', this.ContrDate],
+      ['Уникальный номер контракта', this.DpNumWithMask],
+      ['Email', this.Email],
+      ['Счёт списания комиссии', { accNumberById: this.CommissionAccountId }],
     ]);
   }
 }

@@ -9,7 +9,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { maskContractNumber } from '../contract-number';
-import { describeRows } from '../describe-rows';
 
 export interface DocumentConfDto {
   id?: DocumentId;
@@ -144,17 +143,15 @@ export class DocumentInqConfModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      describeRows([
-        ['Уникальный номер контракта', maskContractNumber(this.PsNumber)],
-        ['ФИО исполнителя', this.Employee],
-        ['Телефон исполнителя', this.Phone],
-        ['Количество подтверждающих документов', this.ConfDocs.length],
-        ...this.ConfDocs.map(({ DocDate, DocNumber }): [string, string] => [
-          'Подтверждающий документ',
-          [`№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' от '),
-        ]),
+    return super.createDetailsTable([
+      ['Уникальный номер контракта', maskContractNumber(this.PsNumber)],
+      ['ФИО исполнителя', this.Employee],
+      ['Телефон исполнителя', this.Phone],
+      ['Количество подтверждающих документов', this.ConfDocs.length],
+      ...this.ConfDocs.map(({ DocDate, DocNumber }): [string, string] => [
+        'Подтверждающий документ',
+        [`№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' от '),
       ]),
-    );
+    ]);
   }
 }

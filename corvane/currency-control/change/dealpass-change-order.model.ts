@@ -8,7 +8,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { maskContractNumber } from '../contract-number';
-import { describeRows } from '../describe-rows';
 
 export interface DealpassChangeOrderDto extends DocumentBaseDto {
   dpNum?: string;
@@ -119,18 +118,16 @@ export class DealpassChangeOrderModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      describeRows([
-        ['Уникальный номер контракта', maskContractNumber(this.DpNum)],
-        ['Основание для изменения', this.IsEgrulUpdate ? 'Изменение данных в Едином государственном реестре' : undefined],
-        ['Основание для снятия с учета', this.GroundName ?? this.GroundCode],
-        ['Новый резидент', this.NewResidentName],
-        ['Новая дата завершения обязательств', this.NewDate],
-        ['Номер документа-основания', this.GroundDocNumber || this.BaseDocNumber],
-        ['Дата документа-основания', this.GroundDocDate ?? this.BaseDocDate],
-        ['Регистрационный номер', this.BnkRegNumber],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Уникальный номер контракта', maskContractNumber(this.DpNum)],
+      ['Основание для изменения', this.IsEgrulUpdate ? 'Изменение данных в Едином государственном реестре' : undefined],
+      ['Основание для снятия с учета', this.GroundName ?? this.GroundCode],
+      ['Новый резидент', this.NewResidentName],
+      ['Новая дата завершения обязательств', this.NewDate],
+      ['Номер документа-основания', this.GroundDocNumber || this.BaseDocNumber],
+      ['Дата документа-основания', this.GroundDocDate ?? this.BaseDocDate],
+      ['Регистрационный номер', this.BnkRegNumber],
+    ]);
   }
 
   private _describeRemoval(): DealpassChangeOrderDto {

@@ -1,3 +1,5 @@
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -9,7 +11,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { maskContractNumber } from '../contract-number';
-import { describeRows, DetailRow } from '../describe-rows';
 
 /** `DealMode`: whether an operation has the contract's unique number, or its own number and date. */
 export enum DealModes {
@@ -122,7 +123,7 @@ export class DealOperationModel {
   describe(): DetailRow[] {
     const ownContract = [this.ContrNumber, formatDateTostring(this.ContrDate)].filter(Boolean).join(' от ');
     return [
-      [`№ ${this.DocNumber ?? ''}`, this.Amount, this.PayCurrCode],
+      [`№ ${this.DocNumber ?? ''}`, amountToPrintable(this.Amount, this.PayCurrCode)],
       ['Код валютной операции', this.OperCode],
       this.DealMode === DealModes.NumberAndDate
         ? ['Номер контракта', ownContract]
@@ -182,13 +183,11 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      describeRows([
-        ['Количество валютных операций', this.DealOperations.length],
-        ...this.DealOperations.flatMap((operation) => operation.describe()),
-        ['ФИО исполнителя', this.Employee],
-        ['Телефон исполнителя', this.Phone],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Количество валютных операций', this.DealOperations.length],
+      ...this.DealOperations.flatMap((operation) => operation.describe()),
+      ['ФИО исполнителя', this.Employee],
+      ['Телефон исполнителя', this.Phone],
+    ]);
   }
 }

@@ -1,3 +1,4 @@
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -9,7 +10,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { maskContractNumber } from '../contract-number';
-import { describeRows } from '../describe-rows';
 import { NonResidentDto, NonResidentModel } from './non-resident.model';
 import { PaymentReturnDto, PaymentReturnModel } from './payment-return.model';
 
@@ -146,18 +146,16 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      describeRows([
-        ['Уникальный номер контракта', this.DpNum ?? maskContractNumber(this.PsNumber)],
-        [this.IsCredit ? 'Номер договора' : 'Номер контракта', this.IsContractNumber ? 'Без номера' : this.ContractNumber],
-        [this.IsCredit ? 'Дата договора' : 'Дата контракта', this.ContractDate],
-        ['Дата завершения обязательств', this.ContractEndDate],
-        this.IsContractAmount ? ['Сумма', 'Без суммы'] : ['Сумма', this.ContractAmount, this.Currency],
-        ['Контрагент', this.NonResidentList.map(({ NonResidentName }) => NonResidentName).join(', ')],
-        ['ФИО исполнителя', this.Employee],
-        ['Регистрационный номер', this.RegNumber],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Уникальный номер контракта', this.DpNum ?? maskContractNumber(this.PsNumber)],
+      [this.IsCredit ? 'Номер договора' : 'Номер контракта', this.IsContractNumber ? 'Без номера' : this.ContractNumber],
+      [this.IsCredit ? 'Дата договора' : 'Дата контракта', this.ContractDate],
+      ['Дата завершения обязательств', this.ContractEndDate],
+      ['Сумма', this.IsContractAmount ? 'Без суммы' : amountToPrintable(this.ContractAmount, this.Currency)],
+      ['Контрагент', this.NonResidentList.map(({ NonResidentName }) => NonResidentName).join(', ')],
+      ['ФИО исполнителя', this.Employee],
+      ['Регистрационный номер', this.RegNumber],
+    ]);
   }
 
   protected _readTerms({ amount, currCode = '', date, endDate, isWithoutAmount, isWithoutNumber, number }: ContractTermsDto): void {

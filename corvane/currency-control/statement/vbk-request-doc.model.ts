@@ -1,9 +1,9 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { ContractClaimModel } from '../contract-claim.model';
-import { describeRows } from '../describe-rows';
 
 /** The request for a statement of bank control on a contract. */
 export class VbkRequestDocModel extends ContractClaimModel {
@@ -14,7 +14,7 @@ export class VbkRequestDocModel extends ContractClaimModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const body = describeRows([
+    const body = toDetailRows([
       ['Дата документа', formatDateOnlyString(this.DocDate)],
       ['Уникальный номер контракта', this.DpNumWithMask],
     ]);

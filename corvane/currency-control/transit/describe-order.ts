@@ -1,12 +1,12 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { inject } from '@angular/core';
 import { catchError, map, Observable, of } from 'rxjs';
 
-import type { TermRow } from 'corvane/document/kinds/signing-terms';
 import { ProductService } from 'corvane/products/core/product.service';
 import type { TransitPayDocModel } from './transit-pay-doc.model';
 
 /** The rows for the signature's sheet. The currency comes from the account, as the order doesn't contain it. */
-export function describeOrder(order: TransitPayDocModel): Observable<TermRow[]> {
+export function describeOrder(order: TransitPayDocModel): Observable<DetailRow[]> {
   const { AccCreditId, AmountCredit, AmountSellCurr, RecvRurAcc, RecvRurAccId, RequestRate, TransAccId, TransAmountTotal } = order;
   const receiver = AccCreditId || RecvRurAccId;
   return inject(ProductService)

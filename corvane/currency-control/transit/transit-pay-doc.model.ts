@@ -7,8 +7,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { readDays, readFields, WireFields, writeDays, writeFields } from 'corvane/document/models/wire-fields';
-import { LoadExtraOptions, HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 export interface TransitPayDto extends DocumentBaseDto {
   transAccId?: DocumentId;
@@ -137,22 +136,18 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const account = (title: string, loadExtraOptions: LoadExtraOptions) => new HistoryItemDetailRowViewModel({ title, loadExtraOptions });
-    const rate = { amount: this.RequestRate, currencyISO: 'RUB' };
     return super.createDetailsTable([
-      new HistoryItemDetailRowViewModel({ title: 'ФИО исполнителя', body: this.Employee }),
-      new HistoryItemDetailRowViewModel({ title: 'Сумма продажи', body: amountToPrintable(this.AmountSellCurr) }),
-      new HistoryItemDetailRowViewModel({ title: 'Сумма зачисления', body: amountToPrintable(this.AmountCredit) }),
-      account('Валюта', { accCurrencyById: this.TransAccId }),
-      ...(this.TransferRurAnotherBank
-        ? [
-            new HistoryItemDetailRowViewModel({ title: 'Счёт зачисления', body: this.RecvRurAcc }),
-            new HistoryItemDetailRowViewModel({ title: 'БИК банка', body: this.RecvRurBic }),
-          ]
-        : [account('Счёт зачисления', { accNumberById: this.AccCreditId || this.RecvRurAccId })]),
-      ...(this.RequestRate
-        ? [new HistoryItemDetailRowViewModel({ title: 'По курсу', type: HistoryItemDetailTypes.Money, body: rate })]
-        : []),
+      ['ФИО исполнителя', this.Employee, 'always'],
+      ['Сумма продажи', amountToPrintable(this.AmountSellCurr), 'always'],
+      ['Сумма зачисления', amountToPrintable(this.AmountCredit), 'always'],
+      ['Валюта', { accCurrencyById: this.TransAccId }, 'always'],
+      [
+        'Счёт зачисления',
+        this.TransferRurAnotherBank ? this.RecvRurAcc : { accNumberById: this.AccCreditId || this.RecvRurAccId },
+        'always',
+      ],
+      ['БИК банка', this.TransferRurAnotherBank && this.RecvRurBic],
+      ['По курсу', { amount: this.RequestRate || undefined, currencyISO: 'RUB' }],
     ]);
   }
 }

@@ -185,19 +185,17 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const money = (amount?: number, currencyISO?: string) => (amount === undefined ? undefined : { amount, currencyISO });
-    const rows = [
-      { title: 'Сумма зачисления', body: money(this.AmountCredit, this.CreditAccCurrIso) },
-      { title: 'Сумма списания', body: money(this.AmountDebit, this.DebitAccCurrIso) },
-      { title: 'Курс', body: this.RequestRate && String(this.RequestRate).replace('.', ',') },
-      { title: 'Действует до', body: formatDateTostring(this.OrderValidity) },
-      { title: 'Курс ЦБ на дату', body: formatDateTostring(this.RateDate) },
-      { title: 'Дата расчётов', body: formatDateTostring(this.SettlementDate) },
-      { title: 'Полис ИСЖ', body: this.PolicyNumber },
-      { title: 'Код валютной операции', body: this.OperCode },
-      { title: 'Контракт', body: this.UniqueContractNumber },
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    return super.createDetailsTable([
+      ['Сумма зачисления', { amount: this.AmountCredit, currencyISO: this.CreditAccCurrIso }],
+      ['Сумма списания', { amount: this.AmountDebit, currencyISO: this.DebitAccCurrIso }],
+      ['Курс', this.RequestRate ? String(this.RequestRate).replace('.', ',') : undefined],
+      ['Действует до', formatDateTostring(this.OrderValidity)],
+      ['Курс ЦБ на дату', formatDateTostring(this.RateDate)],
+      ['Дата расчётов', formatDateTostring(this.SettlementDate)],
+      ['Полис ИСЖ', this.PolicyNumber],
+      ['Код валютной операции', this.OperCode],
+      ['Контракт', this.UniqueContractNumber],
+    ]);
   }
 }
 

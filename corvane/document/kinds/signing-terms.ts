@@ -1,11 +1,11 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { inject, Injector, runInInjectionContext } from '@angular/core';
 import { from, Observable, switchMap } from 'rxjs';
 
 import { loadPart } from 'corvane/core/application/load-part';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import type { HistoryItemDetailRowViewModel, LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import type { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 /** Money that leaves one of the company's accounts after the document was sent. */
 export interface Cost {
@@ -46,11 +46,8 @@ export interface Subject {
   allowsMore?: boolean;
 }
 
-/** A caption with its value: a text, money, or an id to look up. Rows without a value are left out. */
-export type TermRow = [title: string, value?: string | number | DetailMoney | LoadExtraOptions | null | false];
-
 /** "page" stands for the component that the claim's page shows (`details.view`). */
-export type SigningRow = TermRow | HistoryItemDetailRowViewModel | 'page';
+export type SigningRow = DetailRow | HistoryItemDetailRowViewModel | 'page';
 
 /**
  * What the user must see before they sign a document of a type, and what the bank would refuse afterwards. The methods may `inject`

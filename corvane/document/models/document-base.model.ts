@@ -10,6 +10,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DetailRow, toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import type { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
@@ -143,13 +144,16 @@ export class DocumentBaseModel {
   }
 
   /** The table for the details page: the given rows, then the number and the date. */
-  createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
-    if (rows[0]?.Type === HistoryItemDetailTypes.Table) return rows;
-    const common = [
-      { title: numberTitle, body: this.DocNumber },
-      { title: dateTitle, body: formatDateTostring(this.DocDate) },
+  createDetailsTable(rows: (DetailRow | HistoryItemDetailRowViewModel)[] = []): HistoryItemDetailRowViewModel[] {
+    const own = toDetailRows(rows);
+    if (own[0]?.Type === HistoryItemDetailTypes.Table) return own;
+    const body = [
+      ...own,
+      ...toDetailRows([
+        [numberTitle, this.DocNumber],
+        [dateTitle, formatDateTostring(this.DocDate)],
+      ]),
     ];
-    const body = [...rows, ...common.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row))];
     return body.length ? [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })] : [];
   }
 

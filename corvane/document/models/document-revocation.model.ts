@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -46,8 +47,7 @@ export class DocumentRevocationModel extends DocumentOrderModel {
     this.DisplayedFields = assertArray<RevokedFieldDto>(displayedFields);
   }
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const fields = this.DisplayedFields.map((field) => ({ title: field.caption, body: describeField(field) }));
-    const rows = [{ title: 'Причина', body: this.Cause }, { title: 'Отзываемый документ', body: this.CancelDocName }, ...fields];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    const fields = this.DisplayedFields.map((field): DetailRow => [field.caption, describeField(field)]);
+    return super.createDetailsTable([['Причина', this.Cause], ['Отзываемый документ', this.CancelDocName], ...fields]);
   }
 }

@@ -17,6 +17,7 @@ import { CharTypes } from 'corvane/history/data/char-types.enum';
 import { getDirection } from 'corvane/history/data/document-direction';
 import type { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { toDetailRows } from 'corvane/history/view-models/detail-rows';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import type { HistoryFilterModel } from './history-filter.model';
@@ -268,12 +269,11 @@ export class HistoryItemViewModel {
   }
 
   private _describeLine(): HistoryItemDetailRowViewModel[] {
-    const rows = [
-      { title: (this.Amount ?? 0) > 0 ? 'Плательщик' : 'Получатель', body: this.ContragentName },
-      { title: 'Номер документа', body: this.DocNumber },
-      { title: 'Дата документа', body: this.DocDateString },
-    ];
-    const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
+    const body = toDetailRows([
+      [(this.Amount ?? 0) > 0 ? 'Плательщик' : 'Получатель', this.ContragentName],
+      ['Номер документа', this.DocNumber],
+      ['Дата документа', this.DocDateString],
+    ]);
     const purpose = new HistoryItemDetailRowViewModel({ title: 'За что', body: this.Description });
     return [purpose, new HistoryItemDetailRowViewModel({ title: 'Реквизиты', body, type: HistoryItemDetailTypes.Table })];
   }

@@ -69,12 +69,11 @@ export class DocumentPaymentReqModel extends DocumentTransferBaseModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const isAsked = this.PayCondition === PayConditions.withAcceptance;
-    const rows = [
-      { title: 'Плательщик', body: this.CorrFullname },
-      { title: 'Счёт зачисления', body: this.AccNumber },
-      { title: 'Условие оплаты', body: isAsked ? 'С акцептом' : 'Без акцепта' },
-      { title: 'Срок для акцепта, дней', body: isAsked && this.AcceptTerm },
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    return super.createDetailsTable([
+      ['Плательщик', this.CorrFullname],
+      ['Счёт зачисления', this.AccNumber],
+      ['Условие оплаты', isAsked ? 'С акцептом' : 'Без акцепта'],
+      ['Срок для акцепта, дней', (isAsked && this.AcceptTerm) || undefined],
+    ]);
   }
 }

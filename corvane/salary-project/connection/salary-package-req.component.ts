@@ -1,6 +1,6 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { SalaryPackageRequestModel } from './salary-package-request.model';
@@ -13,17 +13,16 @@ import { SalaryPackageRequestModel } from './salary-package-request.model';
   template: `<claim-rows [rows]="rows" />`,
 })
 export class SalaryPackageReqComponent extends ClaimView<SalaryPackageRequestModel> {
-  protected describe(claim: SalaryPackageRequestModel): ClaimRow[] {
-    const rows: ClaimRow[] = [
-      ['Номер расчетного счета', claim.AccId && { accNumberById: claim.AccId }],
-      ['Количество сотрудников', claim.ClientCount],
-      ['Месячный фонд оплаты труда', claim.WageFund && `${numberSeparator(claim.WageFund)} ₽`],
+  protected describe(claim: SalaryPackageRequestModel): DetailRow[] {
+    return [
+      ['Номер расчетного счета', { accNumberById: claim.AccId }],
+      ['Количество сотрудников', claim.ClientCount || undefined],
+      ['Месячный фонд оплаты труда', claim.WageFund ? `${numberSeparator(claim.WageFund)} ₽` : undefined],
       ['Плановые даты перечисления средств', claim.PaymentDates],
       ['Офис, в котором сотрудники будут получать карты', claim.OfficeName],
       ['ФИО ответственного лица', claim.ResponsibleEmployee],
       ['Телефон', claim.Phone && `+${claim.Phone}`],
       ['E-mail', claim.Email],
     ];
-    return rows.filter(([, value]) => value);
   }
 }

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -62,17 +63,16 @@ export class SalaryProjectPayrollModel extends SalaryProjectItemModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const row = (title: string, body?: string) => new HistoryItemDetailRowViewModel({ title, body });
-    const rows = [
-      row('Вид выплаты', this.PlatporType),
-      row('Назначение', this.Description),
+    return super.createDetailsTable([
+      ['Вид выплаты', this.PlatporType],
+      ['Назначение', this.Description],
       // When the money is debited from the salary account, the bank pays the employees directly.
-      row(this.ReceiverAccNumber === this.AccNumber ? 'Зарплатный счёт' : 'Счёт зачисления', this.ReceiverAccNumber),
-      ...this.Lines.map(({ Amount, FullName }) => row(FullName ?? '', `${numberSeparator(Amount ?? 0)} ₽`)),
-      ...this.Platpors.map(({ Amount, DeclineInfo, DocumentNumber }) =>
-        row(`Платёжное поручение № ${DocumentNumber}`, DeclineInfo || `${numberSeparator(Amount ?? 0)} ₽`),
-      ),
-    ];
-    return super.createDetailsTable(rows.filter(({ Body }) => Body));
+      [this.ReceiverAccNumber === this.AccNumber ? 'Зарплатный счёт' : 'Счёт зачисления', this.ReceiverAccNumber],
+      ...this.Lines.map(({ Amount, FullName }): DetailRow => [FullName ?? '', `${numberSeparator(Amount ?? 0)} ₽`]),
+      ...this.Platpors.map(({ Amount, DeclineInfo, DocumentNumber }): DetailRow => [
+        `Платёжное поручение № ${DocumentNumber}`,
+        DeclineInfo || `${numberSeparator(Amount ?? 0)} ₽`,
+      ]),
+    ]);
   }
 }

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -135,11 +136,12 @@ export class SalaryProjectRegisterModel extends SalaryProjectItemModel {
     return [new DocumentSuccessSendButtonViewModel({ action: 'pay', title: 'Оплатить реестр', route: this.Address })];
   }
 
+  /** The employees with their sums. */
+  describe(): DetailRow[] {
+    return this.Lines.map(({ Amount, FullName }) => [FullName ?? '', Amount === undefined ? '—' : `${numberSeparator(Amount)} ₽`]);
+  }
+
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const rows = this.Lines.map(
-      ({ Amount, FullName }) =>
-        new HistoryItemDetailRowViewModel({ title: FullName ?? '', body: Amount === undefined ? '—' : `${numberSeparator(Amount)} ₽` }),
-    );
-    return super.createDetailsTable(rows);
+    return super.createDetailsTable(this.describe());
   }
 }

@@ -1,10 +1,9 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
-import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
 
 /** The details of a register among the claims. For its other actions, such as the payment, it has a page of its own. */
@@ -30,8 +29,8 @@ import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-p
 export class SalaryRegisterClaimComponent extends ClaimView<SalaryProjectRegisterModel> {
   protected register!: SalaryProjectRegisterModel;
 
-  protected describe(register: SalaryProjectRegisterModel): ClaimRow[] {
+  protected describe(register: SalaryProjectRegisterModel): DetailRow[] {
     this.register = register;
-    return register.Lines.map(({ Amount, FullName }) => [FullName ?? '', Amount === undefined ? '—' : `${numberSeparator(Amount)} ₽`]);
+    return register.describe();
   }
 }

@@ -1,12 +1,11 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DetailRow, toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import type { SbpClaimDto } from 'corvane/sbp-b2b/connect/sbp-claim.dto';
 import { IChangeType } from './change-type.enum';
 
-type Row = [title: string, value?: string];
-
 /** The rows of the old and the new values, by the kind of change. */
-const rows: Partial<Record<IChangeType, (claim: SbpClaimDto) => Row[]>> = {
+const rows: Partial<Record<IChangeType, (claim: SbpClaimDto) => DetailRow[]>> = {
   [IChangeType.CHANGE_ACC]: ({ account, accountNew }) => [
     ['Текущий счёт', account],
     ['Новый счёт', accountNew],
@@ -28,7 +27,7 @@ const rows: Partial<Record<IChangeType, (claim: SbpClaimDto) => Row[]>> = {
     ['Новый код MCC', activityTypeNew],
   ],
   [IChangeType.ADD_TSP]: ({ tspList }) =>
-    assertArray(tspList).flatMap(({ activitySphere, activityType, addressTsp, nameTtTsp }): Row[] => [
+    assertArray(tspList).flatMap(({ activitySphere, activityType, addressTsp, nameTtTsp }): DetailRow[] => [
       ['Торговая точка', nameTtTsp],
       ['Адрес', addressTsp],
       ['Сфера деятельности', activitySphere],
@@ -41,6 +40,5 @@ const rows: Partial<Record<IChangeType, (claim: SbpClaimDto) => Row[]>> = {
 };
 
 export function describeChange(claim: SbpClaimDto, type?: IChangeType): HistoryItemDetailRowViewModel[] {
-  const described = (type && rows[type]?.(claim)) ?? [];
-  return described.filter(([, body]) => body).map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body }));
+  return toDetailRows((type && rows[type]?.(claim)) ?? []);
 }

@@ -70,14 +70,13 @@ export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const money = (amount?: number) => (amount === undefined ? undefined : { amount, currencyISO: this.CurrCodeIso });
-    const rows = [
-      { title: 'Торговая точка', body: this.BrandName },
-      { title: 'Банк получателя', body: this.RcvBankName },
-      { title: 'Комиссия за перевод', body: money(this.CommisionAmount) },
-      { title: 'НДС', body: money(this.NDS) },
-      { title: 'Номер в СБП', body: this.SbpId },
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    const money = (amount?: number) => ({ amount, currencyISO: this.CurrCodeIso });
+    return super.createDetailsTable([
+      ['Торговая точка', this.BrandName],
+      ['Банк получателя', this.RcvBankName],
+      ['Комиссия за перевод', money(this.CommisionAmount)],
+      ['НДС', money(this.NDS)],
+      ['Номер в СБП', this.SbpId],
+    ]);
   }
 }

@@ -23,15 +23,14 @@ export class SbpPaymentLinkOrderModel extends DocumentBaseModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const { Amount, NameTtTsp, PaymentPurpose, SbpPayload, TotalTaxAmount, Uip } = this._code ?? {};
-    const money = (amount?: number) => amount && { amount, currencyISO: 'RUB' };
-    const rows = [
-      { title: 'Торговая точка', body: NameTtTsp },
-      { title: 'Сумма', body: money(Amount) ?? 'Сумму указывает плательщик' },
-      { title: 'НДС', body: money(TotalTaxAmount) },
-      { title: 'Назначение платежа', body: PaymentPurpose },
-      { title: 'УИП', body: Uip },
-      { title: 'Ссылка', body: SbpPayload },
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    const money = (amount?: number) => (amount ? { amount, currencyISO: 'RUB' } : undefined);
+    return super.createDetailsTable([
+      ['Торговая точка', NameTtTsp],
+      ['Сумма', money(Amount) ?? 'Сумму указывает плательщик'],
+      ['НДС', money(TotalTaxAmount)],
+      ['Назначение платежа', PaymentPurpose],
+      ['УИП', Uip],
+      ['Ссылка', SbpPayload],
+    ]);
   }
 }

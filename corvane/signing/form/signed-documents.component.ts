@@ -10,6 +10,7 @@ import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemExtraFieldCorporateComponent } from 'corvane/history/components/history-item-extra-field.component';
+import { hasValue, toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel, LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
@@ -205,7 +206,9 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
     payDay: formatDateTostring(FuturePaymentDate),
-    rows: rows.flatMap((row) => (row === 'page' ? [] : toShownRow(row))).filter(({ title }) => !Amount || title !== 'Валюта'),
+    rows: toDetailRows(rows.filter((row) => row !== 'page'))
+      .flatMap(toShownRow)
+      .filter(({ title }) => !Amount || title !== 'Валюта'),
     view: rows.includes('page') && loadView ? loadPart(loadView).catch(() => undefined) : undefined,
     claim: document,
     isOpen: false,
@@ -213,10 +216,9 @@ function describe(document: SignedDocument, rows: SigningRow[]): ShownDocument {
 }
 
 /** Leaves out empty values, and also tables, which only the document's page shows. */
-function toShownRow(row: Exclude<SigningRow, 'page'>): ShownRow | never[] {
-  const [title, value] = row instanceof HistoryItemDetailRowViewModel ? [row.Title ?? '', row.LoadExtraOptions ?? row.Body] : row;
-  if (value === undefined || value === null || value === false || value === '' || Array.isArray(value)) return [];
-  if (typeof value !== 'object') return { title, text: String(value) };
-  if ('amount' in value) return (value as DetailMoney).amount === undefined ? [] : { title, money: value as DetailMoney };
-  return Object.values(value).some(Boolean) ? { title, lookUp: value } : [];
+function toShownRow(row: HistoryItemDetailRowViewModel): ShownRow | never[] {
+  const { Body, LoadExtraOptions: lookUp, Title: title = '' } = row;
+  if (!hasValue(row) || Array.isArray(Body)) return [];
+  if (lookUp) return { title, lookUp };
+  return typeof Body === 'object' ? { title, money: Body as DetailMoney } : { title, text: String(Body) };
 }

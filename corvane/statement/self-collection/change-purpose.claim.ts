@@ -45,11 +45,10 @@ export class ChangePurposeClaim extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const rows = [
-      { title: 'Счёт', body: this.AccNumber },
-      { title: 'Прежнее назначение', body: this.OldDescription },
-      { title: 'Новое назначение', body: this.NewDescription },
-    ];
-    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+    return super.createDetailsTable([
+      ['Счёт', this.AccNumber],
+      ['Прежнее назначение', this.OldDescription],
+      ['Новое назначение', this.NewDescription],
+    ]);
   }
 }

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -45,9 +46,8 @@ export abstract class DocumentCashOrderElectronicModel extends DocumentCashOrder
     this.orderComment = orderComment;
   }
 
-  override createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
-    const { name } = this.recipient;
-    return super.createDetailsTable([...rows, ...(name ? [new HistoryItemDetailRowViewModel({ title: 'Кто придёт', body: name })] : [])]);
+  override createDetailsTable(rows: (DetailRow | HistoryItemDetailRowViewModel)[] = []): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable([...rows, ['Кто придёт', this.recipient.name]]);
   }
 
   fromDtoEmployee(recipient: Partial<EmployeeInfoForElectronicCheckbookModel>): void {

@@ -1,3 +1,4 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -112,14 +113,11 @@ export class DocumentCashOrderModel extends DocumentTransferBaseModel {
     return super.setActions({ actions }).filter((action) => !barred.includes(action));
   }
 
-  override createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
-    const day = formatDateTostring(this.IssueDate);
+  override createDetailsTable(rows: (DetailRow | HistoryItemDetailRowViewModel)[] = []): HistoryItemDetailRowViewModel[] {
     const banknotes = this.getHistoryFielndPreparationOfFunds();
     return super.createDetailsTable([
-      ...(day ? [plain('Дата посещения банка', day)] : []),
-      ...(this.AccId
-        ? [new HistoryItemDetailRowViewModel({ title: this._accountTitle, loadExtraOptions: { accNumberById: this.AccId } })]
-        : []),
+      ['Дата посещения банка', formatDateTostring(this.IssueDate)],
+      [this._accountTitle, { accNumberById: this.AccId }],
       ...rows,
       ...((banknotes.Body as unknown[]).length ? [banknotes] : []),
     ]);

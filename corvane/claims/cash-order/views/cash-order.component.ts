@@ -1,10 +1,10 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.enum';
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
@@ -30,7 +30,7 @@ import { CashOrderInfoViewModel } from './cash-order-info.view-model';
 })
 export class CashOrderComponent implements OnDestroy {
   protected info!: CashOrderInfoViewModel;
-  protected rows: ClaimRow[] = [];
+  protected rows: DetailRow[] = [];
   private _reading?: Subscription;
 
   constructor(private readonly _products: ProductService) {}

@@ -1,8 +1,8 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
 
 import { DocumentCashOrderElectronicCheckbookModel } from 'corvane/claims/cash-order/data/document-cash-order-electronic-checkbook.model';
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -43,8 +43,8 @@ import { CashNoticeComponent } from './cash-notice.component';
 export class ElectronicCheckbookOrderComponent implements OnDestroy {
   cashSymbolNames: string[] = [];
 
-  protected rows: ClaimRow[] = [];
-  protected credit: ClaimRow[] = [];
+  protected rows: DetailRow[] = [];
+  protected credit: DetailRow[] = [];
   private _claim!: DocumentCashOrderElectronicCheckbookModel;
   private _reading?: Subscription;
 

@@ -1,7 +1,7 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { DocumentCashOrderElectronicAnnouncementModel } from 'corvane/claims/cash-order/data/document-cash-order-electronic-announcement.model';
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -19,7 +19,7 @@ import { CashOfficeComponent } from './cash-details.component';
   `,
 })
 export class ElectronicContributionOrderComponent {
-  protected rows: ClaimRow[] = [];
+  protected rows: DetailRow[] = [];
   private _claim!: DocumentCashOrderElectronicAnnouncementModel;
 
   @Input({ required: true })

@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -30,11 +29,9 @@ export class AccountCloseModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Счёт', this.AccNumber],
-        ['Причина', this.Reason],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Счёт', this.AccNumber],
+      ['Причина', this.Reason],
+    ]);
   }
 }

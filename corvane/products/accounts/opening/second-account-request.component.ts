@@ -1,6 +1,6 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { CreateAccountModel } from './create-account.model';
 
@@ -14,7 +14,7 @@ const prolongations: Partial<Record<string, string>> = { '0': 'Не продле
   template: `<claim-rows [rows]="rows" />`,
 })
 export class SecondAccountRequestComponent extends ClaimView<CreateAccountModel> {
-  protected describe(claim: CreateAccountModel): ClaimRow[] {
+  protected describe(claim: CreateAccountModel): DetailRow[] {
     return [
       ['Валюта счёта', claim.CurrencyName],
       ['Отделение', claim.OfficeName],

@@ -1,7 +1,7 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Directive, Input, OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -30,7 +30,7 @@ const template = '<claim-rows [rows]="rows" />';
 /** Shows the details of a claim. The claim contains only the card's id; the other data of the card come from the company's list. */
 @Directive()
 export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?: DocumentId }> implements OnDestroy {
-  rows: ClaimRow[] = [];
+  rows: DetailRow[] = [];
 
   private _reading?: Subscription;
 
@@ -53,7 +53,7 @@ export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?
     return Id === String(CardId ?? AccId);
   }
 
-  protected abstract describe(claim: TClaim, ...cards: CardModel[]): ClaimRow[];
+  protected abstract describe(claim: TClaim, ...cards: CardModel[]): DetailRow[];
 }
 
 const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
@@ -70,10 +70,10 @@ function yesOrNo(flag?: boolean): string | undefined {
   template,
 })
 export class CardBlockRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
-  protected describe(claim: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+  protected describe(claim: DocumentCorporateCardChangeModel, card?: CardModel): DetailRow[] {
     return [
-      ['Номер карты', card?.CardNumber ?? ''],
-      ['Причина блокировки', claim.parseBlockReason(claim.BlockReason) || undefined],
+      ['Номер карты', card?.CardNumber, 'always'],
+      ['Причина блокировки', claim.parseBlockReason(claim.BlockReason)],
       ['Причина снятия блокировки', unblockReasons[claim.UnblockReason ?? '']],
       ['Дата закрытия', claim.CloseDate && formatDateTostring(claim.CloseDate)],
     ];
@@ -87,7 +87,7 @@ export class CardBlockRequestComponent extends CardClaimView<DocumentCorporateCa
   template,
 })
 export class CardParamRequestComponent extends CardClaimView<DocumentCardParamModel> {
-  protected describe(_: DocumentCardParamModel, card?: CardModel): ClaimRow[] {
+  protected describe(_: DocumentCardParamModel, card?: CardModel): DetailRow[] {
     return [
       ['Номер карты', card?.CardNumber],
       ['ФИО держателя', card?.CardHolder],
@@ -107,10 +107,10 @@ export class CardDistributionRequestComponent extends CardClaimView<DocumentCorp
     return AccountId === String(CorpAccId) && !IsClosed;
   }
 
-  protected describe({ CorpAccId }: DocumentCorporateCardChangeModel, ...cards: CardModel[]): ClaimRow[] {
+  protected describe({ CorpAccId }: DocumentCorporateCardChangeModel, ...cards: CardModel[]): DetailRow[] {
     return [
-      ['Карточный счёт', CorpAccId ? { accNumberById: CorpAccId } : undefined],
-      ['Карты', cards.map(({ SmallNumber }) => SmallNumber).join(', ') || undefined],
+      ['Карточный счёт', { accNumberById: CorpAccId }],
+      ['Карты', cards.map(({ SmallNumber }) => SmallNumber).join(', ')],
     ];
   }
 }
@@ -122,8 +122,8 @@ export class CardDistributionRequestComponent extends CardClaimView<DocumentCorp
   template,
 })
 export class CardExpenseLimitComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
-  protected describe({ LimitAction, Limits = {}, RemoveLimit }: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
-    const rows = cardLimitKinds.flatMap(({ daykey = '', monthKey, name, type }): ClaimRow[] =>
+  protected describe({ LimitAction, Limits = {}, RemoveLimit }: DocumentCorporateCardChangeModel, card?: CardModel): DetailRow[] {
+    const rows = cardLimitKinds.flatMap(({ daykey = '', monthKey, name, type }): DetailRow[] =>
       type
         ? []
         : [
@@ -147,7 +147,7 @@ export class CardExpenseLimitComponent extends CardClaimView<DocumentCorporateCa
   template,
 })
 export class CardPhoneRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
-  protected describe({ BlockAction, SmsPhone, SmsWhoInform }: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+  protected describe({ BlockAction, SmsPhone, SmsWhoInform }: DocumentCorporateCardChangeModel, card?: CardModel): DetailRow[] {
     const receivers: Partial<Record<string, string>> = {
       [smsReceivers.head]: 'Руководителя ЮЛ / ИП',
       [smsReceivers.holder]: 'Держателя карты',
@@ -167,10 +167,10 @@ export class CardPhoneRequestComponent extends CardClaimView<DocumentCorporateCa
   template,
 })
 export class CardReopenRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
-  protected describe(claim: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+  protected describe(claim: DocumentCorporateCardChangeModel, card?: CardModel): DetailRow[] {
     return [
-      ['Номер карты', card?.CardNumber ?? ''],
-      ['Причина перевыпуска', claim.parseRecreateReason(claim.Reason)],
+      ['Номер карты', card?.CardNumber, 'always'],
+      ['Причина перевыпуска', claim.parseRecreateReason(claim.Reason), 'always'],
       ['С новым PIN', yesOrNo(claim.IsNewPin)],
       ['С новым сроком', yesOrNo(claim.IsNewDate)],
     ];
@@ -184,7 +184,7 @@ export class CardReopenRequestComponent extends CardClaimView<DocumentCorporateC
   template,
 })
 export class CardPinRequestComponent extends CardClaimView<DocumentCardPinModel> {
-  protected describe({ Action }: DocumentCardPinModel, card?: CardModel): ClaimRow[] {
+  protected describe({ Action }: DocumentCardPinModel, card?: CardModel): DetailRow[] {
     return [
       ['Действие', Action === PinChangeAction.PinSet ? 'Установка ПИН-кода' : 'Смена ПИН-кода'],
       ['Номер карты', card?.CardNumber],
@@ -199,14 +199,14 @@ export class CardPinRequestComponent extends CardClaimView<DocumentCardPinModel>
   template,
 })
 export class CardB2cRequestComponent extends CardClaimView<DocumentCardB2cModel> {
-  protected describe({ AccNumber, CardHolder, CardNumber, Types }: DocumentCardB2cModel, card?: CardModel): ClaimRow[] {
+  protected describe({ AccNumber, CardHolder, CardNumber, Types }: DocumentCardB2cModel, card?: CardModel): DetailRow[] {
     return [
       ['Номер расчетного счета', AccNumber],
       ['Номер карты', CardNumber],
-      ['Вид карты', card ? (card.IsVirtualCard ? 'Виртуальная' : 'Пластиковая') : ''],
+      ['Вид карты', card && (card.IsVirtualCard ? 'Виртуальная' : 'Пластиковая'), 'always'],
       ['ФИО держателя', CardHolder],
       // A row for each kind, as only whole texts can be translated.
-      ...describePayouts(Types).map((type, index): ClaimRow => [index ? '' : 'Виды выплат', type]),
+      ...describePayouts(Types).map((type, index): DetailRow => [index ? '' : 'Виды выплат', type]),
     ];
   }
 }
@@ -218,7 +218,7 @@ export class CardB2cRequestComponent extends CardClaimView<DocumentCardB2cModel>
   template,
 })
 export class CardLimitChangeRequestComponent extends CardClaimView<DocumentCardLimitChangeModel> {
-  protected describe(claim: DocumentCardLimitChangeModel, card?: CardModel): ClaimRow[] {
+  protected describe(claim: DocumentCardLimitChangeModel, card?: CardModel): DetailRow[] {
     return [
       ['Номер карты', card?.CardNumber],
       ['Лимит', cardLimitKinds.find(({ key }) => CardLimitFilterToNumber(key) === Number(claim.LimitType))?.name],
@@ -235,11 +235,11 @@ export class CardLimitChangeRequestComponent extends CardClaimView<DocumentCardL
   template,
 })
 export class CardDntRequestComponent extends CardClaimView<DocumentCorporateCardDntModel> {
-  protected describe({ HolderFullName, TrustedPhone }: DocumentCorporateCardDntModel, card?: CardModel): ClaimRow[] {
+  protected describe({ HolderFullName, TrustedPhone }: DocumentCorporateCardDntModel, card?: CardModel): DetailRow[] {
     return [
       ['Номер карты', card?.CardNumber],
       ['ФИО держателя', HolderFullName ?? card?.CardHolder],
-      ['Номер телефона', formatPhoneNumber(TrustedPhone)],
+      ['Номер телефона', formatPhoneNumber(TrustedPhone), 'always'],
     ];
   }
 }
@@ -251,12 +251,12 @@ export class CardDntRequestComponent extends CardClaimView<DocumentCorporateCard
   template,
 })
 export class OpenCardRequestComponent extends ClaimView<DocumentCorporateCardCreateModel> {
-  protected describe(claim: DocumentCorporateCardCreateModel): ClaimRow[] {
+  protected describe(claim: DocumentCorporateCardCreateModel): DetailRow[] {
     return [
       ['Вид карты', claim.getViewCardDescription()],
       ['Держатель', claim.OwnerFullname],
       ['Платежная система', claim.Data.paymentSystem],
-      ['Офис получения', claim.DepAddress || undefined],
+      ['Офис получения', claim.DepAddress],
     ];
   }
 }
@@ -268,12 +268,12 @@ export class OpenCardRequestComponent extends ClaimView<DocumentCorporateCardCre
   template,
 })
 export class OpenAccCardRequestComponent extends ClaimView<DocumentCorporateCardCreateModel> {
-  protected describe({ Data, DepAddress, OwnerFullname }: DocumentCorporateCardCreateModel): ClaimRow[] {
+  protected describe({ Data, DepAddress, OwnerFullname }: DocumentCorporateCardCreateModel): DetailRow[] {
     return [
       ['Держатель', OwnerFullname],
       ['Платежная система', Data.paymentSystem],
       ['Валюта счета', CardCreateAccCurrTypes[Data.businessCardCurr as keyof typeof CardCreateAccCurrTypes] ?? Data.businessCardCurr],
-      ['Офис получения', DepAddress || undefined],
+      ['Офис получения', DepAddress],
     ];
   }
 }

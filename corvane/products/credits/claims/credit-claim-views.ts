@@ -1,8 +1,8 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -38,7 +38,7 @@ export class CreditEarlyRepaymentComponent {
   template: `<claim-rows [rows]="rows" />`,
 })
 export class ClaimCreditTrancheComponent extends ClaimView<CreditTrancheOrderModel> {
-  protected describe(claim: CreditTrancheOrderModel): ClaimRow[] {
+  protected describe(claim: CreditTrancheOrderModel): DetailRow[] {
     return [
       ['Дата создания', formatDateTostring(claim.DocDate)],
       ['Сумма', amountToPrintable(claim.Amount, claim.CurrCodeIso)],
@@ -55,7 +55,7 @@ export class ClaimCreditTrancheComponent extends ClaimView<CreditTrancheOrderMod
   template: `<claim-rows [rows]="rows" />`,
 })
 export class CreditRequestLiteComponent extends ClaimView<CreditCreateOrderModel> {
-  protected describe(claim: CreditCreateOrderModel): ClaimRow[] {
+  protected describe(claim: CreditCreateOrderModel): DetailRow[] {
     return [describeSum(claim), ...claim.describe()];
   }
 }
@@ -68,7 +68,7 @@ export class CreditRequestLiteComponent extends ClaimView<CreditCreateOrderModel
   template: `<claim-rows [rows]="rows" />`,
 })
 export class CreditReqExpressComponent extends ClaimView<CreditExpressCreateOrderModel> {
-  protected describe(claim: CreditExpressCreateOrderModel): ClaimRow[] {
+  protected describe(claim: CreditExpressCreateOrderModel): DetailRow[] {
     return [
       describeSum(claim),
       ...claim.describe(),
@@ -79,6 +79,6 @@ export class CreditReqExpressComponent extends ClaimView<CreditExpressCreateOrde
 }
 
 /** A claim of this type may also only send documents for an earlier claim. It then has no amount. */
-function describeSum({ Amount, CurrCodeIso }: CreditCreateOrderModel): ClaimRow {
+function describeSum({ Amount, CurrCodeIso }: CreditCreateOrderModel): DetailRow {
   return ['Сумма', Amount ? amountToPrintable(Amount, CurrCodeIso) : undefined];
 }

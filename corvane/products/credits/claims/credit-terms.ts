@@ -1,10 +1,10 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { inject } from '@angular/core';
 import { forkJoin, map, Observable } from 'rxjs';
 
 import { countUnits } from 'corvane/core/utils/count-units';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import type { TermRow } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { CreditInformationModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -15,7 +15,7 @@ interface OfferTerms {
   /** The account that pays the fee. The bank doesn't send it for express credits. */
   account?: string;
   fee: number;
-  rows: TermRow[];
+  rows: DetailRow[];
 }
 
 /** Finds the present debt of a credit or a tranche. */

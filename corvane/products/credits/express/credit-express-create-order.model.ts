@@ -1,4 +1,4 @@
-import { ClaimRow } from 'corvane/claims/views/claim-row';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
@@ -56,7 +56,7 @@ export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
     return title && !this.Amount ? 'Документы отправлены' : title;
   }
 
-  override describe(): ClaimRow[] {
+  override describe(): DetailRow[] {
     const { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeName } = this.more;
     return [
       ...super.describe(),

@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -85,17 +84,15 @@ export class BankExpressGuaranteeModel extends DocumentBaseWithCreditSuccessMode
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const { amountGuarantee, date, purchaseNumber, typeGuarantee } = this.tenderteh ?? {};
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Контактное лицо', this.fullName],
-        ['Телефон', this.phoneNumber && formatPhoneNumber(this.phoneNumber)],
-        ['Электронная почта', this.email],
-        ['Номер закупки', purchaseNumber],
-        ['Сумма гарантии', amountGuarantee && amountToPrintable(amountGuarantee, 'RUB')],
-        ['Тип гарантии', getGuaranteeTypeCaption(typeGuarantee)],
-        ['Срок гарантии', date && formatDateTostring(date)],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Контактное лицо', this.fullName],
+      ['Телефон', this.phoneNumber && formatPhoneNumber(this.phoneNumber)],
+      ['Электронная почта', this.email],
+      ['Номер закупки', purchaseNumber],
+      ['Сумма гарантии', amountGuarantee && amountToPrintable(amountGuarantee, 'RUB')],
+      ['Тип гарантии', getGuaranteeTypeCaption(typeGuarantee)],
+      ['Срок гарантии', date && formatDateTostring(date)],
+    ]);
   }
 }
 

@@ -1,4 +1,4 @@
-import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -72,11 +72,11 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
   }
 
   /** The rows with the details of the claim, except the amount, which every screen shows differently. */
-  describe(): ClaimRow[] {
+  describe(): DetailRow[] {
     return [['Наименование продукта', this.CreditProductName]];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(toDetailRows(this.describe()));
+    return super.createDetailsTable(this.describe());
   }
 }

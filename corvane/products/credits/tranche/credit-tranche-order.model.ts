@@ -1,4 +1,4 @@
-import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { Constants } from 'corvane/core/utils/constants';
 import { countUnits } from 'corvane/core/utils/count-units';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -90,24 +90,24 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
   }
 
   /** The rows with the details of the claim, except the amount, which every screen shows differently. */
-  describe(): ClaimRow[] {
+  describe(): DetailRow[] {
     return [
       ['Валюта', this.CurrCodeIso],
       ['Срок', countUnits(this.Term, 'day')],
       this._describeRate(),
       ['Счет для зачисления', this.AccountNumber],
       ['Номер договора кредитной линии', this.CreditDocNumber],
-      ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate)],
-      ['Дополнительная информация', this.AdditionalInfo || undefined],
+      ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate), 'always'],
+      ['Дополнительная информация', this.AdditionalInfo],
     ];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(toDetailRows(this.describe()));
+    return super.createDetailsTable(this.describe());
   }
 
   /** The fixed rate, or the margin above the key rate. */
-  private _describeRate(): ClaimRow {
+  private _describeRate(): DetailRow {
     const isFloating = this.interestRateType === CreditInterestRateTypes.floating;
     const rate = isFloating ? this.margin : this.InterestRate;
     return [isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых', rate && String(rate).replace('.', ',')];

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 
-import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -21,7 +20,6 @@ export class RiskDeclarationOrderModel extends DocumentBaseModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const signed = new HistoryItemDetailRowViewModel({ title: 'Дата подписания', body: formatDateTostring(this.DocDate) });
-    return super.createDetailsTable([signed]);
+    return super.createDetailsTable([['Дата подписания', this.DocDate, 'always']]);
   }
 }

@@ -1,7 +1,7 @@
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { forkJoin, map, Observable, Subscription } from 'rxjs';
 
-import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { DepositsService } from '../deposits.service';
@@ -72,10 +72,10 @@ export class RequestOpenContrComponent implements OnDestroy {
   template: `<claim-rows [rows]="rows" />`,
 })
 export class ChangeDetailsReturnDepositComponent extends ClaimView<DepositReturnModel> {
-  protected describe({ AccNumber, EndAccNumber }: DepositReturnModel): ClaimRow[] {
+  protected describe({ AccNumber, EndAccNumber }: DepositReturnModel): DetailRow[] {
     return [
-      ['Депозитный счёт', AccNumber],
-      ['Счёт для возврата по окончанию срока', EndAccNumber],
+      ['Депозитный счёт', AccNumber, 'always'],
+      ['Счёт для возврата по окончанию срока', EndAccNumber, 'always'],
     ];
   }
 }

@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -49,12 +48,10 @@ export class DepositOpeningModel extends DepositClaimModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Срок депозита', countUnits(this.ProgValidDay, 'day')],
-        ['Счет списания', this.AccNumber || undefined],
-        ['Счет перечисления по окончанию срока', this.EndAccNumber || undefined],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Срок депозита', countUnits(this.ProgValidDay, 'day')],
+      ['Счет списания', this.AccNumber],
+      ['Счет перечисления по окончанию срока', this.EndAccNumber],
+    ]);
   }
 }

@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -48,12 +47,10 @@ export class DepositReturnModel extends DepositClaimModel {
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Депозитный счёт', this.AccNumber || undefined],
-        ['Сумма', this.Amount === undefined ? undefined : amountToPrintable(this.Amount, this.CurrCodeIso)],
-        ['Счёт зачисления', this.EndAccNumber || undefined],
-      ]),
-    );
+    return super.createDetailsTable([
+      ['Депозитный счёт', this.AccNumber],
+      ['Сумма', amountToPrintable(this.Amount, this.CurrCodeIso)],
+      ['Счёт зачисления', this.EndAccNumber],
+    ]);
   }
 }

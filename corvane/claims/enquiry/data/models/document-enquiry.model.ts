@@ -1,4 +1,4 @@
-import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -156,8 +156,8 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
   }
 
   /** The rows that need no dictionary of the bank. */
-  describe(): ClaimRow[] {
-    const rows: ClaimRow[] = [
+  describe(): DetailRow[] {
+    return [
       [this.PeriodCaption, this.DatesInterval],
       ['Счёт', this.AllAcc ? 'Все счета' : this.AccNumber],
       ['Счёт списания комиссии', this.AccountCommissionNumber],
@@ -165,10 +165,9 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
       ['Адрес доставки', this.DeliveryAddress],
       ['Комментарий', this.Comment],
     ];
-    return rows.filter(([, value]) => value);
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(toDetailRows(this.describe()));
+    return super.createDetailsTable(this.describe());
   }
 }

@@ -1,6 +1,7 @@
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
 export interface Requisite {
@@ -18,8 +19,8 @@ export function hasForeignPayee({ CorrBankBik, DocType, Model }: HistoryItemView
 /** The payee and the account of a document, with captions. Missing values are left out. */
 export function getRequisites(item: HistoryItemViewModel, country: string): Requisite[] {
   const isForeign = hasForeignPayee(item);
-  const body = item.Details[1]?.Body;
-  const details = Array.isArray(body) ? (body as HistoryItemDetailRowViewModel[]) : [];
+  const table = item.Details.find(({ Type }) => Type === HistoryItemDetailTypes.Table);
+  const details = (table?.Body ?? []) as HistoryItemDetailRowViewModel[];
   const rows = [
     [isForeign ? 'Код SWIFT' : 'БИК Банка', item.CorrBankBik || item.Model?.CorrBankSwift],
     ['Корр. счет', item.CorrBankCorrAccount],
