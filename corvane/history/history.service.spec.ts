@@ -2,6 +2,7 @@ import { of, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -10,6 +11,8 @@ import { DocumentStatusModel } from 'corvane/document/core/document-status.model
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import { documentKey } from './data/document-history';
 import { Timer } from './data/timer';
 import { HistoryService } from './history.service';
 
@@ -52,6 +55,31 @@ describe('waiting for a change of a document', () => {
     changed.subscribe({ next: ({ Status }) => events.push(Status.Status ?? Status.SignStatus), complete: () => events.push('end') });
     await vi.advanceTimersByTimeAsync(600_000);
     expect([asked, events]).toEqual([reads, expected]);
+  });
+
+  it('goes on for the company of the document after the user has switched to another', async () => {
+    const data = new DataService(new GlobalEventService());
+    const asked: unknown[] = [];
+    const getDocumentByIds = ({ ClientId }: DocumentDetailsRequestModel) => {
+      const document = new DocumentBaseModel();
+      document.Status.Status = asked.push([ClientId, data.getPersonalKey()]) > 1 ? end : send;
+      return of([document]);
+    };
+    const history = new HistoryService({} as never, { getDocumentByIds } as never, data, {} as never, {} as never);
+    data.changePersonalKey('own');
+    const list = documentKey('list');
+    data.setCached(list, 'old');
+    history.checkStatusChange({ docIdentity: { ...docIdentity, clientId: 'own' } });
+    data.changePersonalKey('other');
+    data.setCached(list, 'new');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(asked).toEqual([
+      ['own', 'own'],
+      ['own', 'own'],
+    ]);
+    expect(data.getCached(CacheTypes.Personal, 'list')).toBe('new');
+    data.changePersonalKey('own');
+    expect(data.getCached(CacheTypes.Personal, 'list')).toBeUndefined();
   });
 
   it('reads several documents with one request, and only those that haven’t changed yet', async () => {

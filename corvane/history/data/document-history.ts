@@ -121,12 +121,12 @@ export abstract class DocumentHistory extends HistoryBaseService {
 
   /** `undefined` when the server has no such document. */
   getDocument<T extends DocumentBaseModel = DocumentBaseModel>(
-    { DocModule, DocType, Id }: DocumentReference,
+    { clientId, DocModule, DocType, Id }: DocumentReference,
     useCache = true,
   ): Observable<T | undefined> {
     const key = documentKey(`DOCUMENT_${DocModule}_${DocType}_${Id}`, DocType);
     if (!useCache) this._data.resetCache(key);
-    const request = new DocumentDetailsRequestModel({ docModule: DocModule, docType: DocType, ids: Id });
+    const request = new DocumentDetailsRequestModel({ docModule: DocModule, docType: DocType, ids: Id, clientId });
     return this._data.runCached(
       key,
       () => this._documents.getDocumentByIds(request, useCache).pipe(map(([document]) => document as T)),
@@ -141,11 +141,12 @@ export abstract class DocumentHistory extends HistoryBaseService {
   checkStatusChange({ docIdentity, checkBalance, endSignStatus, until }: StatusWatch): Observable<DocumentBaseModel> {
     const isSigned = ({ Status: { SignStatus } }: DocumentBaseModel) => SignStatus !== undefined && endSignStatus!.includes(SignStatus);
     const isChanged = until ?? (endSignStatus ? isSigned : createStatusComparison());
+    const act = this._stayWithCompany();
     const look = () =>
       // Nothing is asked while the app is in the background, as requests would keep the session alive.
       document.hidden
         ? EMPTY
-        : this.getDocument(docIdentity, false).pipe(
+        : act(() => this.getDocument(docIdentity, false)).pipe(
             filter((found) => found !== undefined),
             switchMap((found) => {
               const answer = isChanged(found);
@@ -170,8 +171,8 @@ export abstract class DocumentHistory extends HistoryBaseService {
       ).pipe(
         filter((document) => document !== undefined),
         first(),
-        tap(() => this._tellChange(docIdentity.DocType, checkBalance)),
-        // The document was deleted, belongs to another company, or hasn't changed: nothing is reported.
+        tap(() => act(() => this._tellChange(docIdentity.DocType, checkBalance))),
+        // The document was deleted or hasn't changed: nothing is reported.
         catchError(() => EMPTY),
       ),
     );
@@ -180,15 +181,16 @@ export abstract class DocumentHistory extends HistoryBaseService {
   /** The same for several documents, with one request for all that haven't changed yet. Only reports changes to lists and balances. */
   watchSeveral({ documents, until }: WatchOfSeveral): void {
     const isChanged = until ?? createStatusComparison();
+    const act = this._stayWithCompany();
     let waiting = documents;
     // Nothing is asked while the app is in the background, as requests would keep the session alive.
-    const look = defer(() => (document.hidden ? EMPTY : this._documents.getDocumentsNow(waiting))).pipe(
+    const look = defer(() => (document.hidden ? EMPTY : act(() => this._documents.getDocumentsNow(waiting)))).pipe(
       map((found) => found.filter(isChanged)),
       tap((changed) => {
         if (!changed.length) return;
         const ids = new Set(changed.map(({ Id }) => String(Id)));
         waiting = waiting.filter(({ Id }) => !ids.has(String(Id)));
-        for (const docType of new Set(changed.map(({ DocType }) => DocType))) this._tellChange(docType, true);
+        for (const docType of new Set(changed.map(({ DocType }) => DocType))) act(() => this._tellChange(docType, true));
       }),
       catchError(skipLostAnswer),
       defaultIfEmpty(null),
@@ -207,6 +209,12 @@ export abstract class DocumentHistory extends HistoryBaseService {
 
   deleteDocuments(ids: DocumentId[]): Observable<void> {
     return this._documents.deleteDocumentsByIds(ids).pipe(tap(() => this.toDocumentListChange()));
+  }
+
+  /** For work that goes on when the user has switched to another company: what the returned function runs is done for the present one. */
+  private _stayWithCompany(): <T>(deed: () => T) => T {
+    const company = this._data.getPersonalKey();
+    return (deed) => this._data.actFor(company, deed);
   }
 
   private _tellChange(docType?: string, checkBalance = false): void {

@@ -1,6 +1,7 @@
-import { map, Observable, of } from 'rxjs';
+import { filter, map, Observable, of } from 'rxjs';
 
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { watchCompany } from 'corvane/core/storage/company-holder';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -24,7 +25,8 @@ export class DocumentNews {
   /** Tells the next status. After a signature (`isSigned` true) or its removal (false), tells the state of the signatures instead. */
   tellNext(document: DocumentReference, isSigned?: boolean): void {
     const until = isSigned === undefined ? undefined : (found: DocumentBaseModel) => this._isUpToDate(found, document, isSigned);
-    this._history.checkStatusChange({ docIdentity: document, checkBalance: true, until }).subscribe((changed) => {
+    const changes = this._history.checkStatusChange({ docIdentity: document, checkBalance: true, until });
+    changes.pipe(filter(watchCompany())).subscribe((changed) => {
       if (isSigned === undefined) this._tellStatus(changed);
       else this._tellSignatures(changed);
     });
