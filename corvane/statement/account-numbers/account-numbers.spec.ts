@@ -75,6 +75,7 @@ describe('the accounts of a statement', () => {
       settle();
     };
     pick(0);
+    form.preSetFormValue('unknown');
     pick(1);
     expect([groups.getFormValue('Products_0'), chosen()]).toEqual([[], ['3', '4']]);
     expect(form.ControlsMap.CorrFullName.Readonly).toBe(true);

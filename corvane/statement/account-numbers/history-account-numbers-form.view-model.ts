@@ -187,10 +187,9 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
 
   /** Chooses the account with which the filter opens. */
   preSetFormValue(accId?: string): void {
-    if (!accId) return;
-    this._isPreselecting = true;
     const account = this._staticProducts.find(({ Id }) => Id === String(accId));
     if (!account) return;
+    this._isPreselecting = true;
     this.setFormValue('ShowCloseAcc', isClosed(account), true, false);
     this._chooseProducts(this._productsControl.ListItems.filter(({ Id }) => Id === account.Id));
   }
