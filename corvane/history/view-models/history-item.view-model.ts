@@ -204,9 +204,9 @@ export class HistoryItemViewModel {
   getStatusCaption({ Actions, DocType, IsOrder, Status }: DocumentBaseModel): string {
     // Distinguishes it from documents that the user still has to sign, which have the same status.
     if (Status.SignStatus === DocumentSignStatuses.partial_signed && isAwaitingOthers(Actions)) return 'Ждёт других подписей';
-    const isApproved = Status.SignStatus === DocumentSignStatuses.for_approval && Status.Status === DocumentStatuses.new;
-    const waits = isApproved && DocType !== undefined && approvable.includes(DocType) ? 'На подпись' : '';
-    return getMergedStatusCaption(Status, IsOrder) || waits;
+    const isForApproval = Status.SignStatus === DocumentSignStatuses.for_approval && Status.Status === DocumentStatuses.new;
+    if (!Status.StatusCaption && isForApproval && DocType && approvable.includes(DocType)) return 'На подпись';
+    return getMergedStatusCaption(Status, IsOrder);
   }
 
   filterItem(filter?: HistoryFilterModel | null): boolean {

@@ -94,6 +94,14 @@ describe('an operation', () => {
     expect(item.createMainActions().map(({ Action }) => Action)).toEqual(expected);
   });
 
+  it.each([
+    ['На подпись', {}],
+    ['На визировании', { statusCaption: 'Новый' }],
+    ['', { status: 'draft' }],
+  ])('that waits for the user’s approval has the caption "%s" with %s', (expected, more) => {
+    expect(show(payment({ status: 'new', signStatus: 3, ...more })).StatusCaption).toBe(expected);
+  });
+
   it('names its account', () => {
     const item = show(null, fromStatement({ line_is_debet: 1 }));
     item.Product = Object.assign(new AccountModel(), account, { Title: 'Основной' });
