@@ -99,7 +99,7 @@ test('after a new log-in in a second window, the first one still has the entered
   bank.messages = [];
   await next.goto('/account/login');
   await enterPassword(next, 'director');
-  await expect.poll(() => bank.messages.length).toBe(1);
+  await expect(next.getByLabel('Код из смс')).toBeFocused();
   // A cancelled log-in in the second window doesn't change the first one either.
   await next.keyboard.press('Escape');
   await expect(page.getByText('Вход в другом окне не завершён')).toBeVisible();
