@@ -16,6 +16,7 @@ import { Constants } from 'corvane/core/utils/constants';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { ProductServiceOptions } from 'corvane/products/options/product-service.options';
+import { hasAccountsKey } from './has-accounts';
 import { AccountModel } from './models/account.model';
 import { CardModel } from './models/card.model';
 import { CreditLineModel } from './models/credit-line.model';
@@ -48,8 +49,6 @@ class IncompleteList {
 }
 
 const visiredCompaniesKey = 'VISIRED_COMPANIES_LIST';
-/** The storage key by which pages know whether the user has accounts. */
-export const hasAccountsKey = 'hasAccounts';
 
 /** Reads the company's products. Each list is cached until it is marked as changed. */
 export abstract class ProductLists extends ProductDetailsRequests {

@@ -12,11 +12,12 @@ import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { LocalStorage } from 'corvane/core/storage/local-storage';
 import { ProductAvaibleActionsService } from 'corvane/products/actions/product-avaible-actions.service';
+import { hasAccounts } from './has-accounts';
 import { ProductBaseModel } from './models/product-base.model';
 import { ProductListVisibilityOptions } from './models/product-list-visibility.options';
 import { ProductTypes } from './models/product-types.enum';
 import { ProductImagesService } from './product-images.service';
-import { hasAccountsKey, ProductLists } from './product-lists';
+import { ProductLists } from './product-lists';
 
 /** The number of parallel requests that a browser sends to one host. */
 const requestsAtOnce = 6;
@@ -148,7 +149,7 @@ export class ProductService extends ProductLists {
     return defer(() => this.onProductChange()).pipe(
       startWith(undefined),
       switchMap(() => this.getAccounts({ catchErrors: true, withBlocked: true }).pipe(startWith(undefined))),
-      map(() => localStorage.getItem(hasAccountsKey) === 'true'),
+      map(() => hasAccounts()),
     );
   }
 

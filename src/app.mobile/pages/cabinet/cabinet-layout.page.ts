@@ -21,6 +21,7 @@ import { UnfinishedDocument, UnfinishedDocumentsService } from 'corvane/document
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import { hasAccountsKey } from 'corvane/products/core/has-accounts';
 import { ProductService } from 'corvane/products/core/product.service';
 import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
@@ -150,7 +151,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   }
 
   private _getPaymentsTab(): CabinetTab {
-    if (localStorage.getItem('hasAccounts') === 'false') return paymentsTabs.orders;
+    if (localStorage.getItem(hasAccountsKey) === 'false') return paymentsTabs.orders;
     const onlyInvoices = !this._menu.isVisible(VisibilityDBOMenuItems.Payments) && AppOptions.Instance.EnableInvoices;
     return onlyInvoices ? paymentsTabs.invoices : paymentsTabs.create;
   }

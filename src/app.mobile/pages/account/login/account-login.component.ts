@@ -48,6 +48,7 @@ import { UserCredentialsService } from 'corvane/core/platform/user-credentials.s
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import { CustomLogoOptions, LogoOptions } from 'corvane/mobile/options/custom-logo.options';
 import { MobileSettingsOptions } from 'corvane/mobile/options/mobile-settings.options';
+import { hasAccountsKey } from 'corvane/products/core/has-accounts';
 import { AbTestingService } from 'corvane/security/login/ab-testing.service';
 import { AccountLoginCorporateBaseComponent } from 'corvane/security/login/account-login-corporate-base.component';
 import { AccountLoginFormComponent } from 'corvane/security/login/account-login-form.component';
@@ -167,7 +168,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       this.model.markAsTouched();
       return;
     }
-    localStorage.setItem('hasAccounts', 'false');
+    localStorage.setItem(hasAccountsKey, 'false');
     this._userService.refreshAuthorizedOptions(getAuthorizedRequestOptions());
     // Meanwhile the request for the bank's challenge is already running.
     const gate = this.checkLoginAvailability().pipe(
@@ -217,7 +218,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     // Only a phone can sign in again by itself, after the user has entered the PIN, so only a phone stores the password.
     const user = { login: Login, password: this._platform.isMobile() ? Password : undefined };
     this._userService.setUserCredentials(user).subscribe({ error: () => undefined });
-    localStorage.setItem('hasAccounts', String(Login !== testLogin));
+    localStorage.setItem(hasAccountsKey, String(Login !== testLogin));
     this.toggleFields(false);
     super.onSuccess();
   }

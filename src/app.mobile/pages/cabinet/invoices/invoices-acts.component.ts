@@ -5,6 +5,7 @@ import { Subscription } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { hasAccounts } from 'corvane/products/core/has-accounts';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
@@ -51,7 +52,7 @@ export class InvoicesActsComponent {
 
   /** Without accounts there is no page of payments, so the user has come from the main page. */
   get urlBack(): string {
-    return localStorage.getItem('hasAccounts') === 'true' ? '/cabinet/payments' : '/cabinet/main';
+    return hasAccounts() ? '/cabinet/payments' : '/cabinet/main';
   }
 
   ionViewWillEnter(): void {

@@ -13,6 +13,7 @@ import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.vie
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { hasAccounts } from 'corvane/products/core/has-accounts';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { CreditAttachmentFormComponent } from './credit-attachment-form.component';
@@ -44,7 +45,7 @@ export class SendMessageFormComponent {
   @Input({ required: true }) model!: MailToBankFormViewModel;
 
   /** Users without accounts can't choose the type of a letter. */
-  readonly hasAccounts = localStorage.getItem('hasAccounts') === 'true';
+  readonly hasAccounts = hasAccounts();
 
   constructor(private readonly _files: FileShareService) {}
 

@@ -11,6 +11,7 @@ import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { hasAccounts } from 'corvane/products/core/has-accounts';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -129,7 +130,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
    * which is offered to open its first one.
    */
   get hasAccounts(): boolean {
-    return (this._hasPlace ||= localStorage.getItem('hasAccounts') === 'true' || this.isWithoutAccounts);
+    return (this._hasPlace ||= hasAccounts() || this.isWithoutAccounts);
   }
 
   get loading(): boolean {
