@@ -2,12 +2,9 @@ import { gcm } from '@noble/ciphers/aes.js';
 import { managedNonce } from '@noble/ciphers/utils.js';
 
 import { fromBase64, toBase64 } from 'corvane/core/utils/base64.utils';
+import { maskedCardNumber } from 'corvane/products/cards/card-number';
 
 const visible = 4;
-
-export function maskedCardNumber(number: string): string {
-  return `${number.slice(0, visible)}****${number.slice(-visible)}`;
-}
 
 /** Groups a masked number like a card number: "2204 **** **** 4455". */
 export function maskCard(mask: string): string {

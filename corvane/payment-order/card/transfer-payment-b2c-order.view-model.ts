@@ -14,8 +14,9 @@ import { PaymentSystem } from 'corvane/products/cards/enums/payment-system.enum'
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
+import { maskedCardNumber } from 'corvane/products/cards/card-number';
 import { TemplateModel } from 'corvane/template/template.model';
-import { hideCardNumber, maskCard, maskedCardNumber, readCardNumber } from './card-number';
+import { hideCardNumber, maskCard, readCardNumber } from './card-number';
 import { CardTransferKeysDto } from './card-transfer.dto';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
 
