@@ -18,6 +18,20 @@ const confirm = {
 };
 const everywhere = [eager, ...blanks, confirm];
 
+/** Who tells of an outcome by a notice that the user has to close: actions of documents and templates, orders of statements, the log-in. */
+const noticeTellers = [
+  'corvane/core/modals/**',
+  'corvane/mobile/{modals,notices}/**',
+  'corvane/document/{apply-document-action.ts,budget-signing/**}',
+  'corvane/payment-order/transfer-form-manager.service.ts',
+  'corvane/security/login/**',
+  'corvane/statement/requested/history-print-account-statements-action.service.ts',
+  'src/app.mobile/app-error-handler.ts',
+  'src/app.mobile/custom.module/document/{*.ts,actions/**,details/document-info.component.ts}',
+  'src/app.mobile/pages/account/login/**',
+  'src/app.mobile/pages/cabinet/other/business-protection/lumerant.component.ts',
+];
+
 /** A window may outlive its version, whose files are gone then. */
 const part = {
   selector: 'ImportExpression:not([source.value=/^@(capacitor|aparajita)/]):not(CallExpression[callee.name="loadPart"] ImportExpression)',
@@ -137,6 +151,20 @@ export default tseslint.config(
     files: ['src/app.mobile/pages/**/*.ts', 'src/app.mobile/custom.module/**/*.ts'],
     ignores: companySwitchListeners,
     rules: { 'no-restricted-syntax': ['error', ...everywhere, part, ...companySwitch] },
+  },
+  {
+    files: ['corvane/**/*.ts', 'src/app.mobile/**/*.ts'],
+    ignores: noticeTellers,
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        ...['showError', 'showSuccess'].map((property) => ({
+          object: 'NotificationsService',
+          property,
+          message: 'Features tell the user by IModalService.',
+        })),
+      ],
+    },
   },
   { files: loaders, rules: { 'no-restricted-syntax': ['error', ...everywhere] } },
   { files: ['corvane/mobile/modals/*.spec.ts'], rules: { 'no-restricted-syntax': ['error', eager, ...blanks] } },

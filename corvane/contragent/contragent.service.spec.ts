@@ -32,7 +32,7 @@ describe('ContragentService', () => {
   beforeEach(async () => {
     showError.mockClear();
     request = await bank.signIn();
-    const modals = { showError } as Partial<IModalService> as IModalService;
+    const modals = { showError, showSuccess: () => undefined } as Partial<IModalService> as IModalService;
     service = new ContragentService(
       request,
       new DataService(new GlobalEventService()),

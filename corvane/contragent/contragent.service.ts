@@ -10,7 +10,6 @@ import { nameCompany } from 'corvane/core/http-requests/name-company';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
@@ -60,7 +59,7 @@ export class ContragentService {
 
   private readonly _writes = new NamedWrites();
   private readonly _tell = (news: string | ErrorModel): void =>
-    typeof news === 'string' ? NotificationsService.showMessage(news) : this._modal.showError(news);
+    typeof news === 'string' ? void this._modal.showSuccess(news) : this._modal.showError(news);
   private _changes = 0;
 
   constructor(
@@ -342,7 +341,7 @@ export class ContragentService {
   private changeAccounts(contragent: ContragentModel | null | undefined, accounts: CorrDirectionModel[]): Observable<void> {
     if (!contragent) return of(undefined);
     return this.editAccounts(contragent.Id, accounts).pipe(
-      tap(() => NotificationsService.showMessage('Реквизиты контрагента обновлены')),
+      tap(() => this._modal.showSuccess('Реквизиты контрагента обновлены')),
       catchError(() => of(this._modal.showError('Не удалось сохранить счет'))),
     );
   }

@@ -16,7 +16,7 @@ export interface Notice {
   duration?: number;
 }
 
-/** Short results for the user. Any code publishes them; the notices component in the root shows them. */
+/** Results for the user, which the notices component in the root shows. Features tell of a success or an error by `IModalService`. */
 @Injectable({ providedIn: 'root' })
 export class NotificationsService {
   static readonly onNotify = new Subject<Notice>();

@@ -4,7 +4,7 @@ import { finalize, Observable, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SecurityFormManagerService } from 'corvane/security/forms/security-form-manager.service';
 import {
   CreatePinConfirmation,
@@ -38,6 +38,7 @@ export class ConfirmPhoneComponent extends ModalBaseComponent implements OnDestr
   constructor(
     private readonly _forms: SecurityFormManagerService,
     private readonly _pins: UserCreatePinService,
+    private readonly _modals: IModalService,
   ) {
     super();
   }
@@ -87,7 +88,7 @@ export class ConfirmPhoneComponent extends ModalBaseComponent implements OnDestr
         },
         error: (error: ErrorModel) => {
           form?.OnRefreshFailed.next();
-          NotificationsService.showError(error);
+          this._modals.showError(error);
         },
       });
   }

@@ -18,7 +18,7 @@ import type { DocumentEndingService } from 'src/app.mobile/custom.module/documen
 @Directive()
 export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TForm> {
   private readonly _news = inject(CompanyNoticesService);
-  private readonly _windows = inject(IModalService);
+  protected readonly _windows = inject(IModalService);
 
   /** Locks the form while the work runs. The work goes on when the user leaves the page. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {

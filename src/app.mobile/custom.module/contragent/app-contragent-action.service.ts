@@ -9,7 +9,6 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
@@ -69,7 +68,7 @@ export class AppContragentActionService extends ContragentActionService {
     this.ask('Вы уверены, что хотите удалить?', () => {
       const deleted = Object.assign(new CorrDirectionModel(), account, { Deleted: true });
       this._contragents.editAccounts(contragent.Id, [deleted]).subscribe({
-        next: () => NotificationsService.showMessage('Реквизиты контрагента обновлены'),
+        next: () => this._modals.showSuccess('Реквизиты контрагента обновлены'),
         error: (error) => this._modals.showError(error),
       });
     });
@@ -79,7 +78,7 @@ export class AppContragentActionService extends ContragentActionService {
     this._contragents.edit({ ...contragent.toDto(), status: 'delete' }).subscribe({
       next: ({ IsSuccess, ErrorModel: error }) => {
         if (!IsSuccess) return this._modals.showError(error);
-        NotificationsService.showMessage('Контрагент удалён');
+        this._modals.showSuccess('Контрагент удалён');
         // The deleted counterparty's pages have nothing left to show.
         if (this._router.url.startsWith('/cabinet/contragents/')) void this._router.navigateByUrl('/cabinet/payments');
       },

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { ChangeLoginFormViewModel } from 'corvane/security/login/change-login-form.view-model';
@@ -80,7 +79,7 @@ export class LoginSetupPage {
       )
       .subscribe({
         next: () => {
-          NotificationsService.showMessage('Логин успешно изменен');
+          this._modalService.showSuccess('Логин успешно изменен');
           void this._router.navigateByUrl('/cabinet');
         },
         error: (error: unknown) => this._modalService.showError(error),

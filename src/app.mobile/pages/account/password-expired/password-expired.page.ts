@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, switchMap, takeUntil, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 import { ChangePasswordFormViewModel } from 'corvane/security/password/change-password-form.view-model';
 import { ChangePasswordManagerService } from 'corvane/security/password/change-password-manager.service';
@@ -71,7 +70,7 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
     this._changePasswordManager
       .changePasswordWithoutConfirm(this.Model)
       .pipe(
-        tap(() => NotificationsService.showMessage('Пароль изменен')),
+        tap(() => this._modalService.showSuccess('Пароль изменен')),
         // The session and the credentials on the device still use the old password.
         switchMap(() => this._userService.logout()),
         takeUntil(this._left),

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin, map, Observable, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -185,7 +184,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   }
 
   private _keep(): void {
-    NotificationsService.showMessage('Документы сохранены');
+    this._modals.showSuccess('Документы сохранены');
     this.reading.refresh();
   }
 }

@@ -2,7 +2,6 @@ import { Directive, NgZone } from '@angular/core';
 import { catchError, EMPTY, finalize, Observable, take, takeUntil, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -76,7 +75,7 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
       .pipe(
         tap({
           next: () =>
-            NotificationsService.showMessage(hide ? 'Скрыто. Показать снова можно в разделе «Скрытые счета»' : 'Снова на главной странице'),
+            this._modal.showSuccess(hide ? 'Скрыто. Показать снова можно в разделе «Скрытые счета»' : 'Снова на главной странице'),
           error: () => this._move(product, !hide),
         }),
         catchError((error) => this._reportError(error)),

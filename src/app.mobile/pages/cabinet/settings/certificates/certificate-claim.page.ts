@@ -48,7 +48,7 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> extends Kept
       )
       .subscribe({
         next: () => this._ending.goOn(this._page, ['/cabinet/settings/certificates']),
-        error: (failure) => NotificationsService.showError(failure),
+        error: (failure) => this._windows.showError(failure),
       });
   }
 }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, forkJoin, map, Observable, of, Subject, takeUntil } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -53,6 +53,7 @@ export class TokenPinPage implements OnDestroy {
     private readonly _crypto: CryptoBaseService,
     private readonly _manager: CryptoFormManagerBaseService,
     private readonly _router: Router,
+    private readonly _modals: IModalService,
   ) {}
 
   ionViewWillEnter(): void {
@@ -87,10 +88,10 @@ export class TokenPinPage implements OnDestroy {
       )
       .subscribe({
         next: () => {
-          NotificationsService.showMessage('PIN-код токена изменён');
+          this._modals.showSuccess('PIN-код токена изменён');
           void this._router.navigateByUrl('/cabinet/settings/certificates');
         },
-        error: (failure) => NotificationsService.showError(failure),
+        error: (failure) => this._modals.showError(failure),
       });
   }
 
