@@ -16,7 +16,11 @@ const confirm = {
   selector: 'CallExpression[callee.property.name="showConfirm"]:not([callee.object.type="ThisExpression"])',
   message: 'Ask by IModalService.ask: it answers once, and translates its texts.',
 };
-const everywhere = [eager, ...blanks, confirm];
+const flag = {
+  selector: 'BinaryExpression[left.callee.name="String"][right.value="true"]',
+  message: 'A flag that comes as a text or a boolean is read by isSet.',
+};
+const everywhere = [eager, ...blanks, confirm, flag];
 
 /** Who tells of an outcome by a notice that the user has to close: actions of documents and templates, orders of statements, the log-in. */
 const noticeTellers = [

@@ -1,5 +1,6 @@
 import { Page } from '@playwright/test';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { contragentBook } from '../bank/contragents/contragent-book';
 import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
@@ -148,9 +149,7 @@ test('balances are hidden for the right company, even if the user switches to th
 
   const hidden = ({ id }: typeof firm) => {
     const { accounts, credits, creditLines, deposits } = productBook(bank, bank.company(id)!);
-    return [...accounts, ...credits, ...creditLines, ...deposits].map(
-      ({ amountHiddenByClient }) => String(amountHiddenByClient) === 'true',
-    );
+    return [...accounts, ...credits, ...creditLines, ...deposits].map(({ amountHiddenByClient }) => isSet(amountHiddenByClient));
   };
   await expect.poll(() => hidden(firm).every(Boolean)).toBe(true);
   expect(hidden(own).some(Boolean)).toBe(false);

@@ -1,5 +1,6 @@
 import { Locator, Page } from '@playwright/test';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
@@ -89,7 +90,7 @@ test('if the user hides all balances, those that are read later are hidden, too'
   await page.getByRole('button', { name: /^Другие продукты/ }).click();
   await expect(plate(page, 'Накопительный')).toContainText('····');
   const { deposits } = productBook(bank, bank.company('1001')!);
-  await expect.poll(() => deposits.every(({ amountHiddenByClient }) => String(amountHiddenByClient) === 'true')).toBe(true);
+  await expect.poll(() => deposits.every(({ amountHiddenByClient }) => isSet(amountHiddenByClient))).toBe(true);
 });
 
 test('the requisites for payers abroad are copied completely or not at all', async ({ page, bank, context }) => {

@@ -1,5 +1,6 @@
 import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { CardChangeDto } from 'corvane/products/cards/claims/card-claim.dto';
@@ -10,7 +11,6 @@ import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.en
 import { CardSmsInformAction } from 'corvane/products/cards/enums/card-sms-inform-action.enum';
 import type { CardParamDto } from 'corvane/products/cards/reveal/document-card-param.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { toBankDay } from '../documents/bank-day';
 import { BankDocument, DocumentBody } from '../documents/document-kind';
 import { documentsOf, registerDocument } from '../documents/engine';

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { IdentityDocumentType } from 'corvane/employee/enums/identity-document-type.enum';
@@ -9,7 +10,6 @@ import { CardAlerts, dataAgreementSetting } from 'corvane/products/cards/issue/c
 import type { CardIssueDto } from 'corvane/products/cards/issue/card-issue.dto';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { BankDocument, DocumentBody } from '../documents/document-kind';
 import { documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';

@@ -1,12 +1,12 @@
 import { createCipheriv, createHash } from 'node:crypto';
 
 import { getIvStr, getKeyStr } from 'corvane/core/utils/aes-key';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { CardParams } from 'corvane/products/cards/reveal/decipher-card-params';
 import type { CardParamDto } from 'corvane/products/cards/reveal/document-card-param.model';
 import { createRevealKeys } from 'corvane/products/cards/reveal/reveal-keys';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { documentsOf } from '../documents/engine';
 import { productBook } from '../features/products';
 import { Bank } from '../frame/bank';

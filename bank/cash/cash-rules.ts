@@ -6,9 +6,9 @@ import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-trans
 import type { NominalDto } from 'corvane/claims/cash-order/data/nominal.model';
 import type { CashPurposeRecord } from 'corvane/claims/cash-order/data/purpose.dto';
 import { getBankNow, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { contributionSymbols, withdrawalSymbols } from 'corvane/products/core/cash-symbols';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { offices, productOffices } from '../atms/office-directory';
 import type { DocumentBody } from '../documents/document-kind';
 import { findBranch, getCalendar } from '../features/banks';

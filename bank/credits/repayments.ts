@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { CreditEarlyRepaymentDto } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
@@ -72,7 +73,7 @@ function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDt
     [isPart && credit.creditInformation?.creditStatus === CreditStatus.outstanding, 'Сначала погасите просроченную задолженность'],
     [isPart && !(cents > 0 && cents < debt), 'Сумма должна быть меньше остатка долга'],
     [isPart && cents >= debt - planned, 'Вместе с принятыми заявками сумма больше остатка долга'],
-    [String(claim.closeContract) === 'true' && others.length > 0, 'Договор можно закрыть, когда погашены остальные транши'],
+    [isSet(claim.closeContract) && others.length > 0, 'Договор можно закрыть, когда погашены остальные транши'],
   ];
 }
 
@@ -88,7 +89,7 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto, isS
     [Boolean(line) !== Boolean(trancheId) || (line && line.id !== String(creditDocId)) === true, 'Это транш другой кредитной линии'],
     ...listObstacles(bank, credit, claim, line, getPlanned(bank, company, credit)),
     [!isFull && !['PAYMENT', 'PRINCIPAL_DEBT', 'TERM'].includes(claim.changeSchedule ?? ''), 'Выберите, как изменится график платежей'],
-    [String(closeContract) === 'true' && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
+    [isSet(closeContract) && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
     [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
     [!isLate && (repaymentDate < today() || repaymentDate > (credit.endDate ?? '')), 'Выберите день до окончания кредита'],
     [!isLate && !isBankingDay(repaymentDate), 'В этот день банк не работает'],
@@ -152,7 +153,7 @@ function carryOut(bank: Bank, document: BankDocument): void {
 
 function settleAfter(line: CreditLine, { closeContract }: CreditEarlyRepaymentDto): void {
   settleLine(line);
-  if (String(closeContract) !== 'true') return;
+  if (!isSet(closeContract)) return;
   line.status = ProductStatusType.CLOSE;
   line.closeDate = today();
   line.unusedLimit = toText((line.cents = 0));

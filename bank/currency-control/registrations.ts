@@ -5,6 +5,7 @@ import type { DealpassCredOrderDto } from 'corvane/currency-control/registration
 import type { ContractTermsDto } from 'corvane/currency-control/registration/dealpass-order-base.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { Constants } from 'corvane/core/utils/constants';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBody } from '../documents/document-kind';
@@ -69,7 +70,7 @@ export function registerRegistrations(bank: Bank): void {
     const book = contractsOf(bank, company);
     const { amount, currCode = '', date, endDate, number } = readTerms(claim);
     const [partner] = assertArray(claim.nonresidentList);
-    const type = isCredit ? '6' : String(claim.export) === 'true' ? '1' : '2';
+    const type = isCredit ? '6' : isSet(claim.export) ? '1' : '2';
     const dpNum = claim.dpDocType === 1 ? claim.psNumber! : createContractNumber(book.contracts.length + 1, type);
     book.contracts.push({
       id: getNextContractId(book),

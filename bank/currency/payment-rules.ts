@@ -2,10 +2,11 @@ import dayjs from 'dayjs';
 
 import type { PaymentOrderCurrDto, UniqueContractNumberDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { needsContract } from 'corvane/currency-control/needs-contract';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isSet, type AccountDto } from 'corvane/products/core/models/product.dto';
+import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import { contractsOf } from '../currency-control/contract-book';
 import { findAccount, findTopUpFault } from '../deposits/deposit-rules';
 import type { BankDocument } from '../documents/engine';

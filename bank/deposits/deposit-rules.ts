@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 
 import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import type { DepositRequestDto, ReturnAccountDto } from 'corvane/products/deposits/opening/deposit-request.dto';
 import { DepositProgramDto, PersonalDepositDto, toProgram } from 'corvane/products/deposits/programs/deposit-program.dto';

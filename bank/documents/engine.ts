@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentId, DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -66,7 +67,7 @@ export class Documents {
     kind.check?.(body, companyId);
     const warning = ignoreWarnings || isOnlyPriced ? undefined : kind.warn?.(body, companyId);
     if (warning) refuse(400, 5001, '', undefined, { warningText: warning });
-    const status = String(body['isDraft']) === 'true' ? DocumentStatuses.draft : DocumentStatuses.new;
+    const status = isSet(body['isDraft']) ? DocumentStatuses.draft : DocumentStatuses.new;
     if (!known) return this.add({ companyId, type: kind.type, body, createdBy: login, clientUuid: name, isOnlyPriced, status });
     if (known.status !== DocumentStatuses.imported) known.status = status;
     known.isOnlyPriced = isOnlyPriced;

@@ -1,12 +1,13 @@
 import { constants, generateKeyPairSync, KeyObject, privateDecrypt, randomBytes, randomUUID } from 'node:crypto';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CardTransferEndPoints } from 'corvane/payment-order/card/card-transfer.end-points';
 import type { CardTransferDto, CardTransferKeysDto } from 'corvane/payment-order/card/card-transfer.dto';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { CardDto, isSet } from 'corvane/products/core/models/product.dto';
+import { CardDto } from 'corvane/products/core/models/product.dto';
 import { cardCategories as issuedCategories } from '../cards/card-offers';
 import type { BankDocument, Fee } from '../documents/document-kind';
 import { registerDocument } from '../documents/engine';

@@ -1,6 +1,7 @@
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import type { ElectronicCheckbookRequestDto } from 'corvane/claims/electronic-checkbook/data/models/document-electronic-checkbook-request.model';
 import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { DictionaryItemDto } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -8,7 +9,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import type { CashRecipientDto } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
 import { checkClaim, clarifiedSymbols, findAccount, lastDay, minPaperAmount, readClaim } from '../cash/cash-rules';
 import { denominations } from '../cash/denominations';
@@ -112,7 +112,7 @@ export default feature('cash-orders', ({ app, bank, at }) => {
   }
 
   function tellReceiver({ body, type }: BankDocument): void {
-    if (String(body['notifyReceiverEnabled']) !== 'true') return;
+    if (!isSet(body['notifyReceiverEnabled'])) return;
     const { date, office } = readClaim(type, body);
     const text = `Наличные будут готовы ${date.split('-').reverse().join('.')} в офисе ${office}`;
     for (const [channel, to] of [

@@ -1,10 +1,10 @@
 import { EndPoints } from 'corvane/app/app.end-points';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { transliterate } from 'corvane/core/utils/transliterate';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { PayerInfoDto, PaymentOrderCurrDto, TakenChargeDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { codesWithDate } from '../currency/operation-codes';
 import { getExchangeFees } from '../currency/exchange-fees';
 import { canPay, checkCurrencyPayment, getCharges, getDebitCents, getPaidCurrency, recordPayment } from '../currency/payment-rules';

@@ -1,8 +1,8 @@
 import { bankDetailsList } from 'corvane/contragent/bank-details.dto';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { AccountCardIndexDto } from 'corvane/products/core/models/account-card-index.model';
 import type { AccountUserInfoDto } from 'corvane/products/core/models/account-user-info.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { velmoraProductOptions } from 'src/app.mobile/options/velmora-products.options';
 import { cardFileDocuments } from '../accounts/card-file';

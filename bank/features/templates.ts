@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { FastifyRequest } from 'fastify';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { ConfirmDataDto, ConfirmRequestDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
@@ -100,7 +101,7 @@ export default feature('templates', ({ app, bank, at }) => {
     const { body } = request;
     const template = find(request, body?.id);
     checkDescription(body);
-    const [before, after] = [template.description, body].map(({ sharedAccess }) => String(sharedAccess) === 'true');
+    const [before, after] = [template.description, body].map(({ sharedAccess }) => isSet(sharedAccess));
     if (before !== after && template.owner && template.owner !== request.user.login)
       refuse(403, 4031, 'Общим шаблон делает только тот, кто его создал');
     template.description = { ...template.description, ...body };

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getRegisterState } from 'corvane/salary-project/data/register-kinds';
@@ -76,7 +77,7 @@ export function registerRegisters(bank: Bank): void {
 
 function checkRegister(bank: Bank, company: Company, type: DocumentTypes, body: DocumentBody): void {
   const contract = findContract(bank, company, body['salaryContractId']);
-  if (isPayment(type) && (type === salary_reg_trans_money_order) !== (String(contract.accept) === 'true'))
+  if (isPayment(type) && (type === salary_reg_trans_money_order) !== isSet(contract.accept))
     refuse(400, 4006, `По договору ${contract.docNumber} такие реестры не принимаются`);
   const lines = linesOf(body);
   if (!lines.length) refuse(400, 4002, 'Добавьте в реестр сотрудников');

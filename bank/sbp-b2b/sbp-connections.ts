@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
@@ -54,7 +55,7 @@ export function checkClaim(bank: Bank, claim: SbpClaimDto, companyId: string): v
   const canTake = (number?: string) => canConnect(bank, companyId, number) && !accounts.includes(number ?? '');
   if (!claim.changeTypeCode) {
     const wanted = assertArray(claim.accounts).map(({ accNumber }) => accNumber);
-    const isIncoming = String(claim.incomingPayments) === 'true';
+    const isIncoming = isSet(claim.incomingPayments);
     if (!wanted.length || !wanted.every(canTake)) refuse(400, wrongField, 'Выберите рублёвые счета, которые ещё не подключены');
     if (isIncoming && !assertArray(claim.tspList).length) refuse(400, wrongField, 'Добавьте торговую точку');
     assertArray(claim.tspList).forEach(checkPoint);
@@ -105,7 +106,7 @@ function carryOut(connection: Connection, { body, id }: BankDocument): Connectio
       return {
         accounts: [...accounts, ...assertArray(claim.accounts).map(({ accNumber }) => String(accNumber))],
         merchants: [...merchants, ...points],
-        takesTransfers: String(claim.incomingPayments) === 'true',
+        takesTransfers: isSet(claim.incomingPayments),
       };
   }
 }

@@ -1,3 +1,4 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { DocumentId, DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
@@ -50,7 +51,7 @@ export class TemplateBook {
 
   /** The user's own templates, and those that other users of the company share. */
   seenBy(login: string, companyId: string): BankTemplate[] {
-    return this.of(companyId).filter(({ description, owner = login }) => owner === login || String(description.sharedAccess) === 'true');
+    return this.of(companyId).filter(({ description, owner = login }) => owner === login || isSet(description.sharedAccess));
   }
 
   find(login: string, companyId: string, id: unknown): BankTemplate | undefined {

@@ -20,6 +20,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { ChatParametersDto, getChatParametersPath } from './chat-parameters';
 import { ChatMessage, ChatQuestion, findWebimPlugin, WebimInitParams, WebimPlugin, Written } from './webim-plugin';
 import { WebimVisitorModel } from './webim-visitor.model';
@@ -209,7 +210,7 @@ export class WebimService {
     on(plugin.onMessage, take);
     on(plugin.onFile, take);
     on(plugin.onConfirm, (message: Written<ChatMessage>) => this.updateMessage(read(message)));
-    on(plugin.onTyping, (isTyping: boolean | string) => this.operatorTyping$.next(String(isTyping) === 'true'));
+    on(plugin.onTyping, (isTyping: boolean | string) => this.operatorTyping$.next(isSet(isTyping)));
     on(plugin.onUnreadMessages, (count: number | string) => !this._isUsed && this.unreadMessages$.next(Number(count) || null));
     on(plugin.onDialog, (dialog: Written<{ chatState?: string }>) => this.isClosed$.next(read(dialog).chatState === 'closedByOperator'));
     on(plugin.onNextQuestion, (question: Written<ChatQuestion>) => this.question$.next(read(question)));

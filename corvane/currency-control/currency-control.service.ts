@@ -11,6 +11,7 @@ import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
@@ -70,7 +71,7 @@ export type CurrencySettings = Partial<Record<string, unknown>> | null | undefin
 
 /** Whether the bank provides statements of bank control. */
 export function hasStatements(settings: CurrencySettings): boolean {
-  return !!settings && String(settings['VBK_REQUEST']) === 'true';
+  return !!settings && isSet(settings['VBK_REQUEST']);
 }
 
 /** The id of a saved record. */

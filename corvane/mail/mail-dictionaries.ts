@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DictionaryBaseModel, DictionaryItemDto } from 'corvane/dictionary/dictionary-base.model';
 import type { MailTypeDirectory } from './mail.enums';
 
@@ -41,9 +42,9 @@ export class DictionaryMailTypeModel extends DictionaryBaseModel {
   constructor(dto: MailTypeDto) {
     super(dto);
     this.VelmoraMailType = dto.velmoraMailType;
-    this.ProhibitionReplay = isTrue(dto.prohibitionReplay);
-    this.ProhibitionEditing = isTrue(dto.prohibitionEditing);
-    this.ProhibitionAddingAttachments = isTrue(dto.prohibitionAddingAttachments);
+    this.ProhibitionReplay = isSet(dto.prohibitionReplay);
+    this.ProhibitionEditing = isSet(dto.prohibitionEditing);
+    this.ProhibitionAddingAttachments = isSet(dto.prohibitionAddingAttachments);
     this.ReplyMessageTypeCode = dto.replyMessageTypeCode;
     this.ReplyMessageSubject = dto.replyMessageSubject;
     this.ReplyMessageText = dto.replyMessageText;
@@ -81,7 +82,3 @@ export class DictionaryMailTypeNewModel extends DictionaryBaseModel {
 
 /** A department to which a letter can be addressed. */
 export class BankSectionModel extends DictionaryBaseModel {}
-
-function isTrue(value: unknown): boolean {
-  return String(value) === 'true';
-}

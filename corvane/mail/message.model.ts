@@ -1,6 +1,7 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -83,6 +84,6 @@ export class MessageModel extends DocumentBaseModel {
     this.IsSource = this.DocType === DocumentTypes.mail2bank;
     // A letter from the bank stays "sent" until the user has read it.
     this.IsReaded = this.IsSource || this.Status.Status !== DocumentStatuses.send;
-    this.HasAnswer = String(dto.hasAnswer) === 'true';
+    this.HasAnswer = isSet(dto.hasAnswer);
   }
 }

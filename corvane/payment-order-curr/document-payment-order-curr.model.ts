@@ -1,5 +1,6 @@
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';

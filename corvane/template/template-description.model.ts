@@ -1,3 +1,4 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 
 export interface TemplateDescriptionDto {
@@ -32,8 +33,8 @@ export class TemplateDescriptionModel {
     description.Id = dto.id;
     description.Name = dto.name ?? '';
     description.Description = dto.description ?? '';
-    description.Favourites = String(dto.favourites) === 'true';
-    description.SharedAccess = String(dto.sharedAccess) === 'true';
+    description.Favourites = isSet(dto.favourites);
+    description.SharedAccess = isSet(dto.sharedAccess);
     description.ImageUri = dto.imageUri ?? '';
     description.HoverImageUri = dto.hoverImageUri ?? '';
     description.FallbackUrl = dto.fallbackUrl ?? '';

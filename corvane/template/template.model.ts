@@ -1,4 +1,5 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -118,7 +119,7 @@ export class TemplateModel {
     // A text, as page addresses hold the id.
     this.Id = dto.id === undefined ? undefined : String(dto.id);
     this.CorrType = Number(dto.corrType) || undefined;
-    this.IsPlanned = String(dto.isPlanned) === 'true';
+    this.IsPlanned = isSet(dto.isPlanned);
     this.Status = dto.status === TemplateStatus.error ? TemplateStatus.error : TemplateStatus.valid;
     this.ErrorMessage = dto.errorMessage ?? '';
     this.Balance = dto.amount === undefined ? undefined : parseNumber(dto.amount);

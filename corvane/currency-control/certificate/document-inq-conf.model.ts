@@ -1,6 +1,7 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -77,7 +78,7 @@ export class DocumentConfModel {
     this.CurrCode2 = dto.currCode2;
     this.AmountCurrency2 = toAmount(dto.amountCurrency2);
     this.AmountCurrency4 = toAmount(dto.amountCurrency4);
-    this.Fcorrection = String(dto.fcorrection) === 'true';
+    this.Fcorrection = isSet(dto.fcorrection);
     this.Num = dto.num;
     this.CorrectDocdate = parseDate(dto.correctDocdate);
     this.Remark = dto.remark ?? '';
@@ -125,7 +126,7 @@ export class DocumentInqConfModel extends DocumentBaseModel {
     this.PsNumber = dto.psNumber;
     this.Employee = dto.employee;
     this.Phone = dto.phone;
-    this.UrgentRegistration = String(dto.urgentRegistration) === 'true';
+    this.UrgentRegistration = isSet(dto.urgentRegistration);
     this.AccIdUrgComiss = dto.accIdUrgComiss;
     this.ConfDocs = assertArray<DocumentConfDto>(dto.confDocs).map((line) => new DocumentConfModel(line));
   }

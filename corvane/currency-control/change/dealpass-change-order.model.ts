@@ -1,5 +1,6 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -94,7 +95,7 @@ export class DealpassChangeOrderModel extends DocumentBaseModel {
     this.BnkExecDate = data.bnkExecDate;
     this.BnkRegNumber = data.bnkRegNumber;
     this.ExecuteRealName = data.executeRealName;
-    this.IsEgrulUpdate = String(data.isEgrulUpdate) === 'true';
+    this.IsEgrulUpdate = isSet(data.isEgrulUpdate);
   }
 
   override toDto(): DealpassChangeOrderDto {

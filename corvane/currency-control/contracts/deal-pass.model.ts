@@ -1,6 +1,7 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { ContractModel } from './contract.model';
@@ -43,8 +44,8 @@ export class DealPassModel extends ContractModel {
     this.ContractAmount = parseNumber(dto.contrAmount);
     this.Currency = dto.currCode;
     this.Codes = dto.operCodes;
-    this.IsOpened = String(dto.isOpened) === 'true';
-    this.IsCredit = String(dto.isCredit) === 'true';
+    this.IsOpened = isSet(dto.isOpened);
+    this.IsCredit = isSet(dto.isCredit);
     this.PaymentDealPass = PaymentDealPassModel.prepareData(dto.paymentDealPass);
     for (const payment of this.PaymentDealPass) payment.CurrencyContract = this.Currency;
   }

@@ -3,6 +3,7 @@ import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -157,11 +158,11 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
     this.Employee = dto.employee;
     this.AccId = dto.accId;
     this.Phone = dto.phone ?? '';
-    this.UrgentRegistration = String(dto.urgentRegistration) === 'true';
+    this.UrgentRegistration = isSet(dto.urgentRegistration);
     this.AccIdUrgComiss = dto.accIdUrgComiss;
-    this.OtherBank = String(dto.otherBank) === 'true';
+    this.OtherBank = isSet(dto.otherBank);
     this.BankCountryCode = dto.bankCountryCode ?? '';
-    this.CorrectFlag = String(dto.correctFlag) === 'true';
+    this.CorrectFlag = isSet(dto.correctFlag);
     this.CorrectNumber = dto.correctNumber;
     this.DealOperations = assertArray<DealOperationDto>(dto.dealOperations).map((line) => new DealOperationModel(line));
   }

@@ -3,6 +3,7 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -54,8 +55,6 @@ export interface ContractTermsDto {
   isWithoutAmount?: Flag;
   amount?: number | string;
 }
-
-const isTrue = (flag?: Flag) => String(flag) === 'true';
 
 /** The claim to register a contract with the bank: for the first time, or after another bank (`IsOther`). */
 export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
@@ -111,8 +110,8 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
     this.Kpp = data.kpp;
     this.Employee = data.employee;
     this.Phone = data.phone;
-    this.IsUrgent = isTrue(data.isUrgent);
-    this.FlagSPD = isTrue(data.flagSPD);
+    this.IsUrgent = isSet(data.isUrgent);
+    this.FlagSPD = isSet(data.flagSPD);
     this.CommissionAccountId = data.commissionAccountId;
     this.Email = data.email;
     this.PsNumber = data.psNumber;
@@ -120,12 +119,12 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
     this.ExecuteRealName = data.executeRealName;
     if (data.dpNum1) this.DpNum = [data.dpNum1, data.dpNum2, data.dpNum3, data.dpNum4, data.dpNum5].join('/');
     this.NonResidentList = assertArray<NonResidentDto>(data.nonresidentList).map((line) => new NonResidentModel(line));
-    this.Export = isTrue(data.export);
+    this.Export = isSet(data.export);
     this.ExportType = data.exportType;
     if (!this.IsCredit) return;
-    this.FlagPayReturn = isTrue(data.flagPayReturn);
+    this.FlagPayReturn = isSet(data.flagPayReturn);
     this.DebetsAmount = data.debetsAmount === undefined ? undefined : parseNumber(data.debetsAmount);
-    this.IsDirectInvest = isTrue(data.isDirectInvest);
+    this.IsDirectInvest = isSet(data.isDirectInvest);
     this.PaymentReturnList = assertArray<PaymentReturnDto>(data.paymentReturnList).map((line) => new PaymentReturnModel(line));
   }
 
@@ -163,9 +162,9 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
     this.Currency = Constants.BaseCode[currCode];
     this.ContractDate = parseDate(date);
     this.ContractEndDate = parseDate(endDate);
-    this.IsContractNumber = isTrue(isWithoutNumber);
+    this.IsContractNumber = isSet(isWithoutNumber);
     this.ContractNumber = this.IsContractNumber ? undefined : number;
-    this.IsContractAmount = isTrue(isWithoutAmount);
+    this.IsContractAmount = isSet(isWithoutAmount);
     this.ContractAmount = amount === undefined ? undefined : parseNumber(amount);
   }
 

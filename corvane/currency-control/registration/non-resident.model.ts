@@ -1,3 +1,4 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 
 export interface NonResidentDto {
@@ -22,7 +23,7 @@ export class NonResidentModel {
   fromDto(data: NonResidentDto): void {
     this.NonResidentName = data.nonresidentName;
     this.CountryCode = data.countryCode;
-    this.IsAffilated = String(data.isAffilated) === 'true';
+    this.IsAffilated = isSet(data.isAffilated);
     this.Id = data.id;
   }
 

@@ -1,4 +1,5 @@
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import { FirmRateTerm, getSigningDeadline, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -119,8 +120,8 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
     readDays(this, days, dto);
     // The firm rate has expired, and the bank would refuse the order.
     if (!this.CanSignWhithoutEdit) this.Actions = this.Actions.filter((action) => action !== DocumentActions.send);
-    this.TransferRurAnotherBank = String(dto.transferRurAnotherBank) === 'true';
-    this.NotifyReceiverEnabled = String(dto.notifyReceiverEnabled) === 'true';
+    this.TransferRurAnotherBank = isSet(dto.transferRurAnotherBank);
+    this.NotifyReceiverEnabled = isSet(dto.notifyReceiverEnabled);
   }
 
   /** `parentId` is the notice about the credit. */

@@ -1,4 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { FirmRateTerm, getSigningDeadline, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
@@ -10,7 +11,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 import { readDays, readFields, writeDays, writeFields, WireFields } from 'corvane/document/models/wire-fields';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { BudgetDetailsModel } from './budget-details.model';
 import { ExchangeOrderDto } from './exchange-order.dto';
 

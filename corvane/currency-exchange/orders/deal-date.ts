@@ -1,4 +1,4 @@
-import { isSet } from 'corvane/products/core/models/product.dto';
+import { isSet } from 'corvane/core/utils/flag.utils';
 
 /** Asks for the day on which an order at the central bank's rate is carried out. Dates are written as "YYYY-MM-DD". */
 export interface DealDateRequest {

@@ -1,4 +1,4 @@
-import { isSet } from 'corvane/products/core/models/product.dto';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';

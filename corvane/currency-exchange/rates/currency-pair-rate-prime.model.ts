@@ -1,3 +1,4 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
 export interface ExchangeRatePrimeItemDto {
@@ -33,7 +34,7 @@ export class ExchangeRatePrimeItemModel {
     this.ContCurr = contCurr;
     this.CurrAsk = String(currAsk || '0');
     this.CurrBid = String(currBid || '0');
-    this.CbAvailable = String(cbAvailable) === 'true';
+    this.CbAvailable = isSet(cbAvailable);
     this.Priority = parseNumber(priority);
   }
 }

@@ -9,6 +9,7 @@ import { claimTypes } from 'corvane/document/kinds/claim-types';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DetailRow, toDetailRows } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
@@ -106,14 +107,14 @@ export class DocumentBaseModel {
     this.clientId = data.clientId === undefined ? undefined : String(data.clientId);
     this.ParentId = data.parentId;
     this.TemplateId = data.templateId;
-    this.IsViewed = isTrue(data.isViewed);
+    this.IsViewed = isSet(data.isViewed);
     Object.assign(this.Status, {
       Status: findEnumValue(DocumentStatuses, data.status),
       StatusCaption: data.statusCaption ?? '',
       SignStatus: toSignStatus(data.signStatus),
       SignStatusCaption: data.signStatusCaption ?? '',
-      Complete: isTrue(data.complete),
-      ForSign: isTrue(data.forSign),
+      Complete: isSet(data.complete),
+      ForSign: isSet(data.forSign),
       DeclineInfo: data.declineInfo ?? '',
       StatusMessage: data.statusMessage ?? '',
     });
@@ -163,8 +164,4 @@ export class DocumentBaseModel {
     const rows = Array.isArray(table?.Body) ? (table.Body as HistoryItemDetailRowViewModel[]) : [];
     return rows.filter(({ Title }) => Title !== numberTitle && Title !== dateTitle);
   }
-}
-
-function isTrue(value: unknown): boolean {
-  return value === true || value === 'true';
 }

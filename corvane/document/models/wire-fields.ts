@@ -1,4 +1,5 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { toWireDate } from './document-transfer-base.model';
 
 /** Which field of the DTO belongs to a model's field. */
@@ -29,5 +30,5 @@ export function writeDays<TModel extends object, TDto extends object>(model: TMo
 
 /** The same for flags, which the bank also sends as texts. Missing ones are false. */
 export function readFlags<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
-  for (const [field, key] of Object.entries(fields)) Object.assign(model, { [field]: String(dto[key as keyof TDto]) === 'true' });
+  for (const [field, key] of Object.entries(fields)) Object.assign(model, { [field]: isSet(dto[key as keyof TDto]) });
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 
@@ -33,6 +34,6 @@ export class HistoryItemSignaturesComponent {
 
   /** The server writes its flags as texts. */
   protected isValid({ SignValid }: CertificateModel): boolean {
-    return String(SignValid) === 'true';
+    return isSet(SignValid);
   }
 }

@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 
 export interface SalaryContractDto {
   id: string;
@@ -29,7 +30,7 @@ export class SalaryProjectContractModel {
     this.DocNumber = dto.docNumber;
     this.DocDateString = formatDateTostring(dto.docDate);
     this.ProjectCode = dto.projectCode;
-    this.Accept = String(dto.accept) === 'true';
+    this.Accept = isSet(dto.accept);
   }
 
   static prepareData(list?: SalaryContractDto | SalaryContractDto[] | null): SalaryProjectContractModel[] {

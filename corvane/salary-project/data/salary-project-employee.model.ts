@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 
 export interface SalaryEmployeeDto {
   id: string;
@@ -46,7 +47,7 @@ export class SalaryProjectEmployeeModel {
     this.Name = dto.name;
     this.PatronymicName = dto.patronymic ?? '';
     this.IsFired = dto.status === fired;
-    this.IsResident = String(dto.resident) === 'true';
+    this.IsResident = isSet(dto.resident);
     this.CardNumber = dto.cardNumber ?? '';
     this.PaymentSystemName = dto.paymentSystemName ?? '';
     this.AccNumber = dto.accNumber ?? '';

@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { MccDictionaryDto, MccDto, MccSphereDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
 
 /** The activities of trade points, in the bank's order. */
@@ -26,5 +27,5 @@ export class MccDictionary {
 }
 
 export function isOwn({ mccOkved }: MccDto): boolean {
-  return String(mccOkved) === 'true';
+  return isSet(mccOkved);
 }

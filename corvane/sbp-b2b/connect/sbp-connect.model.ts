@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -28,7 +29,7 @@ export class SbpConnectModel extends DocumentBaseModel {
     this.inn = dto.inn;
     this.kpp = dto.kpp;
     this.ogrn = dto.ogrn;
-    this.incomingPayments = String(dto.incomingPayments) === 'true';
+    this.incomingPayments = isSet(dto.incomingPayments);
     this.accounts = assertArray(dto.accounts);
     this.tspList = assertArray(dto.tspList);
   }

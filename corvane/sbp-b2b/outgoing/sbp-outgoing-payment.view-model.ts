@@ -19,6 +19,7 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -214,7 +215,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
 
   private _applyVatCase(): void {
     const { NdsTypeId, PaymentPurpose, TotalTaxAmount } = this.ControlsMap;
-    const takesVat = String(this.info.rcvTakeTax) === 'true';
+    const takesVat = isSet(this.info.rcvTakeTax);
     if ((takesVat && this.info.rcvQrcType === dynamicCode) || this.TaxAmount) TotalTaxAmount.setReadonly(true);
     else if (takesVat) {
       this.isShowNdsType = true;

@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { BlockingInfoModel } from 'corvane/security/core/blocking-info.model';
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
 import { OtpTokenDto, OtpTokenModel } from 'corvane/security/core/otp-token.model';
@@ -64,7 +65,7 @@ export function confirmationResultToConfirmModel(model: ConfirmationModel, resul
 /** Values that are missing in the result stay as they were: without a number of attempts there may still be some. */
 export function readConfirmResult(security: SecurityModel, result: ConfirmResultDto): void {
   const left = parseInt(String(result.leftAttempts), 10);
-  security.Success = String(result.success) === 'true';
+  security.Success = isSet(result.success);
   security.ErrorText = result.message ?? '';
   security.Input = '';
   if (!Number.isNaN(left)) security.LeftAttempts = left;

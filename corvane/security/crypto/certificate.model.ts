@@ -1,5 +1,6 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { isCryptoType, needsUserInput, toSecurityType } from 'corvane/security/core/security-type-groups';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { isRenewalOpen } from './renewal-window';
@@ -81,15 +82,15 @@ export function cryptoListResponseToCertificateModel(dto: CertificateDto): Certi
     ValidTo: parseDate(dto.validTo) ?? undefined,
     ValidFromString: formatDateTostring(dto.validFrom),
     ValidToString: formatDateTostring(dto.validTo),
-    IsTemporary: String(dto.isTemporary) === 'true',
+    IsTemporary: isSet(dto.isTemporary),
     Status: dto.status,
     DeviceId: dto.deviceId,
     ...(paycontrolConfirmed === undefined || paycontrolConfirmed === null || paycontrolConfirmed === ''
       ? {}
-      : { PaycontrolConfirmed: String(paycontrolConfirmed) === 'true' }),
+      : { PaycontrolConfirmed: isSet(paycontrolConfirmed) }),
     NeedUserInput: needsUserInput(type),
     Company: dto.company,
     IsCrypto: isCryptoType(type),
-    RegenerateDisabled: String(dto.regenerateDisabled) === 'true',
+    RegenerateDisabled: isSet(dto.regenerateDisabled),
   });
 }

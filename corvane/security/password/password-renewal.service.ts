@@ -4,6 +4,7 @@ import { AsyncSubject, catchError, concat, defer, finalize, ignoreElements, map,
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { tellFactsChange } from 'corvane/core/storage/changes';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { showPasswordExpired } from './show-password-expired';
 
@@ -38,7 +39,7 @@ export class PasswordRenewalService {
     this._user
       .checkAuth()
       .pipe(
-        switchMap(({ passwordExpired }) => (String(passwordExpired) === 'true' ? this._askUser() : of(false))),
+        switchMap(({ passwordExpired }) => (isSet(passwordExpired) ? this._askUser() : of(false))),
         catchError(() => of(false)),
         finalize(() => (this._renewal = undefined)),
       )

@@ -26,6 +26,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DataService } from 'corvane/core/storage/data.service';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
@@ -75,7 +76,7 @@ export class PinSessionService {
       return this._user.checkAuth().pipe(
         take(1),
         tap(() => (this.stage = 'settling')),
-        switchMap(({ passwordExpired }) => (String(passwordExpired) === 'true' ? this._askForNewPassword() : this._chooseCompany())),
+        switchMap(({ passwordExpired }) => (isSet(passwordExpired) ? this._askForNewPassword() : this._chooseCompany())),
         map(() => this._user.initSessionController()),
       );
     });

@@ -12,6 +12,7 @@ import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.s
 import { CordovaBackGroundResumeService } from 'corvane/core/platform/background-resume.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
@@ -164,7 +165,7 @@ export class AuthenticatorGuardService {
   }
 
   castToBoolean(word: boolean | string): boolean {
-    return typeof word === 'boolean' ? word : word === 'true';
+    return isSet(word);
   }
 
   /** The guard of the cabinet's route. Users who follow a link are sent to the wanted page after they have entered the PIN. */

@@ -35,6 +35,7 @@ import { ISecurityStorageService } from 'corvane/core/platform/security-storage.
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { forgetEmailsOfOthers } from 'corvane/core/storage/email-store';
 import { UserSettingStorage } from 'corvane/core/storage/user-setting-storage';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { runNow } from 'corvane/core/utils/run-now';
 import type { ConfirmDataDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
 import type { ConfirmationModel } from 'corvane/security/confirmation/confirmation.model';
@@ -153,7 +154,7 @@ export class UserBaseService extends IdleSessionBaseService {
             : throwError(() => error),
         ),
         tap(() => this.initSessionController()),
-        map(({ passwordExpired }) => String(passwordExpired) !== 'true'),
+        map(({ passwordExpired }) => !isSet(passwordExpired)),
       ),
     );
   }

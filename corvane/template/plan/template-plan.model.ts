@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
 import { NotifyTypes, TriggerTypes } from './trigger-types.enum';
@@ -49,7 +50,7 @@ export class TemplatePlanModel {
 
   fromDto(dto?: TemplatePlanDto | null): void {
     const number = (value?: number | string) => (value === undefined || value === '' ? undefined : Number(value));
-    this.Planned = String(dto?.planned) === 'true';
+    this.Planned = isSet(dto?.planned);
     this.TriggerType = dto?.triggerType;
     this.Hour = number(dto?.hour) ?? 0;
     this.Day = number(dto?.day);

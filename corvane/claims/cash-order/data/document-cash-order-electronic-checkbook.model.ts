@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CashOrderOffice, DocumentCashOrderElectronicModel, toDay } from './document-cash-order-electronic.model';
@@ -65,8 +66,8 @@ export class DocumentCashOrderElectronicCheckbookModel extends DocumentCashOrder
     this.fromDtoCashSymbols(this.readPurposes(data.withdrawalPurposes));
     this.orderByDenomination = parseNumber(data.orderByDenomination) ? 1 : 0;
     this.denominationItems = data.denominationItems ? assertArray(data.denominationItems) : undefined;
-    this.CashOrderRequired = String(data.cashOrderRequired) === 'true';
-    this.isCreditProgram = String(data.creditProgram) === 'true';
+    this.CashOrderRequired = isSet(data.cashOrderRequired);
+    this.isCreditProgram = isSet(data.creditProgram);
     this.creditContractNumber = data.creditContractNumber;
     this.creditContractDate = parseDate(data.creditContractDate);
   }

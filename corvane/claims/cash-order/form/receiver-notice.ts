@@ -3,6 +3,7 @@ import { takeUntil } from 'rxjs';
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
@@ -35,7 +36,7 @@ export class ReceiverNotice {
   fromModel({ NotifyReceiverEmail, NotifyReceiverEnabled, NotifyReceiverPhone }: DocumentCashOrderModel): void {
     this.Phone.setValue(NotifyReceiverPhone ?? '', true, false);
     this.Email.setValue(NotifyReceiverEmail ?? '', true, false);
-    this.Enabled.setValue(String(NotifyReceiverEnabled) === 'true', true, false);
+    this.Enabled.setValue(isSet(NotifyReceiverEnabled), true, false);
   }
 
   updateModel(order: DocumentCashOrderModel): void {

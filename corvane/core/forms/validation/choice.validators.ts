@@ -1,6 +1,7 @@
 import { AbstractControl, FormControl, ValidatorFn } from '@angular/forms';
 
 import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { ChosenItem, ControlFollower, isBlank, withoutBlanks } from './validation.utils';
 
 /** The suggested address must have the named parts. A part that the suggestion doesn't list at all isn't checked. */
@@ -47,7 +48,7 @@ export function groundListEmptyValidator(groundAcceptedValuesList?: unknown[] | 
 export const statListEmptyValidator = groundListEmptyValidator;
 
 export function checkForTrue(): ValidatorFn {
-  return ({ value }) => (isBlank(value) || String(value) === 'true' ? null : { checkForTrue: true });
+  return ({ value }) => (isBlank(value) || isSet(value) ? null : { checkForTrue: true });
 }
 
 export function checkConditions(message: string, ...conditions: (() => unknown)[]): ValidatorFn {

@@ -1,4 +1,5 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import {
   ContragentRatingDto,
@@ -29,8 +30,7 @@ export class ContragentFullFinancesItem {
   }
 }
 
-const isTrue = (flag?: RatingFlag) => String(flag) === 'true';
-const isMass = (flag?: RatingFlag) => (flag ? isTrue(flag) : undefined);
+const isMass = (flag?: RatingFlag) => (flag ? isSet(flag) : undefined);
 /** Each item has a flag by which a page can hide it. */
 const visible = <T extends object>(item: T) => ({ ...item, IsVisible: true });
 
@@ -48,7 +48,7 @@ function readFounders({ Founders }: ContragentRatingFullDto) {
 
 function readInspections({ StateInspections }: ContragentRatingFullDto) {
   const Items = StateInspections?.map(({ IsPlanned, StartDate, ...inspection }) =>
-    visible({ ...inspection, IsPlanned: isTrue(IsPlanned) ? 'Плановая' : 'Неплановая', StartDate: formatDateTostring(StartDate) }),
+    visible({ ...inspection, IsPlanned: isSet(IsPlanned) ? 'Плановая' : 'Неплановая', StartDate: formatDateTostring(StartDate) }),
   );
   return Items && { Items };
 }
@@ -72,7 +72,7 @@ function readExecutoryMessages({ ExecutoryMessages }: ContragentRatingFullDto) {
   if (!ExecutoryMessages) return undefined;
   const { Count, NotFinishedCount, NotFinishedSum, Messages = [] } = ExecutoryMessages;
   const Items = Messages.map(({ Number, Sum, IsFinished, Debtor, Info, Subject }) =>
-    visible({ CaseNumber: Number, Amount: Sum, StatusCaption: isTrue(IsFinished) ? 'Окончено' : 'Не окончено', Debtor, Info, Subject }),
+    visible({ CaseNumber: Number, Amount: Sum, StatusCaption: isSet(IsFinished) ? 'Окончено' : 'Не окончено', Debtor, Info, Subject }),
   );
   return { Count: parseNumberToString(Count), NotFinishedCount: parseNumberToString(NotFinishedCount), NotFinishedSum, Items };
 }

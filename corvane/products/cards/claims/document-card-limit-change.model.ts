@@ -1,8 +1,8 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { CardLimitChangeDto } from './card-claims.dto';
 
 /** The claim to change one limit of a card for the day, the month or both. */

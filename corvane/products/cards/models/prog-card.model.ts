@@ -1,5 +1,6 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
-import { AmountDto, FlagDto, isSet } from 'corvane/products/core/models/product.dto';
+import { AmountDto, FlagDto } from 'corvane/products/core/models/product.dto';
 
 const amounts = [
   'OpenAmount',

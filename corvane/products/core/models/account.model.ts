@@ -1,5 +1,6 @@
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { round } from 'corvane/core/utils/number.utils';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
 import type { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
@@ -11,7 +12,7 @@ import type { CreditModel } from './credit.model';
 import { numberOrNone, ProductBaseModel } from './product-base.model';
 import { ProductStatusType } from './product-status-type';
 import { ProductTypes } from './product-types.enum';
-import { AccountDto, isSet } from './product.dto';
+import { AccountDto } from './product.dto';
 
 /** A settlement account. */
 export class AccountModel extends ProductBaseModel {

@@ -1,13 +1,14 @@
 import dayjs from 'dayjs';
 
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { PaymentSystem } from 'corvane/products/cards/enums/payment-system.enum';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { numberOrNone, ProductBaseModel } from './product-base.model';
 import { ProductStatusType } from './product-status-type';
 import { ProductTypes } from './product-types.enum';
-import { CardDto, isSet } from './product.dto';
+import { CardDto } from './product.dto';
 
 const businessCategory = 'Business';
 const premiumCategories = ['Preferred', 'Supreme Business'];

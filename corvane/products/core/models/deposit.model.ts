@@ -1,7 +1,8 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { dateOrNone, numberOrNone, ProductBaseModel } from './product-base.model';
 import { ProductTypes } from './product-types.enum';
-import { DepositDto, isSet } from './product.dto';
+import { DepositDto } from './product.dto';
 
 export class DepositModel extends ProductBaseModel {
   DepositName = '';

@@ -1,9 +1,10 @@
 import { getMaskedNumber } from 'corvane/core/utils/account-number.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { ProductStatusType } from './product-status-type';
 import { ProductTypes } from './product-types.enum';
-import { BankingInformationDto, isSet, ProductDto, SwiftBankingInformationDto } from './product.dto';
+import { BankingInformationDto, ProductDto, SwiftBankingInformationDto } from './product.dto';
 
 const blockedStatuses: string[] = [
   ProductStatusType.BLOCK,

@@ -1,10 +1,6 @@
 /** The server sends flags as booleans or as texts. */
 export type FlagDto = boolean | 'true' | 'false' | '';
 
-export function isSet(flag: unknown): boolean {
-  return flag === true || flag === 'true';
-}
-
 export type AmountDto = string | number;
 
 /** The bank's requisites for payments. */

@@ -1,4 +1,5 @@
 import { EndPoints } from 'corvane/app/app.end-points';
+import { isSet } from 'corvane/core/utils/flag.utils';
 
 interface CatalogueDto {
   id?: string | number;
@@ -76,7 +77,7 @@ export class CreditProductModel extends CatalogueEntry {
     this.MobileImageUrl = dto.mobileImageUrl;
     this.GroupParameters = dto.groupParameters;
     this.ProductInfos = dto.productInfos;
-    this.Favourites = String(dto.favourites) === 'true';
+    this.Favourites = isSet(dto.favourites);
   }
 }
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { isSet } from 'corvane/core/utils/flag.utils';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 
 /** The users who have signed, and whether the bank has accepted their signatures. Empty if there are none. */
@@ -35,6 +36,6 @@ export class ValidSignaturesComponent {
 
   /** The server sends its flags as text. */
   protected isValid({ SignValid }: CertificateModel): boolean {
-    return String(SignValid) === 'true';
+    return isSet(SignValid);
   }
 }
