@@ -1,7 +1,7 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { free, ofCompany } from 'corvane/document/kinds/signing-terms';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { AcquiringRequestModel } from './acquiring-request.model';
 
 export const acquiringKinds: DocumentKind[] = [

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { map } from 'rxjs';
 
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -7,6 +6,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { aboutUntilDone, Cost, free, lookUp, ownRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { SpdRequestDocModel } from './certificate-request/spd-request-doc.model';
 import { ContractApplicationTypes, DealpassChangeOrderModel } from './change/dealpass-change-order.model';

@@ -1,6 +1,4 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -9,6 +7,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 import { readFields, readFlags, WireFields, writeFields } from 'corvane/document/models/wire-fields';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { PaymentOrderCurrDto, TakenChargeDto } from './payment-order-curr.dto';
 import { UniqueContractNumberModel } from './unique-contract-number.model';

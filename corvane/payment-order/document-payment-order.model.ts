@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
@@ -11,6 +10,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 import { readDays, readFields, readFlags, WireFields, writeDays, writeFields } from 'corvane/document/models/wire-fields';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
 import { BankruptPaymentType } from './bankrupt-payment-type.enum';

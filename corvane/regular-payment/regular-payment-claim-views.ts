@@ -1,9 +1,9 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { toPercent } from 'corvane/core/utils/number.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 import { DayOfWeekDescription, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';

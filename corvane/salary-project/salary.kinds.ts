@@ -1,8 +1,8 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { SalaryPackageRequestModel } from './connection/salary-package-request.model';
 import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';

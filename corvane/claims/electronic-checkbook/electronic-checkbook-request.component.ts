@@ -1,8 +1,8 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
 
 /** A claim that connects or disconnects an account's electronic checkbook. */

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { catchError, forkJoin, Observable, of, Subscription } from 'rxjs';
 
@@ -9,6 +8,7 @@ import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { EnquiryDeliveryType, EnquiryType } from './data/enquiry.enums';
 import type { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 import { EnquiryModuleOptions } from './enquiry.options';

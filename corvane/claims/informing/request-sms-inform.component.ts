@@ -1,7 +1,7 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { informPeriodTitles, periodTitles } from './inform-titles';
 import { SmsInformActions } from './sms-inform-actions.enum';

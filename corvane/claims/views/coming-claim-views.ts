@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Directive, Input, OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
 
@@ -6,6 +5,7 @@ import type { DocumentCardsReplenishmentItemModel } from 'corvane/claims/service
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { CardClaimView } from 'corvane/products/cards/claims/card-claim-views';
 import type { AccountModel } from 'corvane/products/core/models/account.model';

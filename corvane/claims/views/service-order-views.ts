@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import type { ChangeContactRkoModel } from 'corvane/claims/service-orders/change-contact-rko.model';
@@ -7,6 +6,7 @@ import type { ChangeNumberOrderModel } from 'corvane/claims/service-orders/chang
 import type { PushInformCreateOrderModel } from 'corvane/claims/service-orders/push-inform-create-order.model';
 import type { VornectDocumentCreateMobileModel } from 'corvane/claims/service-orders/vornect-document-create-mobile.model';
 import { DocumentRevocationModel, describeField } from 'corvane/document/models/document-revocation.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
 
 @Component({

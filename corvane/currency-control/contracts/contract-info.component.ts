@@ -4,6 +4,7 @@ import { catchError, combineLatest, of, startWith } from 'rxjs';
 
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { hasValue } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { ContractContainerService } from './contract-container.service';
@@ -28,7 +29,7 @@ export class ContractInfoComponent {
         const country = countries.find(({ Code }) => Code === contract.CorrCountryCode);
         contract.CorrCountry = country?.Caption ?? country?.Name ?? contract.CorrCountry;
         this.Contract = contract;
-        const rows = contract.getContrartDetails().filter(({ Body }) => Body);
+        const rows = contract.getContrartDetails().filter(hasValue);
         this.Info = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: rows })];
       });
   }

@@ -1,5 +1,4 @@
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -10,6 +9,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { maskContractNumber } from '../contract-number';
 

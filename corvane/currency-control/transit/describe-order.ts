@@ -1,7 +1,7 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { inject } from '@angular/core';
 import { catchError, map, Observable, of } from 'rxjs';
 
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ProductService } from 'corvane/products/core/product.service';
 import type { TransitPayDocModel } from './transit-pay-doc.model';
 

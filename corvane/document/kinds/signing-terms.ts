@@ -1,10 +1,10 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { inject, Injector, runInInjectionContext } from '@angular/core';
 import { from, Observable, switchMap } from 'rxjs';
 
 import { loadPart } from 'corvane/core/application/load-part';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 /** Money that leaves one of the company's accounts after the document was sent. */

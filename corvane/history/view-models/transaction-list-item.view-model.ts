@@ -3,6 +3,7 @@ import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { hasValue } from './detail-rows';
 import type { HistoryFilterModel } from './history-filter.model';
 import { HistoryItemActionViewModel } from './history-item-action.view-model';
 import { HistoryItemDetailRowViewModel } from './history-item-detail-row.view-model';
@@ -98,7 +99,7 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
       { title: 'ИНН', body: this.ContragentInn },
       { title: 'Расчётный счёт', body: this.CorrAccNumber, type: HistoryItemDetailTypes.AccountNumber },
     ];
-    const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
+    const body = rows.map((row) => new HistoryItemDetailRowViewModel(row)).filter(hasValue);
     return [
       new HistoryItemDetailRowViewModel({ title: 'За что', body: this.Description }),
       new HistoryItemDetailRowViewModel({ title: 'Реквизиты', body, type: HistoryItemDetailTypes.Table }),

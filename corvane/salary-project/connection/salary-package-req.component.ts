@@ -1,8 +1,8 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { SalaryPackageRequestModel } from './salary-package-request.model';
 
 /** A company's claim for a salary project. */

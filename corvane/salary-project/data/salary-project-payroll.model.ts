@@ -1,8 +1,8 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { SalaryProjectItemModel } from './salary-project-item.model';
 import { SalaryPayrollLineDto, SalaryProjectPayrollLineModel } from './salary-project-payroll-line.model';

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -6,6 +5,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { getRegisterState, RegisterState } from './register-kinds';

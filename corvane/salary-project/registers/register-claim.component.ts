@@ -1,9 +1,9 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
 
 /** The details of a register among the claims. For its other actions, such as the payment, it has a page of its own. */

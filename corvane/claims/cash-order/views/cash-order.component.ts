@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
@@ -7,6 +6,7 @@ import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';

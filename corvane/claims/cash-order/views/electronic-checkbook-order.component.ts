@@ -1,10 +1,10 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
 
 import { DocumentCashOrderElectronicCheckbookModel } from 'corvane/claims/cash-order/data/document-cash-order-electronic-checkbook.model';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ProductService } from 'corvane/products/core/product.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CashBanknotesComponent, CashOfficeComponent } from './cash-details.component';

@@ -1,9 +1,9 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { DocumentCashOrderElectronicAnnouncementModel } from 'corvane/claims/cash-order/data/document-cash-order-electronic-announcement.model';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CashOfficeComponent } from './cash-details.component';
 

@@ -1,7 +1,7 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { CreateAccountModel } from './create-account.model';
 
 const prolongations: Partial<Record<string, string>> = { '0': 'Не продлевать', '1': 'Продлевать автоматически' };

@@ -1,10 +1,10 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Directive, Input, OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductService } from 'corvane/products/core/product.service';

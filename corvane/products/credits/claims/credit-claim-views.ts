@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -6,6 +5,7 @@ import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repa
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CreditExpressCreateOrderModel } from '../express/credit-express-create-order.model';
 import { CreditCreateOrderModel } from '../programs/credit-create-order.model';

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { inject } from '@angular/core';
 import { forkJoin, map, Observable } from 'rxjs';
 
@@ -6,6 +5,7 @@ import { countUnits } from 'corvane/core/utils/count-units';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import type { CreditInformationModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from '../credit.service';

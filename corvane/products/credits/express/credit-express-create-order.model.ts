@@ -1,7 +1,7 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { CreditCreateOrderModel, CreditRequestDto } from 'corvane/products/credits/programs/credit-create-order.model';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -7,6 +6,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import type { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { forkJoin, map, Observable, Subscription } from 'rxjs';
 
@@ -7,6 +6,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { DepositsService } from '../deposits.service';
 import { DepositProgramDto } from '../programs/deposit-program.dto';
 import { countUnits } from 'corvane/core/utils/count-units';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DepositOpeningModel } from './deposit-opening.model';
 import { DepositReturnModel } from './deposit-return.model';
 

@@ -1,4 +1,3 @@
-import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -7,6 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 export interface EnquiryDto {
