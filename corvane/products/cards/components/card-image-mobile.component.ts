@@ -107,6 +107,7 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
       border-radius: var(--radius-s);
 
       small {
+        display: inline;
         font: var(--font-caption);
       }
     }

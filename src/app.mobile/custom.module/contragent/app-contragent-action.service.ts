@@ -9,6 +9,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
@@ -54,7 +55,7 @@ export class AppContragentActionService extends ContragentActionService {
       case ContragentActionTypes.add_account:
         return void this._router.navigate([...page, 'update'], { queryParams: { addAccount: true } });
       case ContragentActionTypes.delete:
-        return this.ask(`${this._translate.instant('Удалить контрагента')} ${contragent.Name}?`, () => this.delete(contragent));
+        return this.ask(`${this._translate.instant('Удалить контрагента')} ${escapeHtml(contragent.Name)}?`, () => this.delete(contragent));
     }
   }
 
