@@ -16,7 +16,9 @@ export function fillAccountByBik(account: Field, bik: string, contragent?: Contr
 
 /** Fills in the bank of a counterparty's account. */
 export function fillBikByAccount(bik: Field, account: string, contragent?: ContragentModel): void {
-  fill(bik, contragent?.Accounts.find(({ CorrAccNumber }) => CorrAccNumber === account)?.CorrBankBik);
+  const biks = contragent?.Accounts.filter(({ CorrAccNumber }) => CorrAccNumber === account).map(({ CorrBankBik }) => CorrBankBik) ?? [];
+  // Two banks may use the same number: the bank that the user has chosen stays.
+  if (!biks.includes(bik.getValue())) fill(bik, biks[0]);
 }
 
 /** Each of the two fields fills in the other one, so an equal value must not be set again. */

@@ -82,6 +82,23 @@ describe('the form of a payment request', () => {
     expect(form.toModel().CorrAccNumber).toBe('40702810900000099999');
   });
 
+  it('keeps the chosen bank when the payer has an account with the same number in another one', () => {
+    const [first, second] = ['044525417', '044525638'];
+    const accounts = [
+      { id: 1, accNumber: '40702810900000054321', bankBik: first, isPrimary: 'true' },
+      { id: 2, accNumber: '40702810900000012345', bankBik: first },
+      { id: 3, accNumber: '40702810900000012345', bankBik: second },
+    ];
+    const form = open();
+    form.setFormValue(
+      'CorrFullname',
+      contragentSelectItemFactory(new ContragentModel({ id: 2, fullname: 'ООО «Мир»', accList: accounts } as never), ''),
+    );
+    expect(form.toModel()).toMatchObject({ CorrAccNumber: '40702810900000054321', CorrBankBik: first });
+    form.setFormValue('CorrBankBik', second);
+    expect(form.toModel()).toMatchObject({ CorrAccNumber: '40702810900000012345', CorrBankBik: second });
+  });
+
   it('keeps the values of a stored request, but not the number in a copy', () => {
     const request = stored({
       Description: 'Поставка НДС 20% - 200.00 р.',
