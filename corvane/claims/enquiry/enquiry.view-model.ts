@@ -3,7 +3,6 @@ import { merge, Subject, takeUntil } from 'rxjs';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { isRuble } from 'corvane/core/models/money';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryEnquiryTypeModel } from 'corvane/dictionary/dictionary-enquiry-type.model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -18,7 +17,6 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { EnquiryDateMode, EnquiryDeliveryTime, EnquiryDeliveryType, EnquiryRequestType, EnquiryType } from './data/enquiry.enums';
 import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 import { agreementControls, createEnquiryControls, EnquiryControl } from './enquiry-controls';
@@ -168,13 +166,13 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     const { accounts, closedAccounts } = this._data;
     const code = this.Type?.Code;
     if (code === EnquiryType.ClosedAccounts) return closedAccounts;
-    if (code === EnquiryType.AccountOpenConfirmation) return accounts.filter(({ Type }) => String(Type) === String(AccountTypes.PAYMENT));
+    if (code === EnquiryType.AccountOpenConfirmation) return accounts.filter(({ isSettlement }) => isSettlement);
     return this.getFormValue('AccountClosed') && this.CurrentEnquirySettings.accounts === 'one' ? closedAccounts : accounts;
   }
 
   /** Fees are paid in rubles, not necessarily from the account that the enquiry is about. */
   private get _payers(): AccountModel[] {
-    return this._data.accounts.filter(({ Currency, IsBlocked }) => isRuble(Currency) && !IsBlocked);
+    return this._data.accounts.filter((account) => account.canPay());
   }
 
   /** The code of the office to which the account belongs. */

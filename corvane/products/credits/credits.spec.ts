@@ -10,7 +10,6 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { toSchedulePayments } from './components/credit-payment-schedule-mobile.component';
-import { canTakeCredit } from './data/can-take-credit';
 import { CreditOperation } from './data/group-operations';
 import { PaymentScheduleModel } from './data/models/payment-schedule.model';
 import { CreditLineDetailsCorporateViewModel } from './details/credit-line-details-corporate.view-model';
@@ -133,7 +132,9 @@ describe('a claim about a credit', () => {
 
   it('accepts rouble accounts with either currency code', () => {
     const accounts = ['RUB', 'RUR', 'USD'].map((currency) => new AccountModel({ id: currency, currency, type: AccountTypes.PAYMENT }));
-    const found = ['RUR', 'USD'].map((currency) => accounts.filter((account) => canTakeCredit(account, currency)).map(({ Id }) => Id));
+    const found = ['RUR', 'USD'].map((currency) =>
+      accounts.filter((account) => account.isSettlement && account.canPay(currency)).map(({ Id }) => Id),
+    );
     expect(found).toEqual([['RUB', 'RUR'], ['USD']]);
   });
 

@@ -2,12 +2,10 @@ import { Injectable, Optional } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
-import { isRuble } from 'corvane/core/models/money';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountService } from 'corvane/products/accounts/account.service';
-import { AccountModel } from 'corvane/products/core/models/account.model';
 import { cardOffices } from 'corvane/salary-project/data/card-offices';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -31,7 +29,7 @@ export class SalaryProjectCreateCorporateFormManagerService extends DocumentForm
 
   override fillModel<T extends SalaryProjectCreateFormViewModel>(form: T): Observable<T> {
     return forkJoin({
-      accounts: this._accounts.getAccounts().pipe(map((accounts) => accounts.filter(canPay))),
+      accounts: this._accounts.getAccounts().pipe(map((accounts) => accounts.filter((account) => account.canPay()))),
       // All offices that hand out cards, not only those in the company's city, as employees may live anywhere.
       offices: this._offices.getAtm({ officeService: cardOffices, abs: 1 }),
       person: this._user.getEmployee().pipe(
@@ -46,8 +44,4 @@ export class SalaryProjectCreateCorporateFormManagerService extends DocumentForm
       }),
     );
   }
-}
-
-function canPay({ Currency, IsBlocked, IsClosed }: AccountModel): boolean {
-  return isRuble(Currency) && !IsBlocked && !IsClosed;
 }

@@ -2,15 +2,12 @@ import { Injectable, Optional } from '@angular/core';
 import { catchError, forkJoin, map, Observable, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
-import { isRuble } from 'corvane/core/models/money';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { HistoryService } from 'corvane/history/history.service';
-import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
-import { AccountModel } from 'corvane/products/core/models/account.model';
 import { RkoService } from 'corvane/rko/rko.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -61,7 +58,9 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
       this._dictionaries.getDictionary(DictionaryTypes.currency),
     ]).pipe(
       map(([{ offices, organization }, tariffs, accounts, currencies]) => {
-        form.initialize(config, organization, tariffs, offices, accounts.filter(canPay), currencies, !organization.IsBlocked);
+        // The bank charges for a currency account in roubles.
+        const payers = accounts.filter((account) => account.isSettlement && account.canPay());
+        form.initialize(config, organization, tariffs, offices, payers, currencies, !organization.IsBlocked);
         return form;
       }),
     );
@@ -90,9 +89,4 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
   retryOptions(): void {
     this._retries.next();
   }
-}
-
-/** The bank charges for a currency account in roubles, so only a rouble account can pay. */
-function canPay({ Currency, IsBlocked, IsClosed, Type }: AccountModel): boolean {
-  return isRuble(Currency) && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
 }

@@ -1,3 +1,4 @@
+import { Money } from 'corvane/core/models/money';
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
@@ -7,6 +8,7 @@ import type { AccountSmsInformCorporateModel } from 'corvane/products/accounts/m
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import type { AccountCardIndexModel } from './account-card-index.model';
 import { AccountStayModel } from './account-stay.model';
+import { AccountTypes } from './account-types.enum';
 import type { CardModel } from './card.model';
 import type { CreditModel } from './credit.model';
 import { numberOrNone, ProductBaseModel } from './product-base.model';
@@ -73,8 +75,18 @@ export class AccountModel extends ProductBaseModel {
     return round(Math.max(0, Math.min(own, this.AbailableBalance ?? own)), 2);
   }
 
+  /** A settlement account, unlike those for cards, conversions or transit. */
+  get isSettlement(): boolean {
+    return this.Type === String(AccountTypes.PAYMENT);
+  }
+
   static prepareData(list?: AccountDto | AccountDto[] | null): AccountModel[] {
     return assertArray(list).map((dto) => new AccountModel(dto));
+  }
+
+  /** Whether money in this currency, such as a fee, can be taken from the account. The bank's own payments, such as credits, need the same. */
+  canPay(currency = 'RUB'): boolean {
+    return new Money(0, currency).isSameCurrency(this.Currency) && !this.IsBlocked && !this.IsClosed;
   }
 
   bindCards(cards?: CardModel[] | null): void {

@@ -11,7 +11,6 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
 import { DepositReturnModel } from './deposit-return.model';
@@ -37,7 +36,7 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
     this.returnAccount.start();
     accounts$
       .pipe(
-        map((accounts) => accounts.filter((account) => this._canReceive(account))),
+        map((accounts) => accounts.filter((account) => account.isSettlement && account.canPay(this._deposit.Currency))),
         takeUntil(this.takeUntil$),
       )
       .subscribe((accounts) => this.returnAccount.setAccounts(SelectProductFormControlItemViewModel.prepareBaseData(accounts)));
@@ -65,10 +64,5 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
     claim.EndAccId = endAccId;
     claim.EndAccNumber = this.returnAccount.isOwnAccount ? account?.Number : (endAccNumber ?? '');
     claim.EndBankBik = endBankBik;
-  }
-
-  private _canReceive({ Currency, IsBlocked, IsClosed, Type }: AccountModel): boolean {
-    const isSame = Currency === this._deposit.Currency || (isRuble(Currency) && isRuble(this._deposit.Currency));
-    return isSame && String(Type) === String(AccountTypes.PAYMENT) && !IsBlocked && !IsClosed;
   }
 }

@@ -18,7 +18,6 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { DepositService } from '../deposit.service';
 import { PercentPaymentType, percentPaymentTypeCaptionMap } from '../enums/percent-payment-type.enum';
@@ -202,10 +201,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
   }
 
   private _offerAccounts(accounts: AccountModel[]): void {
-    const usable = accounts.filter(
-      ({ Currency, IsBlocked, IsClosed, Type }) =>
-        Currency === ruble && String(Type) === String(AccountTypes.PAYMENT) && !IsBlocked && !IsClosed,
-    );
+    const usable = accounts.filter((account) => account.isSettlement && account.canPay());
     const items = SelectProductFormControlItemViewModel.prepareBaseData(usable);
     this.getControl<SelectProductFormControlViewModel>('writeOffAccount')?.setItems(items);
     this.returnAccount.setAccounts(items);

@@ -10,7 +10,6 @@ import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachme
 import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { CreditService } from 'corvane/products/credits/credit.service';
-import { canTakeCredit } from 'corvane/products/credits/data/can-take-credit';
 import { CreditOutstandingModel } from 'corvane/products/credits/data/models/credit-outstanding.model';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
 import { CreditCreateTrancheFormViewModel, TrancheFormData } from 'corvane/products/credits/tranche/credit-create-tranche-form.view-model';
@@ -57,7 +56,7 @@ export class CreditCreateTrancheComponent extends CreditClaimPage<CreditCreateTr
           settings.some(({ name, value }) => name === 'ATTACH/ENABLED' && value === 'true');
         this._data = {
           line,
-          accounts: Accounts.filter((account) => canTakeCredit(account, line.Balance.Currency)),
+          accounts: Accounts.filter((account) => account.isSettlement && account.canPay(line.Balance.Currency)),
           companyName: ShortName,
           fileLimits: takesFiles ? readAttachmentLimits(settings) : undefined,
         };

@@ -15,7 +15,6 @@ import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/co
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
-import { canTakeCredit } from 'corvane/products/credits/data/can-take-credit';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { creditClaimPieces } from './credit-claim-pieces';
@@ -61,7 +60,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
       map(([found, { Accounts }, { ShortName }, claims]) => {
         if (!found) throw ErrorModel.create('Этого кредита у компании больше нет');
         this._found = found;
-        this._accounts = Accounts.filter((account) => canTakeCredit(account, found.credit.Currency));
+        this._accounts = Accounts.filter((account) => account.isSettlement && account.canPay(found.credit.Currency));
         this._companyName = ShortName;
         this._planned = calculateSum(
           claims.filter(({ document }) => isAtWork(document.Status.Status)).map(({ document }) => parseNumber(document.amount)),
