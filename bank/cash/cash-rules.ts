@@ -9,14 +9,13 @@ import { getBankNow, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { contributionSymbols, withdrawalSymbols } from 'corvane/products/core/cash-symbols';
+import { findAccount } from '../accounts/find-account';
 import { offices, productOffices } from '../atms/office-directory';
 import type { DocumentBody } from '../documents/document-kind';
 import { findBranch, getCalendar } from '../features/banks';
-import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { ledgerOf, toCents } from '../ledger/ledger';
-import type { ProductBook } from '../products/books';
 import { cashSymbols } from '../products/cash-symbols';
 import { denominations } from './denominations';
 
@@ -29,8 +28,6 @@ export const lastDay = 30;
 const lastOrderHour = 16;
 /** For these purposes the bank requires more details. */
 export const clarifiedSymbols = ['14', '32', '42', '53'];
-
-type Account = ProductBook['accounts'][number];
 
 /** The common form of all claims about cash, whose fields have different names. */
 interface CashClaim {
@@ -78,14 +75,9 @@ export function readClaim(type: DocumentTypes, body: DocumentBody): CashClaim {
   };
 }
 
-export function findAccount(bank: Bank, companyId: string, id: unknown): Account {
-  const account = productBook(bank, bank.company(companyId)!).accounts.find((one) => one.id === String(id));
-  return account ?? refuse(404, 4041, 'Счёт не найден');
-}
-
 /** Refuses claims that an office couldn't carry out. */
 export function checkClaim(bank: Bank, companyId: string, type: DocumentTypes, body: DocumentBody): void {
-  const account = findAccount(bank, companyId, body['accId']);
+  const account = findAccount(bank, bank.company(companyId)!, body['accId']);
   const claim = readClaim(type, body);
   const { cents, kind } = claim;
   if (account.currency !== 'RUB') refuse(400, 4003, 'Наличные выдаются и принимаются только в рублях');

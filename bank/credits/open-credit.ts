@@ -6,7 +6,7 @@ import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { ledgerOf } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { takeFee } from '../payments/fees';
 import { createProduct, Entry, getNextId, toText } from '../products/books';
 import { getTranches, keepInstallments, today } from './credit-book';
 import { writeInstallments } from './installments';
@@ -32,7 +32,7 @@ const loans = '45205';
 
 /** Pays out the money and creates the schedule. The caller adds the credit to the company's products. */
 export function openCredit(bank: Bank, company: Company, terms: NewCredit): Entry<CreditDto> & { creditInformation: CreditInformationDto } {
-  const { account, cents, commission, contractNum, documentId, documentNumber, endDate, productCode, rate, title } = terms;
+  const { account, cents, commission = 0, contractNum, documentId, documentNumber, endDate, productCode, rate, title } = terms;
   const openDate = today();
   const id = getNextCreditId(bank, company);
   const credit = {
@@ -59,18 +59,12 @@ export function openCredit(bank: Bank, company: Company, terms: NewCredit): Entr
     credit,
     writeInstallments({ openDate, endDate, payDay, original: cents, debt: cents, overdue: 0, rate }, openDate),
   );
-  const order = { ...bankOrder, documentNumber, documentId };
-  if (commission)
-    ledgerOf(bank).transfer({
-      ...order,
-      key: `credit-${documentId}-commission`,
-      from: account,
-      to: income,
-      cents: commission,
-      purpose: `Комиссия за открытие ссудного счёта по договору ${contractNum}`,
-    });
+  const purpose = `Комиссия за открытие ссудного счёта по договору ${contractNum}`;
+  takeFee(bank, { id: documentId, number: documentNumber }, account, commission, purpose);
   ledgerOf(bank).transfer({
-    ...order,
+    ...bankOrder,
+    documentNumber,
+    documentId,
     key: `credit-${documentId}`,
     from: lenderOf(credit),
     to: account,

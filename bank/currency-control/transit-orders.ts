@@ -3,17 +3,17 @@ import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { findAccount } from '../accounts/find-account';
 import { russianBanks } from '../contragents/bank-directory';
 import { getExchangeFees } from '../currency/exchange-fees';
 import { findQuote, QuotedDeal, takeQuote } from '../currency/quotes';
-import { findAccount } from '../deposits/deposit-rules';
 import type { DocumentBody } from '../documents/document-kind';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { ledgerOf, Movement, Party, toCents } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { toFee } from '../payments/fees';
 import { currencyControlModule } from './claims';
 import { findContract } from './contract-book';
 
@@ -89,7 +89,7 @@ export function registerTransitOrders(bank: Bank): void {
     return [
       { ...common, key: `transit-${id}`, from: from.number, to, cents: sold, receivedCents: rubles },
       ...(total > sold && rest ? [{ ...common, key: `transit-rest-${id}`, from: from.number, to: rest, cents: total - sold }] : []),
-      ...(fee ? [{ ...common, key: `transit-fee-${id}`, from: charges, to: income, cents: fee, kind: '17' }] : []),
+      ...toFee({ id, number }, charges, fee, common.purpose),
     ];
   }
 

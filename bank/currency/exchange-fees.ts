@@ -1,5 +1,5 @@
 import type { CommissionDto, CommissionRequest } from 'corvane/currency-exchange/quote/commission';
-import { findAccount } from '../deposits/deposit-rules';
+import { findAccount } from '../accounts/find-account';
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { toCents } from '../ledger/ledger';

@@ -6,14 +6,14 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
+import { findAccount } from '../accounts/find-account';
 import { russianBanks } from '../contragents/bank-directory';
-import { findAccount } from '../deposits/deposit-rules';
 import type { BankDocument } from '../documents/engine';
 import { findForeignBank } from '../features/dictionaries';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { ledgerOf, Movement, Party, toCents } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { toFee } from '../payments/fees';
 import type { Entry } from '../products/books';
 import { cbRates } from './cb-rates';
 import { getExchangeFees } from './exchange-fees';
@@ -77,8 +77,6 @@ export function getMovements(bank: Bank, { body, companyId, id, number }: BankDo
   const sending = creditAccId ? undefined : isRuble(creditAccCurrIso) ? 'rubles' : 'abroad';
   const fees = getExchangeFees(charges.currency ?? 'RUB', { currency: creditAccCurrIso, cents: creditCents }, sending);
   const common = { documentId: id, documentNumber: number };
-  const fee = (key: string, cents: number, purpose: string): Movement[] =>
-    cents ? [{ ...common, key: `${key}-${id}`, from: charges.number, to: income, cents, purpose, kind: '17' }] : [];
   return [
     {
       ...common,
@@ -89,8 +87,8 @@ export function getMovements(bank: Bank, { body, companyId, id, number }: BankDo
       receivedCents: creditCents,
       purpose: `Обмен ${debitAccCurrIso} на ${creditAccCurrIso} по поручению № ${number}`,
     },
-    ...fee('exchange-fee', fees.exchange, `Комиссия за обмен валюты по поручению № ${number}`),
-    ...fee('exchange-sending', fees.sending, `Комиссия за перевод по поручению № ${number}`),
+    ...toFee({ id, number }, charges.number, fees.exchange, `Комиссия за обмен валюты по поручению № ${number}`),
+    ...toFee({ id, number }, charges.number, fees.sending, `Комиссия за перевод по поручению № ${number}`, `sending-fee-${id}`),
   ];
 }
 

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 
 import type { FirmRateDto, FirmRateRequest } from 'corvane/currency-exchange/quote/firm-rate';
+import { findAccount } from '../accounts/find-account';
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
-import { findAccount } from '../deposits/deposit-rules';
 import { toCents } from '../ledger/ledger';
 import { toText } from '../products/books';
 import { convert, getPrice, toRubles } from './rates';

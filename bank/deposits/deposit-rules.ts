@@ -9,6 +9,7 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import type { DepositRequestDto, ReturnAccountDto } from 'corvane/products/deposits/opening/deposit-request.dto';
 import { DepositProgramDto, PersonalDepositDto, toProgram } from 'corvane/products/deposits/programs/deposit-program.dto';
+import { findAccount } from '../accounts/find-account';
 import { russianBanks } from '../contragents/bank-directory';
 import { writeCalendar } from '../contragents/holidays';
 import { documentsOf } from '../documents/engine';
@@ -106,11 +107,6 @@ export function findTopUpFault(deposit: Deposit, wanted?: number): string | unde
 export function findDeposit(bank: Bank, company: Company, number: unknown): Deposit {
   const found = productBook(bank, company).deposits.find((deposit) => deposit.number === number);
   return found ?? refuse(404, 4040, 'Депозит не найден');
-}
-
-export function findAccount(bank: Bank, company: Company, id: unknown): Entry<AccountDto> {
-  const found = productBook(bank, company).accounts.find((account) => account.id === String(id));
-  return found ?? refuse(403, 4031, 'Это не ваш счёт');
 }
 
 /** The account for the money: the number of one in this bank, or all data of one in another bank. */

@@ -15,7 +15,7 @@ import { BankDocument, documentsOf, registerDocument } from '../documents/engine
 import { feature, refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { ledgerOf } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { findFeeAccount, takeFee } from '../payments/fees';
 import { openAccount } from '../products/books';
 import { connectPackage } from '../rko/package-book';
 import { optionsOf, variantsFor } from '../rko/tariffs';
@@ -63,8 +63,7 @@ export default feature('accounts', ({ app, bank, at }) => {
     const isRuble = currency.isoCode === 'RUB';
     if (isRuble !== (claim.requestType === '1')) refuse(400, 4002, 'Валюта не подходит для такой заявки');
 
-    const payer = productBook(bank, company).accounts.find(({ number }) => number === claim.commissAccount);
-    if (!isRuble && payer?.currency !== 'RUB') refuse(400, 4002, 'Выберите счёт списания комиссии');
+    const payer = isRuble ? undefined : findFeeAccount(bank, company, claim.commissAccount, 'number');
     const variant = claim.standardTarif === '0' ? variantsFor(company).find(({ id }) => id === claim.packetId) : undefined;
     if (claim.standardTarif === '0' && !variant) refuse(400, 4002, 'Выберите пакет услуг');
     const wanted = [claim.option1AbsId, claim.option3AbsId].filter(Boolean);
@@ -103,17 +102,7 @@ export default feature('accounts', ({ app, bank, at }) => {
         operDepCode: String(office.absCode),
         officeCode: branchOf(company),
       });
-      if (payer)
-        ledgerOf(bank).transfer({
-          key: `account-${document.id}`,
-          from: payer.number,
-          to: income,
-          cents: currencyAccountFee,
-          purpose: `Комиссия за открытие счёта ${account.number}`,
-          documentNumber: document.number,
-          documentId: document.id,
-          kind: '17',
-        });
+      if (payer) takeFee(bank, document, payer.number, currencyAccountFee, `Комиссия за открытие счёта ${account.number}`);
       // The new account has no money yet, so the package's fee is taken at the end of its first period.
       if (variant) connectPackage(bank, company, account.id, variant, options, document.body['packetProlong'] !== '0');
       Object.assign(document.body, { openedAccount: account.number });

@@ -14,7 +14,7 @@ import { registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { ledgerOf, Movement, toCents } from '../ledger/ledger';
 import { cardCategories, findCardBin, isCardNumber } from '../payments/card-directory';
-import { income } from '../payments/income';
+import { toFee } from '../payments/fees';
 import { Entry, toDto } from '../products/books';
 import { countSignatures } from '../signing/count-signatures';
 import { publicService } from './dictionaries';
@@ -80,24 +80,13 @@ export default feature('card-transfers', ({ app, bank, at }) => {
   function getMovements({ id, number, companyId, body }: BankDocument): Movement[] {
     const transfer = body as CardTransferDto;
     const account = productBook(bank, bank.company(companyId)!).accounts.find((one) => one.id === payerOf(companyId, transfer)?.accountId);
-    const common = { from: account?.number ?? '', documentNumber: number, documentId: id };
+    const from = account?.number ?? '';
     const to = findOwnAccount(mask(readReceiver(transfer, keyPair()))) ?? { name: `Карта ${transfer.cardReceiverMask}`, account: '' };
     const purpose = transfer.description || 'Перевод на карту';
-    const [fee] = getFees(transfer).map(({ summa }) => toCents(summa));
+    const [fee = 0] = getFees(transfer).map(({ summa }) => toCents(summa));
     return [
-      { ...common, key: `card-${transfer.orderId}`, to, cents: toCents(transfer.amount), purpose },
-      ...(fee
-        ? [
-            {
-              ...common,
-              key: `card-fee-${transfer.orderId}`,
-              to: income,
-              cents: fee,
-              purpose: `Комиссия за перевод № ${number}`,
-              kind: '17',
-            },
-          ]
-        : []),
+      { key: `card-${transfer.orderId}`, from, to, cents: toCents(transfer.amount), purpose, documentNumber: number, documentId: id },
+      ...toFee({ id, number }, from, fee, `Комиссия за перевод № ${number}`, `card-fee-${transfer.orderId}`),
     ];
   }
 

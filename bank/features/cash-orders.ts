@@ -10,7 +10,8 @@ import { DocumentModuleOptions } from 'corvane/document/models/document-module.o
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { CashRecipientDto } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
-import { checkClaim, clarifiedSymbols, findAccount, lastDay, minPaperAmount, readClaim } from '../cash/cash-rules';
+import { findAccount } from '../accounts/find-account';
+import { checkClaim, clarifiedSymbols, lastDay, minPaperAmount, readClaim } from '../cash/cash-rules';
 import { denominations } from '../cash/denominations';
 import { isSent } from '../documents/describe-document';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
@@ -95,14 +96,14 @@ export default feature('cash-orders', ({ app, bank, at }) => {
     checkSending: ({ body, companyId }) => checkConnection(companyId, body),
     onSent: (document) => {
       const { accId, actionType } = document.body as ElectronicCheckbookRequestDto;
-      findAccount(bank, document.companyId, accId).hasElectronicCheckbook =
+      findAccount(bank, bank.company(document.companyId)!, accId).hasElectronicCheckbook =
         actionType === ElectronicCheckbookActionType.CREATE ? 'true' : 'false';
       document.status = DocumentStatuses.end;
     },
   });
 
   function checkConnection(companyId: string, { accId, actionType }: ElectronicCheckbookRequestDto): void {
-    const account = findAccount(bank, companyId, accId);
+    const account = findAccount(bank, bank.company(companyId)!, accId);
     const isConnection = actionType === ElectronicCheckbookActionType.CREATE;
     if (isSet(account.hasElectronicCheckbook) === isConnection)
       refuse(400, 4010, isConnection ? 'К выбранному счету уже подключена услуга "Электронный чек"' : 'Услуга уже отключена');
@@ -130,7 +131,7 @@ export default feature('cash-orders', ({ app, bank, at }) => {
     document.status = DocumentStatuses.end;
     // An exchange of banknotes doesn't change the balance.
     if (kind === CashTransactionsTypes.exchange) return { ok: true };
-    const account = findAccount(bank, companyId, body['accId']).number;
+    const account = findAccount(bank, bank.company(companyId)!, body['accId']).number;
     const [from, to] = type === electronic_contribution_order ? [counter, account] : [account, counter];
     const purpose = type === electronic_contribution_order ? 'Взнос наличных' : 'Выдача наличных';
     ledgerOf(bank).transfer({ key: `cash-${id}`, from, to, cents, purpose, documentNumber: number, documentId: id, kind: '04' });

@@ -5,14 +5,14 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { PayerInfoDto, PaymentOrderCurrDto, TakenChargeDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
+import { findAccount } from '../accounts/find-account';
 import { codesWithDate } from '../currency/operation-codes';
 import { getExchangeFees } from '../currency/exchange-fees';
 import { canPay, checkCurrencyPayment, getCharges, getDebitCents, getPaidCurrency, recordPayment } from '../currency/payment-rules';
-import { findAccount } from '../deposits/deposit-rules';
 import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { ledgerOf, Movement, toCents } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { toFee } from '../payments/fees';
 import { toDto, toText } from '../products/books';
 import { findForeignBank } from './dictionaries';
 import { productBook } from './products';
@@ -31,7 +31,6 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     const cents = toCents(order.amount);
     const currency = getPaidCurrency(order, payer.currency);
     const fee = getCharges(charges.currency ?? '', order, currency, cents);
-    const common = { documentId: id, documentNumber: number };
     const to = {
       name: order.corrFullname ?? '',
       account: order.corrAccNumber ?? '',
@@ -39,7 +38,8 @@ export default feature('currency-payments', ({ app, at, bank }) => {
       bankName: findForeignBank(order.corrBankSwift)?.name,
     };
     const payment: Movement = {
-      ...common,
+      documentId: id,
+      documentNumber: number,
       key: `payment-${id}`,
       from: payer.number,
       to,
@@ -47,14 +47,18 @@ export default feature('currency-payments', ({ app, at, bank }) => {
       receivedCents: cents,
       purpose: order.description ?? '',
     };
-    const take = (key: string, from: string, fee: number, purpose: string): Movement[] =>
-      fee ? [{ ...common, key: `${key}-${id}`, from, to: income, cents: fee, purpose, kind: '17' }] : [];
     const conversionCharges = order.chargesType === 'BEN' ? payer : findAccount(bank, company, order.chargesConvAccId || order.accId);
     const conversion = currency === payer.currency ? 0 : getExchangeFees(conversionCharges.currency ?? '', { currency, cents }).exchange;
     return [
       payment,
-      ...take('fee', charges.number, fee, `Комиссия за валютный платёж № ${number}`),
-      ...take('conversion-fee', conversionCharges.number, conversion, `Комиссия за конверсию по платежу № ${number}`),
+      ...toFee({ id, number }, charges.number, fee, `Комиссия за валютный платёж № ${number}`),
+      ...toFee(
+        { id, number },
+        conversionCharges.number,
+        conversion,
+        `Комиссия за конверсию по платежу № ${number}`,
+        `conversion-fee-${id}`,
+      ),
     ];
   }
 

@@ -4,9 +4,10 @@ import { DepositEndPoints, depositProgramsService } from 'corvane/products/depos
 import type { CreateTimeDto } from 'corvane/products/deposits/deposit.service';
 import { DepositOperationDto, DepositOperationTypes } from 'corvane/products/deposits/models/deposit-operation.dto';
 import type { DepositRequestDto } from 'corvane/products/deposits/opening/deposit-request.dto';
+import { findAccount } from '../accounts/find-account';
 import { endDeposits, getTermRates, getToday, openDeposit, recallDeposits, returnsOf } from '../deposits/deposit-book';
 import { registerDepositClaims } from '../deposits/deposit-claims';
-import { checkOpening, findAccount, findDeposit, findProgram, findReturn, getTerm, listOffers } from '../deposits/deposit-rules';
+import { checkOpening, findDeposit, findProgram, findReturn, getTerm, listOffers } from '../deposits/deposit-rules';
 import { agreementDescriptions, registerGeneralAgreements } from '../deposits/general-agreements';
 import { programs } from '../deposits/programs';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';

@@ -9,13 +9,13 @@ import type { EnquiryTypeDto } from 'corvane/dictionary/dictionary-enquiry-type.
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { findAccount } from '../accounts/find-account';
 import { getEnquiryFee } from '../claims/enquiry-tariff';
 import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { ledgerOf, toCents } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { findFeeAccount, takeFee } from '../payments/fees';
 import { publicService } from './dictionaries';
-import { productBook } from './products';
 
 const { Electronic, PaperAtOffice, PaperDelivery, RussianPost } = EnquiryDeliveryType;
 const onPaper = [Electronic, PaperAtOffice, PaperDelivery, RussianPost].join(',');
@@ -70,39 +70,25 @@ export default feature('enquiries', ({ app, bank, at }) => {
     Object.keys(names).map((requestTypeCode) => ({ requestTypeCode, accCommContoList: settlementAccounts })),
   );
 
-  const accountsOf = (companyId: string) => productBook(bank, bank.company(companyId)!).accounts;
-  const numbersOf = (companyId: string) => accountsOf(companyId).map(({ number }) => number);
-
   function check(enquiry: EnquiryDto, companyId: string): void {
     const { accNumber, accountCommissionNumber, allAcc, dateEnd, requestTypeCode = '', responseType } = enquiry;
     if (!(requestTypeCode in names)) refuse(400, 4002, 'Выберите вид справки');
     if (!deliveryNames.some(([code]) => code === responseType)) refuse(400, 4002, 'Выберите способ получения');
-    const own = numbersOf(companyId);
+    const company = bank.company(companyId)!;
     if (!accNumber && !allAcc) refuse(400, 4002, 'Выберите счёт');
-    for (const number of [accNumber, accountCommissionNumber]) if (number && !own.includes(number)) refuse(403, 4031, 'Это не ваш счёт');
-    if (getEnquiryFee(enquiry) && !accountCommissionNumber) refuse(400, 4002, 'Выберите счёт списания комиссии');
-    const payer = accountsOf(companyId).find(({ number }) => number === accountCommissionNumber);
-    if (payer && payer.currency !== 'RUB') refuse(400, 4002, 'Комиссию можно списать только с рублёвого счёта');
+    if (accNumber) findAccount(bank, company, accNumber, 'number');
+    if (getEnquiryFee(enquiry) || accountCommissionNumber) findFeeAccount(bank, company, accountCommissionNumber, 'number');
     const isEarly = untilYesterday.includes(requestTypeCode) && Boolean(dateEnd) && !dayjs(dateEnd).isBefore(dayjs(), 'day');
     if (isEarly) refuse(400, 4002, 'Данные за сегодня будут завтра');
   }
 
   app.get<{ Querystring: EnquiryDto }>(at(EnquiryEndPoints.Fee), ({ company, query }): EnquiryFeeDto => {
     const { accountCommissionNumber } = query;
-    if (accountCommissionNumber && !numbersOf(company.id).includes(accountCommissionNumber)) refuse(403, 4031, 'Это не ваш счёт');
+    if (accountCommissionNumber) findAccount(bank, company, accountCommissionNumber, 'number');
     return { amountFee: getEnquiryFee(query) };
   });
 
-  const feeOf = ({ body, id, number }: BankDocument) => ({
-    key: `enquiry-${id}`,
-    from: String(body['accountCommissionNumber'] ?? ''),
-    to: income,
-    cents: toCents(getEnquiryFee(body)),
-    purpose: `Комиссия за справку № ${number}`,
-    documentNumber: number,
-    documentId: id,
-    kind: '17',
-  });
+  const feeOf = ({ body }: BankDocument) => ({ from: String(body['accountCommissionNumber']), cents: toCents(getEnquiryFee(body)) });
 
   registerDocument(bank, {
     type: DocumentTypes.enquiry_request,
@@ -114,13 +100,13 @@ export default feature('enquiries', ({ app, bank, at }) => {
       if (fee.cents) ledgerOf(bank).check(fee);
     },
     onSent: (document) => {
-      const fee = feeOf(document);
-      if (fee.cents) ledgerOf(bank).transfer(fee);
+      const { cents, from } = feeOf(document);
+      takeFee(bank, document, from, cents, `Комиссия за справку № ${document.number}`);
       const isElectronic = document.body['responseType'] === Electronic;
       document.status = isElectronic ? DocumentStatuses.end : DocumentStatuses.in_progress;
       if (isElectronic) document.body = { ...document.body, executeInfo: 'Справка отправлена на e-mail компании' };
     },
-    onRevoked: (document) => ledgerOf(bank).undo(`enquiry-${document.id}`),
+    onRevoked: (document) => ledgerOf(bank).undo(`fee-${document.id}`),
   });
 });
 

@@ -19,7 +19,7 @@ import { feature, refuse, Refusal } from '../frame/feature';
 import { describeGisGmp } from '../history/gis-gmp';
 import { ledgerOf, Party, toCents } from '../ledger/ledger';
 import { classificationCodes } from '../payments/classification-codes';
-import { income } from '../payments/income';
+import { toFee } from '../payments/fees';
 import { checkPayment, paymentSettings } from '../payments/payment-rules';
 import { compareWithCharge, findCharge } from '../payments/state-register';
 import { findLender, getLendable, lend } from '../payments/overdraft';
@@ -71,10 +71,8 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     const order = body as PaymentOrderDto;
     const from = payerOf(companyId, order)?.number ?? '';
     const fee = getFees(order).reduce((sum, { summa }) => sum + toCents(summa), 0);
-    const common = { from, documentNumber: number, documentId: id };
-    const payment = { ...common, key: `payment-${id}`, to: toPayee(order), cents: toCents(order.amount), purpose: order.description ?? '' };
-    const commission = { ...common, key: `fee-${id}`, to: income, cents: fee, purpose: `Комиссия за платёж № ${number}`, kind: '17' };
-    return fee ? [payment, commission] : [payment];
+    const payment = { key: `payment-${id}`, from, to: toPayee(order), cents: toCents(order.amount), purpose: order.description ?? '' };
+    return [{ ...payment, documentNumber: number, documentId: id }, ...toFee({ id, number }, from, fee, `Комиссия за платёж № ${number}`)];
   }
 
   /** Calculates how much a credit has to pay: the whole payment if the order names a credit, otherwise only what the account lacks. */

@@ -10,7 +10,7 @@ import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { ledgerOf } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { takeFee } from '../payments/fees';
 import {
   connectPackage,
   endPackage,
@@ -90,16 +90,7 @@ export default feature('rko', ({ app, bank, at }) => {
     onSent: (document) => {
       const { account, cents, company, options, variant } = readDocument(document);
       if (variant) {
-        ledgerOf(bank).transfer({
-          key: `package-${document.id}`,
-          from: account.number,
-          to: income,
-          cents,
-          purpose: `Комиссия за пакет услуг «${variant.servicePackageName}»`,
-          documentNumber: document.number,
-          documentId: document.id,
-          kind: '17',
-        });
+        takeFee(bank, document, account.number, cents, `Комиссия за пакет услуг «${variant.servicePackageName}»`);
         connectPackage(bank, company, account.id, variant, options);
       } else endPackage(bank, company, account.id);
       document.status = DocumentStatuses.end;

@@ -6,7 +6,7 @@ import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { ledgerOf, Movement, Party, toCents } from '../ledger/ledger';
-import { income } from '../payments/income';
+import { toFee } from '../payments/fees';
 import { toText } from '../products/books';
 import { findCode, markPaid, PaymentCode } from './payment-codes';
 import { connectionOf } from './sbp-connections';
@@ -136,17 +136,18 @@ function receive(bank: Bank, { info, payee, request }: PaymentCode, { amount, le
 /** The transfer and its fee. */
 function getMovements({ body, id, number }: BankDocument, { payee }: PaymentCode): Movement[] {
   const transfer = body as SbpOutgoingOrderDto;
-  const common = { from: transfer.accNumber ?? '', documentNumber: number, documentId: id };
+  const from = transfer.accNumber ?? '';
   return [
-    { ...common, key: `sbp-${id}`, to: payee, cents: toCents(transfer.amount), purpose: transfer.description ?? '' },
     {
-      ...common,
-      key: `sbp-fee-${id}`,
-      to: income,
-      cents: toCents(getCommission(transfer.amount)),
-      purpose: `Комиссия за перевод через СБП № ${number}`,
-      kind: '17',
+      key: `sbp-${id}`,
+      from,
+      to: payee,
+      cents: toCents(transfer.amount),
+      purpose: transfer.description ?? '',
+      documentNumber: number,
+      documentId: id,
     },
+    ...toFee({ id, number }, from, toCents(getCommission(transfer.amount)), `Комиссия за перевод через СБП № ${number}`),
   ];
 }
 
