@@ -9,7 +9,7 @@ import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
-import type { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /**
  * The base of a page with a form that isn't lost when the user leaves the page (see `FormKeeper`). Pages with a document's form use
@@ -17,8 +17,9 @@ import type { DocumentEndingService } from 'src/app.mobile/custom.module/documen
  */
 @Directive()
 export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TForm> {
-  private readonly _news = inject(CompanyNoticesService);
-  protected readonly _windows = inject(IModalService);
+  protected readonly _ending = inject(DocumentEndingService);
+  protected readonly _modals = inject(IModalService);
+  protected readonly _news = inject(CompanyNoticesService);
 
   /** Locks the form while the work runs. The work goes on when the user leaves the page. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {
@@ -49,9 +50,8 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
    */
   protected carryOut(
     form: TForm,
-    ending: DocumentEndingService,
     claim: Observable<DocumentIdentity>,
-    show: (claim: DocumentIdentity, outcome: DocumentOutcome) => Observable<unknown> = (...end) => ending.show(...end),
+    show: (claim: DocumentIdentity, outcome: DocumentOutcome) => Observable<unknown> = (...end) => this._ending.show(...end),
   ): Observable<DocumentOutcome> {
     const work = this._news.follow();
     const isSeen = () => this._drafts.isSeen(form);
@@ -59,7 +59,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
       form,
       claim.pipe(
         switchMap((identity) => {
-          const signed = isSeen() ? ending.signAndSend(identity) : of<DocumentOutcome>('saved');
+          const signed = isSeen() ? this._ending.signAndSend(identity) : of<DocumentOutcome>('saved');
           return signed.pipe(map((outcome) => ({ identity, outcome })));
         }),
         switchMap(({ identity, outcome }) => {
@@ -81,7 +81,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
 
   /** Shows the failure even if the user is on another page or works for another company. */
   private _tellFailure(failure: unknown, work: CompanyWork): void {
-    if (work.isHere()) this._windows.showError(failure);
+    if (work.isHere()) this._modals.showError(failure);
     else work.tell(ErrorModel.safeCast(failure));
   }
 }

@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
@@ -25,7 +26,10 @@ describe('RecordPage', () => {
   let page: Page;
   const state = () => [page.reading.isWaiting, page.isGone, page.reading.failure];
 
-  beforeEach(() => (page = new Page({ snapshot: { params: { id: '1' } } } as unknown as ActivatedRoute)));
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [{ provide: ActivatedRoute, useValue: { snapshot: { params: { id: '1' } } } }] });
+    page = TestBed.runInInjectionContext(() => new Page());
+  });
   afterEach(() => page.ionViewWillLeave());
 
   it('waits for the data that it needs, and fails with them', () => {

@@ -1,4 +1,4 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { map, Observable, of, Subscription, switchMap } from 'rxjs';
 
@@ -19,12 +19,11 @@ export abstract class RecordPage<TRecord> {
   record?: TRecord;
 
   protected readonly _page = new OpenPage();
+  protected readonly _route = inject(ActivatedRoute);
   /** Subscriptions that end when the user leaves the page. */
   protected _visit = new Subscription();
   /** Requests for details of the current record; they end when it is read again. */
   private _details = new Subscription();
-
-  constructor(protected readonly _route: ActivatedRoute) {}
 
   /** The company has no such record, or no longer has it. */
   get isGone(): boolean {

@@ -1,5 +1,4 @@
-import { Directive } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { concat, EMPTY, Observable, of } from 'rxjs';
 
@@ -12,15 +11,9 @@ import { OpenCardService } from './open-card.service';
 @Directive()
 export abstract class CardAreaPage extends RecordPage<CardModel> {
   protected readonly goneText = 'Этой карты у компании больше нет';
-
-  constructor(
-    protected readonly _openCard: OpenCardService,
-    route: ActivatedRoute,
-    protected readonly _goBack: GoBackService,
-    protected readonly _navigation: NavController,
-  ) {
-    super(route);
-  }
+  protected readonly _openCard = inject(OpenCardService);
+  protected readonly _goBack = inject(GoBackService);
+  protected readonly _navigation = inject(NavController);
 
   get card(): CardModel | undefined {
     return this.record;

@@ -1,13 +1,8 @@
 import { Directive, inject, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from '../document/document-ending.service';
 import { CardClaimEndingService } from './card-claim-ending.service';
 import { DocumentFormPage } from '../document/form/document-form-page';
 
@@ -20,14 +15,9 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
 
   constructor(
     claims: CardClaimFormManagerService<TForm>,
-    ending: DocumentEndingService,
-    protected readonly _modals: IModalService,
-    routing: RoutingState,
-    goBack: GoBackService,
-    protected readonly _route: ActivatedRoute,
     private readonly _navigation: NavController,
   ) {
-    super(claims, ending, _modals, routing, goBack);
+    super(claims);
   }
 
   ngOnInit(): void {

@@ -1,9 +1,6 @@
 import { Directive, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { finalize, Observable, switchMap, tap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -11,7 +8,6 @@ import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { CardAreaPage } from './card-area-page';
 import { CardClaimEndingService } from './card-claim-ending.service';
-import { OpenCardService } from './open-card.service';
 
 /** A page with the settings of a card's service, which the user changes by a claim. */
 @Directive()
@@ -24,12 +20,8 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
   constructor(
     protected readonly _formManager: CardClaimFormManagerService<TForm>,
     private readonly _modals: IModalService,
-    goBack: GoBackService,
-    openCard: OpenCardService,
-    route: ActivatedRoute,
-    navigation: NavController,
   ) {
-    super(openCard, route, goBack, navigation);
+    super();
   }
 
   protected abstract createForm(): TForm;

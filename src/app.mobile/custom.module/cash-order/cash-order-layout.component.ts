@@ -1,17 +1,12 @@
 import { Directive, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject, Subscription } from 'rxjs';
 
 import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-order-form-manager.service';
 import { CashOrderBaseViewModel } from 'corvane/claims/cash-order/form/cash-order-base.view-model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
 /** A claim about cash in two steps: first the amount, then the place and the time. The result says when to come. */
@@ -25,15 +20,10 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
   protected override readonly nextPage = ['/cabinet/main'];
 
   constructor(
-    private readonly _route: ActivatedRoute,
     formManager: CashOrderFormManagerService,
-    modals: IModalService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
     private readonly _translate: TranslateService,
   ) {
-    super(formManager as never, ending, modals, routing, goBack);
+    super(formManager as never);
   }
 
   ngOnInit(): void {

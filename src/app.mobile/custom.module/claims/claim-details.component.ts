@@ -1,6 +1,6 @@
 import { DatePipe, NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Type } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
@@ -88,7 +88,6 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   private _hasChanged = false;
 
   constructor(
-    route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _claims: ClaimsService,
     private readonly _signing: SigningService,
@@ -96,7 +95,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     private readonly _pages: ExistingPagesService,
     private readonly _back: GoBackService,
   ) {
-    super(route);
+    super();
   }
 
   get isActing(): boolean {

@@ -1,6 +1,5 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { catchError, from, map, Observable, of, ReplaySubject, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -49,13 +48,12 @@ export class DocumentInfoWithDetailsComponent extends RecordPage<TransactionList
   readonly model$ = new ReplaySubject<TransactionListItemViewModel>(1);
 
   constructor(
-    route: ActivatedRoute,
     private readonly _history: HistoryService,
     private readonly _products: ProductService,
     private readonly _routing: RoutingState,
     private readonly _actions: HistoryDetailsActionsService,
   ) {
-    super(route);
+    super();
   }
 
   handleAfterAction(action: string): void {

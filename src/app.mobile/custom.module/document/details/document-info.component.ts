@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
@@ -78,7 +78,6 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   requisites: Requisite[] = [];
 
   constructor(
-    route: ActivatedRoute,
     private readonly _documentActions: DocumentActionService,
     private readonly _signing: SigningService,
     private readonly _back: GoBackService,
@@ -91,7 +90,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
     private readonly _products: ProductService,
     private readonly _container: DocumentsContainerService,
   ) {
-    super(route);
+    super();
   }
 
   get Model(): TransactionListItemViewModel | undefined {

@@ -1,9 +1,9 @@
 import { Directive, inject, Injector } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { finalize, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -14,9 +14,8 @@ import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+import { CompanyWork } from 'corvane/user/company-notices.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
-import { DocumentEndingService } from '../document-ending.service';
 
 /** The parts of a form manager that a page uses. A manager may also serve forms of other types, so only these parts are typed. */
 type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
@@ -49,19 +48,16 @@ export abstract class DocumentFormPage<
   /** The page that opens after the result of a claim. If undefined, the user returns to the previous page. */
   protected readonly nextPage?: unknown[];
 
+  protected readonly _goBack = inject(GoBackService);
+  protected readonly _route = inject(ActivatedRoute);
+  protected readonly _routingState = inject(RoutingState);
+
   private _config!: TConfig;
   private _isPrepared = false;
   private _preparing?: Subscription;
-  private readonly _notices = inject(CompanyNoticesService);
   private readonly _injector = inject(Injector);
 
-  constructor(
-    protected readonly _formManager: FormManager<TForm>,
-    protected readonly _ending: DocumentEndingService,
-    private readonly _modalService: IModalService,
-    protected readonly _routingState: RoutingState,
-    protected readonly _goBack: GoBackService,
-  ) {
+  constructor(protected readonly _formManager: FormManager<TForm>) {
     super();
   }
 
@@ -116,7 +112,7 @@ export abstract class DocumentFormPage<
       return;
     }
     model.isUnderWay = true;
-    const work = this._notices.follow();
+    const work = this._news.follow();
     asWholeDialogue(this._formManager.applyAction(model, action, true))
       .pipe(finalize(() => (model.isUnderWay = false)))
       .subscribe({
@@ -138,7 +134,7 @@ export abstract class DocumentFormPage<
         error: (failure) => {
           // The form counts as filled in, so that it is kept for a user who is on another page.
           model.markAsFilled();
-          if (work.isHere()) this._modalService.showError(failure);
+          if (work.isHere()) this._modals.showError(failure);
           else work.tell(ErrorModel.safeCast(failure));
         },
       });
@@ -203,7 +199,7 @@ export abstract class DocumentFormPage<
       this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave());
       return;
     }
-    this._modalService.showSuccess(notice);
+    this._modals.showSuccess(notice);
     this.leave();
   }
 

@@ -1,5 +1,5 @@
-import { Directive } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Directive, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Observable } from 'rxjs';
 
 import { AccountService } from 'corvane/products/accounts/account.service';
@@ -9,13 +9,8 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 /** A page about an account. */
 @Directive()
 export abstract class AccountAreaPage extends RecordPage<AccountModel> {
-  constructor(
-    protected readonly _accounts: AccountService,
-    route: ActivatedRoute,
-    protected readonly _router: Router,
-  ) {
-    super(route);
-  }
+  protected readonly _accounts = inject(AccountService);
+  protected readonly _router = inject(Router);
 
   get account(): AccountModel | undefined {
     return this.record;

@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountCardIndexComponent } from 'corvane/products/accounts/components/account-card-index.component';
 import { AccountCardIndexModel } from 'corvane/products/core/models/account-card-index.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -48,13 +46,8 @@ export class AccountCardFilePage extends AccountAreaPage {
     catalog11: 'Ожидают валютного контроля',
   };
 
-  constructor(
-    route: ActivatedRoute,
-    private readonly _products: ProductService,
-    accounts: AccountService,
-    router: Router,
-  ) {
-    super(accounts, route, router);
+  constructor(private readonly _products: ProductService) {
+    super();
   }
 
   /** The currency of the first document, which is also used for the total. */

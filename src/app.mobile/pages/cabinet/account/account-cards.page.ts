@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { AwaitedClaim, AwaitedClaimsService, isAbout } from 'corvane/document/awaited-claims.service';
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { cardClaimTypes, getCardThings } from 'corvane/products/cards/claims/card-claim-types';
@@ -84,14 +82,11 @@ export class AccountCardsPage extends AccountAreaPage {
   private _actions = new Map<string, string[]>();
 
   constructor(
-    accounts: AccountService,
-    route: ActivatedRoute,
-    router: Router,
     pages: ExistingPagesService,
     private readonly _productAction: ProductActionService,
     private readonly _awaited: AwaitedClaimsService,
   ) {
-    super(accounts, route, router);
+    super();
     void pages.has('/cabinet/account/id/card/id').then((has) => (this.canOpen = has));
     void pages.has(pageAddresses.newCard).then((has) => (this.canOrder = has));
   }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
@@ -7,7 +6,6 @@ import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CardIndexDocumentModel } from 'corvane/products/core/models/card-index-document.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -69,13 +67,10 @@ export class AccountDetailInfo extends AccountAreaPage {
   readonly Requisites = captions;
 
   constructor(
-    accounts: AccountService,
-    route: ActivatedRoute,
     private readonly _clipboard: ClipboardService,
     private readonly _products: ProductService,
-    router: Router,
   ) {
-    super(accounts, route, router);
+    super();
   }
 
   /** Only the fields that have a value. */

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 
@@ -61,11 +60,10 @@ export class AccountLimitDetailsComponent extends RecordPage<AccountStayModel> {
   ];
 
   constructor(
-    route: ActivatedRoute,
     private readonly _limits: AccountLimitsService,
     private readonly _modals: IModalService,
   ) {
-    super(route);
+    super();
   }
 
   /** The bank's advice for this kind of restriction. */

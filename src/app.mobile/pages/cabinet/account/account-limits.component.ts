@@ -1,6 +1,5 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, map, Observable } from 'rxjs';
 
@@ -8,7 +7,6 @@ import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { StaySummaryComponent } from 'corvane/products/accounts/components/stay-summary.component';
 import { AccountStayTypes, parseStayType } from 'corvane/products/accounts/enums/account-stay-types';
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
@@ -82,14 +80,11 @@ export class AccountLimitsComponent extends AccountAreaPage {
   private _cardFiles: CardIndexDocumentModel[] = [];
 
   constructor(
-    route: ActivatedRoute,
-    accounts: AccountService,
     private readonly _products: ProductService,
     private readonly _accountLimits: AccountLimitsService,
-    router: Router,
   ) {
-    super(accounts, route, router);
-    if (route.snapshot.queryParamMap.get('segment') === 'files') this.activeSegment = 'files';
+    super();
+    if (this._route.snapshot.queryParamMap.get('segment') === 'files') this.activeSegment = 'files';
   }
 
   /** The total of the unpaid documents in the card file. */

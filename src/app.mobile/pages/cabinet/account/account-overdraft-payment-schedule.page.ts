@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { Observable, of, tap } from 'rxjs';
 
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import {
   CreditPaymentScheduleMobileComponent,
@@ -33,13 +31,8 @@ import { AccountAreaPage } from './account-area.page';
 export class AccountOverdraftPaymentSchedulePage extends AccountAreaPage {
   PaymentSchedule?: CreditSchedule;
 
-  constructor(
-    accounts: AccountService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _credits: CreditService,
-  ) {
-    super(accounts, route, router);
+  constructor(private readonly _credits: CreditService) {
+    super();
   }
 
   protected override show({ Overdrafts }: AccountModel): Observable<unknown> {

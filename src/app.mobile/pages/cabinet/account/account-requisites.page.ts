@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
@@ -9,7 +8,6 @@ import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
 import { getAccountRequisites } from 'corvane/products/accounts/account-requisites';
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountInfoComponent } from 'corvane/products/accounts/components/account-info.component';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
@@ -53,15 +51,12 @@ export class AccountRequisitesPage extends AccountAreaPage {
   private _organization?: OrganizationInfoModel;
 
   constructor(
-    accounts: AccountService,
-    route: ActivatedRoute,
     private readonly _user: UserCorporateBaseService,
     private readonly _modals: IModalService,
     private readonly _sharing: SharingService,
     private readonly _clipboard: ClipboardService,
-    router: Router,
   ) {
-    super(accounts, route, router);
+    super();
   }
 
   share(info: AccountInfoComponent): void {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountStaysTabComponent } from 'corvane/products/accounts/components/account-stays-tab.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -20,13 +18,8 @@ import { AccountAreaPage } from './account-area.page';
   `,
 })
 export class AccountStaysPage extends AccountAreaPage {
-  constructor(
-    accounts: AccountService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _products: ProductService,
-  ) {
-    super(accounts, route, router);
+  constructor(private readonly _products: ProductService) {
+    super();
   }
 
   protected override show(account: AccountModel): void {

@@ -1,6 +1,5 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, of } from 'rxjs';
 
@@ -19,7 +18,6 @@ import { SharingService } from 'corvane/mobile/file-share/native/sharing.service
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountCloseService } from 'corvane/products/accounts/account-close.service';
 import { getAccountRequisites } from 'corvane/products/accounts/account-requisites';
-import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountInfoBadgeComponent } from 'corvane/products/accounts/components/account-info-badge.component';
 import { AccountInfoComponent } from 'corvane/products/accounts/components/account-info.component';
 import { AccountLimitModalComponent } from 'corvane/products/accounts/components/account-limit-modal.component';
@@ -127,10 +125,7 @@ export class AccountPage extends AccountAreaPage {
     private readonly _user: UserCorporateBaseService,
     private readonly _modals: IModalService,
     private readonly _products: ProductService,
-    accounts: AccountService,
-    route: ActivatedRoute,
     private readonly _sharing: SharingService,
-    router: Router,
     private readonly _rko: RkoService,
     private readonly _pages: ExistingPagesService,
     private readonly _modalReload: AccountModalReloadService,
@@ -138,7 +133,7 @@ export class AccountPage extends AccountAreaPage {
     private readonly _control: CurrencyControlService,
     private readonly _history: HistoryListService,
   ) {
-    super(accounts, route, router);
+    super();
   }
 
   get title(): string {

@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
 import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create-form-manager.service';
 import { ElectronicCheckbookCreateViewModel } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create.view-model';
 import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
@@ -16,8 +13,6 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
@@ -94,14 +89,9 @@ export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicChe
 
   constructor(
     formManager: ElectronicCheckbookCreateFormManagerService,
-    modals: IModalService,
-    private readonly _route: ActivatedRoute,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
     private readonly _products: ProductService,
   ) {
-    super(formManager, ending, modals, routing, goBack);
+    super(formManager);
   }
 
   ngOnInit(): void {

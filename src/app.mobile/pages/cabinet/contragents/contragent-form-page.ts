@@ -3,7 +3,6 @@ import { Directive, inject } from '@angular/core';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentCreateFormViewModel } from 'corvane/contragent/edit-form/contragent-create-form.view-model';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 
 /** A page around `<contragent-edit>`, which creates the form as soon as the page knows its initial data. */
@@ -14,7 +13,6 @@ export abstract class ContragentFormPage extends KeptFormPage<ContragentCreateFo
   /** The initial data are known, so the form can be created. */
   isReady = false;
 
-  private readonly _ending = inject(DocumentEndingService);
   private readonly _back = inject(GoBackService);
 
   protected toContragent(id: string): void {

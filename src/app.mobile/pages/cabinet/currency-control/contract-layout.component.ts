@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
@@ -101,11 +100,10 @@ export class ContractLayoutComponent extends RecordPage<DealPassModel> {
   ];
 
   constructor(
-    route: ActivatedRoute,
     private readonly _container: ContractContainerService,
     private readonly _control: CurrencyControlService,
   ) {
-    super(route);
+    super();
   }
 
   protected find(): Observable<DealPassModel | undefined> {

@@ -1,10 +1,7 @@
 import { Directive, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { filter, map, merge, Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { ClaimIsThereError } from 'corvane/currency-control/unfinished-claims';
@@ -12,8 +9,6 @@ import { DocumentCreateFormViewModel } from 'corvane/document/form/document-crea
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { pageAddresses } from '../page-addresses';
 
@@ -32,14 +27,9 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
 
   constructor(
     protected readonly _manager: DocumentFormManagerService<TForm>,
-    protected readonly _modals: IModalService,
-    protected readonly _route: ActivatedRoute,
-    routing: RoutingState,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
     protected readonly _control: CurrencyControlService,
   ) {
-    super(_manager, ending, _modals, routing, goBack);
+    super(_manager);
   }
 
   protected abstract makeForm(): TForm;

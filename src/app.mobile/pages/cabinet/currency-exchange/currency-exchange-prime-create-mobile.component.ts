@@ -1,17 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import {
   CurrencyExchangePrimeFormManagerService,
   ExchangeFormConfig,
 } from 'corvane/currency-exchange/form/currency-exchange-prime-form-manager.service';
 import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CurrencyExchangePrimeFormMobileComponent } from 'src/app.mobile/custom.module/currency-exchange/currency-exchange-prime-form-mobile.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
@@ -37,15 +32,8 @@ export class CurrencyExchangePrimeCreateMobileComponent
     sent: 'Поручение отправлено в банк.',
   };
 
-  constructor(
-    private readonly _route: ActivatedRoute,
-    formManager: CurrencyExchangePrimeFormManagerService,
-    ending: DocumentEndingService,
-    modals: IModalService,
-    routing: RoutingState,
-    goBack: GoBackService,
-  ) {
-    super(formManager, ending, modals, routing, goBack);
+  constructor(formManager: CurrencyExchangePrimeFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

@@ -1,13 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
 import { EnquiryFormConfig, EnquiryFormManagerService } from 'corvane/claims/enquiry/enquiry-form-manager.service';
 import { EnquiryOrderViewModel } from 'corvane/claims/enquiry/enquiry-order.view-model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { EnquiriesFormComponent } from './enquiries-form.component';
@@ -26,15 +21,8 @@ import { EnquiriesFormComponent } from './enquiries-form.component';
   `,
 })
 export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, EnquiryFormConfig> implements OnInit {
-  constructor(
-    modals: IModalService,
-    formManager: EnquiryFormManagerService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
-    private readonly _route: ActivatedRoute,
-  ) {
-    super(formManager, ending, modals, routing, goBack);
+  constructor(formManager: EnquiryFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

@@ -1,10 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
@@ -22,9 +19,7 @@ import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/e
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { pageAddresses } from '../page-addresses';
@@ -59,15 +54,8 @@ import { pageAddresses } from '../page-addresses';
 export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel, InvoiceFormConfig> implements OnInit {
   readonly steps = 2;
 
-  constructor(
-    formManager: InvoiceFormManagerService,
-    private readonly _route: ActivatedRoute,
-    modals: IModalService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
-  ) {
-    super(formManager, ending, modals, routing, goBack);
+  constructor(formManager: InvoiceFormManagerService) {
+    super(formManager);
   }
 
   get title(): string {

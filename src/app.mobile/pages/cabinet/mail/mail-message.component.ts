@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Observable } from 'rxjs';
 
@@ -46,13 +46,12 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
   private _isRead = false;
 
   constructor(
-    route: ActivatedRoute,
     private readonly _mail: MailService,
     private readonly _documentActions: ITemplateRouteResolver,
     private readonly _notices: CompanyNoticesService,
     private readonly _router: Router,
   ) {
-    super(route);
+    super();
   }
 
   get isIncome(): boolean {

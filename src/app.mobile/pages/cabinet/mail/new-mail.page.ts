@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { LetterFormConfig, MailToBankFormManagerService } from 'corvane/mail/form/mail-to-bank-form-manager.service';
 import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.view-model';
@@ -12,11 +9,9 @@ import { letterNotices } from 'corvane/mail/letter-notices';
 import { MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
@@ -60,16 +55,11 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
   protected override readonly notices = letterNotices;
 
   constructor(
-    private readonly _modals: IModalService,
     formManager: MailToBankFormManagerService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
-    private readonly _route: ActivatedRoute,
     private readonly _mail: MailService,
     private readonly _persons: EntitledPersonsService,
   ) {
-    super(formManager, ending, _modals, routing, goBack);
+    super(formManager);
   }
 
   /** True for a stored draft that hasn't been sent. */

@@ -2,8 +2,6 @@ import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -15,9 +13,7 @@ import { letterNotices } from 'corvane/mail/letter-notices';
 import { StatementFormConfig, StatementTemplateFormManagerService } from 'corvane/mail/statement/statement-template-form-manager.service';
 import { StatementTemplateFormViewModel } from 'corvane/mail/statement/statement-template-form.view-model';
 import { TemplateFieldTypes } from 'corvane/mail/statement/statement-template.dto';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
@@ -58,14 +54,8 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
   protected readonly fieldType = TemplateFieldTypes;
   protected override readonly notices = letterNotices;
 
-  constructor(
-    formManager: StatementTemplateFormManagerService,
-    ending: DocumentEndingService,
-    private readonly _modals: IModalService,
-    routing: RoutingState,
-    goBack: GoBackService,
-  ) {
-    super(formManager, ending, _modals, routing, goBack);
+  constructor(formManager: StatementTemplateFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

@@ -1,6 +1,5 @@
 import { AsyncPipe, DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, map, Observable, of, tap } from 'rxjs';
 
@@ -27,12 +26,11 @@ export class NotificationDetailsComponent extends RecordPage<BankNotice> {
   protected readonly getDay = convertToDateTime;
 
   constructor(
-    route: ActivatedRoute,
     private readonly _notifications: NotificationService,
     private readonly _links: LinkOpenerService,
     private readonly _serverLinks: ServerLinkService,
   ) {
-    super(route);
+    super();
   }
 
   get item(): BankNotice | undefined {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, exhaustMap, map, Observable, Subject, switchMap, tap } from 'rxjs';
 
@@ -64,7 +64,6 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   private readonly _deletions = new Subject<Subscriber>();
 
   constructor(
-    route: ActivatedRoute,
     private readonly _router: Router,
     service: InformingService,
     private readonly _formManager: SmsInformCreateCorporateFormManagerService,
@@ -72,7 +71,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
     private readonly _notices: CompanyNoticesService,
     private readonly _ending: DocumentEndingService,
   ) {
-    super(route);
+    super();
     this.selectedAccount$ = service.getAccounts().pipe(map((accounts) => this._select(accounts)));
     // If the user leaves after signing, the claim is still sent.
     this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => runNow(this._disconnect(subscriber))));

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SmsInformActions } from 'corvane/claims/informing/sms-inform-actions.enum';
@@ -8,16 +8,12 @@ import {
   InformingFormConfig,
   SmsInformCreateFormCorporateViewModel,
 } from 'corvane/claims/informing/sms-inform-create-form-corporate.view-model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { InformChannel, SmsInformPeriodsCorporate } from 'corvane/products/accounts/enums/sms-informing';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
@@ -60,15 +56,10 @@ export class SmsNotificationsComponent
   protected override readonly isShortEnd = true;
 
   constructor(
-    private readonly _modals: IModalService,
     formManager: SmsInformCreateCorporateFormManagerService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
-    private readonly _route: ActivatedRoute,
     private readonly _router: Router,
   ) {
-    super(formManager, ending, _modals, routing, goBack);
+    super(formManager);
   }
 
   ngOnInit(): void {

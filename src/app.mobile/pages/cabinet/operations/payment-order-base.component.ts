@@ -1,9 +1,6 @@
 import { Directive, ElementRef, ViewChild, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { exhaustMap, Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { PaidPayeesService } from 'corvane/contragent/paid-payees.service';
@@ -16,9 +13,7 @@ import {
   PaymentOrderFormConfig,
   TransferPaymentOrderFormManagerService,
 } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../page-addresses';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { TransferFormPage } from './transfer-form.page';
@@ -39,16 +34,11 @@ export abstract class PaymentOrderBaseComponent
   }
 
   constructor(
-    private readonly _route: ActivatedRoute,
-    modalService: IModalService,
     protected override readonly _formManager: TransferPaymentOrderFormManagerService,
     private readonly _payees: PaidPayeesService,
-    routing: RoutingState,
     private readonly _container: PaymentOrderContainerService,
-    goBack: GoBackService,
-    protected override readonly _ending: DocumentEndingService,
   ) {
-    super(_formManager, _ending, modalService, routing, goBack);
+    super(_formManager);
   }
 
   ngOnInit(): void {

@@ -1,5 +1,4 @@
 import { Directive, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { catchError, of } from 'rxjs';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -22,7 +21,7 @@ export abstract class TransferFormPage<
   protected abstract override readonly _formManager: DocumentFormPage<TForm, TConfig>['_formManager'] & { activeAction: string };
 
   private readonly _templates = inject(TemplateService);
-  private readonly _makesTemplate = Boolean(inject(ActivatedRoute).snapshot.data['createTemplate']);
+  private readonly _makesTemplate = Boolean(this._route.snapshot.data['createTemplate']);
 
   private get _isTemplateOnly(): boolean {
     return this._formManager.activeAction === DocumentActions.save_template;

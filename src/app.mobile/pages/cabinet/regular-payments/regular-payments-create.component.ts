@@ -1,15 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import {
   RegularPaymentFormConfig,
   RegularPaymentsCreateFormManagerService,
 } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
 import { RegularPaymentsCreateViewModel } from 'corvane/regular-payment/regular-payments-create.view-model';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { RegularPaymentFieldsComponent } from './regular-payment-fields.component';
@@ -25,15 +20,8 @@ export class RegularPaymentsCreateComponent
   extends DocumentFormPage<RegularPaymentsCreateViewModel, RegularPaymentFormConfig>
   implements OnInit
 {
-  constructor(
-    formManager: RegularPaymentsCreateFormManagerService,
-    modalService: IModalService,
-    private readonly _route: ActivatedRoute,
-    routingState: RoutingState,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
-  ) {
-    super(formManager, ending, modalService, routingState, goBack);
+  constructor(formManager: RegularPaymentsCreateFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

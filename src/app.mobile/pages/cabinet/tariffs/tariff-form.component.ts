@@ -20,7 +20,6 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PackageOptionComponent } from './package-option.component';
@@ -59,7 +58,6 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
   constructor(
     private readonly _tariffs: TariffsService,
     private readonly _route: ActivatedRoute,
-    private readonly _ending: DocumentEndingService,
   ) {
     super();
   }

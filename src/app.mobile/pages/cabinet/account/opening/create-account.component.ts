@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -24,9 +21,7 @@ import {
 import { CreateAccountFormViewModel } from 'corvane/products/accounts/opening/create-account-form.view-model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { ClientProfileComponent } from 'src/app.mobile/pages/cabinet/user/profile/client-profile.component';
@@ -77,14 +72,9 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
   constructor(
     protected readonly _manager: CreateAccountFormManagerService,
     private readonly _translate: TranslateService,
-    private readonly _route: ActivatedRoute,
     private readonly _products: ProductService,
-    ending: DocumentEndingService,
-    modals: IModalService,
-    routing: RoutingState,
-    goBack: GoBackService,
   ) {
-    super(_manager, ending, modals, routing, goBack);
+    super(_manager);
   }
 
   get formType(): AccountFormType {

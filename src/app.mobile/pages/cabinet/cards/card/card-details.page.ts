@@ -1,12 +1,9 @@
 import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
 import { AwaitedClaim, isAbout } from 'corvane/document/awaited-claims.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
@@ -47,7 +44,6 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
-import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
@@ -136,14 +132,10 @@ export class CardDetailsPage extends CardAreaPage {
     private readonly _cards: CardService,
     private readonly _accountLimits: AccountLimitsService,
     private readonly _ending: CardClaimEndingService,
-    goBack: GoBackService,
-    openCard: OpenCardService,
-    route: ActivatedRoute,
-    navigation: NavController,
     private readonly _element: ElementRef<HTMLElement>,
     private readonly _documents: DocumentEndingService,
   ) {
-    super(openCard, route, goBack, navigation);
+    super();
     this._ending.told$.pipe(takeUntilDestroyed()).subscribe(() => {
       this._isChanged = true;
       if (this._page.isHere) this._showTop();

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -16,7 +13,6 @@ import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/de
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
-import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { createDetailsTable } from './card-details-rows';
 
@@ -83,16 +79,12 @@ export class CardRequisitesPage extends CardAreaPage {
   ];
 
   constructor(
-    goBack: GoBackService,
     cards: CardService,
     private readonly _user: UserCorporateBaseService,
     clipboard: ClipboardService,
     modals: IModalService,
-    openCard: OpenCardService,
-    route: ActivatedRoute,
-    navigation: NavController,
   ) {
-    super(openCard, route, goBack, navigation);
+    super();
     this.secrets = new CardSecrets(cards, clipboard, modals);
   }
 

@@ -1,11 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { finalize, map, switchMap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
@@ -20,7 +17,6 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { StatementExportService } from 'corvane/statement/print/statement-export.service';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
-import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormatTilesComponent } from '../../statement/order/format-tiles.component';
 
@@ -84,15 +80,11 @@ export class CardStatementPage extends CardAreaPage implements OnDestroy {
   isLoading = false;
 
   constructor(
-    openCard: OpenCardService,
-    route: ActivatedRoute,
-    goBack: GoBackService,
-    navigation: NavController,
     private readonly _products: ProductService,
     private readonly _statements: StatementExportService,
     private readonly _modals: IModalService,
   ) {
-    super(openCard, route, goBack, navigation);
+    super();
   }
 
   ngOnDestroy(): void {

@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
@@ -19,7 +16,6 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
-import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CardTransactionModal } from './card-transaction.modal';
@@ -67,8 +63,8 @@ export class CardHistoryPage extends CardAreaPage {
   protected readonly list: PagedList<CardTransactionItemModel, CardHistoryFilter>;
   private _shown?: CardTransactionItemModel[];
 
-  constructor(cards: CardService, goBack: GoBackService, openCard: OpenCardService, route: ActivatedRoute, navigation: NavController) {
-    super(openCard, route, goBack, navigation);
+  constructor(cards: CardService) {
+    super();
     this.list = new PagedList({
       idOf: ({ id }) => id,
       load: (filter, { number }) =>

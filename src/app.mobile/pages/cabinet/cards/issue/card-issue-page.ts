@@ -1,8 +1,6 @@
 import { Directive } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
@@ -13,8 +11,6 @@ import { DocumentCorporateCardInitModel } from 'corvane/products/cards/issue/cor
 import { PlasticCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/plastic-corporate-card-create-form.view-model';
 import { VirtualCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/virtual-corporate-card-create-form.view-model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
 const waitsForAccount = 'Заявление на выпуск карты подписано и ожидает выполнения заявки на открытие карточного счёта';
@@ -29,15 +25,10 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
 
   constructor(
     protected readonly _claims: CorporateCardCreateFormManagerService,
-    ending: DocumentEndingService,
-    protected readonly _modals: IModalService,
-    routing: RoutingState,
-    goBack: GoBackService,
-    private readonly _route: ActivatedRoute,
     protected readonly _router: Router,
     private readonly _container: CardCreateContainerService,
   ) {
-    super(_claims, ending, _modals, routing, goBack);
+    super(_claims);
   }
 
   get kind(): CardKind {

@@ -1,18 +1,14 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { CardIssuePage } from './card-issue-page';
 import { cardIssuePieces } from './card-issue-pieces';
 
@@ -66,15 +62,10 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
     router: Router,
     claims: CorporateCardCreateFormManagerService,
     container: CardCreateContainerService,
-    modals: IModalService,
-    route: ActivatedRoute,
     private readonly _features: FeatureToggleService,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
     private readonly _translate: TranslateService,
   ) {
-    super(claims, ending, modals, routing, goBack, route, router, container);
+    super(claims, router, container);
   }
 
   ngOnInit(): void {

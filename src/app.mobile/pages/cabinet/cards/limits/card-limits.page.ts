@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -16,7 +13,6 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
-import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CardLimitDocumentModalComponent } from './card-limit-document-modal.component';
 import { CardLimitModalComponent } from './card-limit-modal.component';
@@ -49,14 +45,8 @@ export class CardLimitsPage extends CardAreaPage {
 
   protected readonly noLimit = noLimit;
 
-  constructor(
-    goBack: GoBackService,
-    private readonly _limits: CardLimitsService,
-    openCard: OpenCardService,
-    route: ActivatedRoute,
-    navigation: NavController,
-  ) {
-    super(openCard, route, goBack, navigation);
+  constructor(private readonly _limits: CardLimitsService) {
+    super();
   }
 
   get LimitType(): CardLimitType {

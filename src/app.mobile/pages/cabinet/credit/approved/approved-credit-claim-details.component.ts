@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, filter, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
@@ -19,7 +19,6 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { ValidSignaturesComponent } from 'src/app.mobile/custom.module/document/details/valid-signatures.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -61,9 +60,7 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = Docu
 })
 export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownClaim> {
   constructor(
-    route: ActivatedRoute,
     private readonly _router: Router,
-    ending: DocumentEndingService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _signing: SigningService,
     private readonly _actions: DocumentActionService,
@@ -72,7 +69,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     private readonly _files: OfferFileService,
     private readonly _steps: StepDocumentsService,
   ) {
-    super(route, ending);
+    super();
   }
 
   toAction(claim: ShownClaim, action: string): void {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
@@ -14,7 +13,6 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
@@ -80,13 +78,11 @@ export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCre
   protected account?: AccountModel;
 
   constructor(
-    route: ActivatedRoute,
-    ending: DocumentEndingService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _products: ProductService,
     protected readonly files: OfferFileService,
   ) {
-    super(route, ending);
+    super();
   }
 
   protected find(id: string): Observable<ApprovedCreditDto> {

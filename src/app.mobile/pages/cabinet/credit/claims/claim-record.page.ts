@@ -1,5 +1,4 @@
-import { Directive } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Directive, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -13,12 +12,7 @@ export abstract class ClaimRecordPage<TRecord> extends RecordPage<TRecord> {
   /** A signature or a sending is running. */
   isBusy = false;
 
-  constructor(
-    route: ActivatedRoute,
-    protected readonly _ending: DocumentEndingService,
-  ) {
-    super(route);
-  }
+  protected readonly _ending = inject(DocumentEndingService);
 
   protected override get id(): string {
     const { docId, id } = this._route.snapshot.params;

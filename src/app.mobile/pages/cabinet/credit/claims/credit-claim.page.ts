@@ -1,17 +1,12 @@
 import { Directive, inject, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { Observable, Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
 /** A claim about a credit in two steps: the user fills it in, then checks it before signing. At the end the list of claims opens. */
@@ -19,20 +14,13 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
   readonly steps: number = 2;
 
-  protected readonly _route = inject(ActivatedRoute);
   protected readonly _products = inject(ProductService);
 
   private _reading?: Subscription;
 
   /** Injects what all these pages need, so that a subclass only names its own services. */
   constructor() {
-    super(
-      inject(CreditFormManagerService) as never,
-      inject(DocumentEndingService),
-      inject(IModalService),
-      inject(RoutingState),
-      inject(GoBackService),
-    );
+    super(inject(CreditFormManagerService) as never);
   }
 
   protected get id(): string {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, switchMap } from 'rxjs';
 
@@ -18,7 +18,6 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
 import { StepDocumentsService } from '../claims/step-documents.service';
@@ -90,14 +89,12 @@ const stepPages: Record<string, string> = {
 })
 export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownClaim> {
   constructor(
-    route: ActivatedRoute,
     private readonly _router: Router,
-    ending: DocumentEndingService,
     private readonly _credits: CreditService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _steps: StepDocumentsService,
   ) {
-    super(route, ending);
+    super();
   }
 
   /** Prints signed documents; the steps open on pages of their own. */

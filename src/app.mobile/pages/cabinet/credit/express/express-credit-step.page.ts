@@ -1,5 +1,4 @@
 import { Directive } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -12,7 +11,6 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditConditions, CreditPrerequisitesViewModel } from 'corvane/products/credits/express/credit-prerequisites.view-model';
 import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ClaimRecordPage } from '../claims/claim-record.page';
 
 /** A step of a claim for an express credit: the current terms, and a document of the bank to sign. */
@@ -30,13 +28,11 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   protected abstract readonly type: DocumentTypes;
 
   constructor(
-    route: ActivatedRoute,
-    ending: DocumentEndingService,
     private readonly _credits: CreditService,
     private readonly _products: ProductService,
     private readonly _printer: ITemplateRouteResolver,
   ) {
-    super(route, ending);
+    super();
   }
 
   protected abstract getStepId(claim: ExpressCreditClaimDto): DocumentId | undefined;

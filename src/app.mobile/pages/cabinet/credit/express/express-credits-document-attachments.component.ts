@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin, map, Observable, switchMap } from 'rxjs';
 
@@ -27,7 +26,6 @@ import { CreditConditions } from 'corvane/products/credits/express/credit-prereq
 import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditStepPage } from './express-credit-step.page';
@@ -76,8 +74,6 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   protected readonly type = DocumentTypes.credit_req_express;
 
   constructor(
-    route: ActivatedRoute,
-    ending: DocumentEndingService,
     private readonly _creditService: CreditService,
     products: ProductService,
     private readonly _documents: DocumentService,
@@ -85,7 +81,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     private readonly _modals: IModalService,
     printer: ITemplateRouteResolver,
   ) {
-    super(route, ending, _creditService, products, printer);
+    super(_creditService, products, printer);
   }
 
   /** Uploads the files first; then the document is signed, or kept for later. */

@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
-import { ProductService } from 'corvane/products/core/product.service';
-import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
@@ -63,15 +60,11 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
   protected readonly icons = { about: 'info', requisites: 'documents', share: 'share', copy: 'copy' };
 
   constructor(
-    route: ActivatedRoute,
-    products: ProductService,
     private readonly _creditService: CreditService,
-    credits: CreditContainerService,
-    router: Router,
     private readonly _requisites: CreditRequisitesService,
     private readonly _features: FeatureToggleService,
   ) {
-    super(credits, products, route, router);
+    super();
   }
 
   override ionViewWillEnter(): void {

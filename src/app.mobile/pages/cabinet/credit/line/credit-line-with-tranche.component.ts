@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
@@ -7,9 +6,7 @@ import { ServiceSettings } from 'corvane/core/application/feature-toggle.end-poi
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditOutstandingComponent } from 'corvane/products/credits/components/credit-outstanding.component';
-import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -54,14 +51,8 @@ import { CreditLineInfoPage } from './credit-line-info.page';
 export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
   buttons?: ButtonViewModel[];
 
-  constructor(
-    credits: CreditContainerService,
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _features: FeatureToggleService,
-  ) {
-    super(credits, products, route, router);
+  constructor(private readonly _features: FeatureToggleService) {
+    super();
   }
 
   /** Offers early repayment only when there are tranches, as each of them is repaid separately. */

@@ -1,5 +1,5 @@
-import { Directive } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Directive, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Observable } from 'rxjs';
 
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -10,14 +10,9 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 /** A page about a credit, a tranche, an overdraft or a credit line. Its template stands in `<loan-frame>`. */
 @Directive()
 export abstract class LoanPage<TFound> extends RecordPage<TFound> {
-  constructor(
-    protected readonly _credits: CreditContainerService,
-    protected readonly _products: ProductService,
-    route: ActivatedRoute,
-    protected readonly _router: Router,
-  ) {
-    super(route);
-  }
+  protected readonly _credits = inject(CreditContainerService);
+  protected readonly _products = inject(ProductService);
+  protected readonly _router = inject(Router);
 }
 
 /** A page about a credit, a tranche or an overdraft. */

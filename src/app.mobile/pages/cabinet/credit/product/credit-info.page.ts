@@ -1,11 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditInfoMobileComponent } from 'corvane/products/credits/components/credit-info-mobile.component';
-import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { CreditDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-details-corporate.view-model';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -36,14 +33,8 @@ export class CreditInfoPage extends LoanPage<Loan> {
   model?: Loan;
   user?: AccountUserInfoViewModel;
 
-  constructor(
-    credits: CreditContainerService,
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _user: UserCorporateBaseService,
-  ) {
-    super(credits, products, route, router);
+  constructor(private readonly _user: UserCorporateBaseService) {
+    super();
   }
 
   protected find(id: string): Observable<Loan | undefined> {

@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, tap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditIndicatorPersonalMobileComponent } from 'corvane/products/credits/components/credit-indicator-personal-mobile.component';
 import {
   CreditPaymentScheduleMobileComponent,
@@ -14,7 +12,7 @@ import {
   toCreditSchedule,
 } from 'corvane/products/credits/components/credit-payment-schedule-mobile.component';
 import { CreditPaymentScheduleTableMobileComponent } from 'corvane/products/credits/components/credit-payment-schedule-table-mobile.component';
-import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-models/credit-payment-schedule.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -81,14 +79,8 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
   /** The planned payments and those that were made. */
   protected readonly plan: Reading<CreditPaymentScheduleViewModel> = new Reading(() => this._readPlan());
 
-  constructor(
-    credits: CreditContainerService,
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _creditService: CreditService,
-  ) {
-    super(credits, products, route, router);
+  constructor(private readonly _creditService: CreditService) {
+    super();
   }
 
   get model(): CreditPaymentScheduleViewModel | undefined {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
@@ -11,9 +10,8 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditInfoBadgeMobileComponent } from 'corvane/products/credits/components/credit-info-badge-mobile.component';
-import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-details-corporate.view-model';
 import { CreditProductTypesCorporate } from 'corvane/products/credits/enums/credit-product-types-corporate.enum';
@@ -110,16 +108,12 @@ export class CreditPage extends CreditAreaPage {
 
   constructor(
     private readonly _creditService: CreditService,
-    route: ActivatedRoute,
     private readonly _modals: IModalService,
     private readonly _requisites: CreditRequisitesService,
     private readonly _productActions: ProductActionService,
-    credits: CreditContainerService,
-    products: ProductService,
-    router: Router,
     private readonly _features: FeatureToggleService,
   ) {
-    super(credits, products, route, router);
+    super();
   }
 
   get pageTitle(): string {

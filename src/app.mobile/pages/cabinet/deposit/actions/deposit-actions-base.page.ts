@@ -1,12 +1,10 @@
 import { Directive, OnDestroy, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { catchError, forkJoin, map, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { BankService } from 'corvane/contragent/bank.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -16,8 +14,6 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { DepositReturnFormViewModel } from 'corvane/products/deposits/claims/deposit-return-form.view-model';
 import { DepositFormManagerService } from 'corvane/products/deposits/deposit-form-manager.service';
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
 /** A claim about an existing deposit. Each page has its own type of claim and its own texts. */
@@ -35,17 +31,12 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
   protected _banks: BankRuModel[] = [];
 
   constructor(
-    private readonly _route: ActivatedRoute,
     protected readonly _products: ProductService,
     protected readonly _router: Router,
-    modals: IModalService,
     private readonly _bankService: BankService,
     formManager: DepositFormManagerService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
-    goBack: GoBackService,
   ) {
-    super(formManager, ending, modals, routing, goBack);
+    super(formManager);
   }
 
   protected get _accounts$(): Observable<AccountModel[]> {

@@ -1,11 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -57,12 +56,8 @@ const topUpLimits: Partial<Record<string, string>> = {
 export class ConditionsComponent extends DepositGroupPage {
   protected readonly openingType = DocumentTypes.request_open_contr;
 
-  constructor(
-    deposits: DepositsService,
-    route: ActivatedRoute,
-    private readonly _router: Router,
-  ) {
-    super(deposits, route);
+  constructor(private readonly _router: Router) {
+    super();
   }
 
   protected get term(): string {

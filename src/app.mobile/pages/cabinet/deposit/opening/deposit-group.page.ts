@@ -1,5 +1,4 @@
-import { Directive } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Directive, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
@@ -10,13 +9,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 @Directive()
 export abstract class DepositGroupPage extends RecordPage<DepositProgramGroup> {
   protected readonly goneText = 'Банк больше не предлагает этот депозит';
-
-  constructor(
-    protected readonly _deposits: DepositsService,
-    route: ActivatedRoute,
-  ) {
-    super(route);
-  }
+  protected readonly _deposits = inject(DepositsService);
 
   get group(): DepositProgramGroup | undefined {
     return this.record;

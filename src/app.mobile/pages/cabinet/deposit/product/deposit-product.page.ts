@@ -1,5 +1,5 @@
-import { Directive } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Directive, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
@@ -11,14 +11,8 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 @Directive()
 export abstract class DepositProductPage extends RecordPage<DepositModel> {
   protected readonly goneText = 'Этого депозита у компании больше нет';
-
-  constructor(
-    protected readonly _products: ProductService,
-    route: ActivatedRoute,
-    protected readonly _router: Router,
-  ) {
-    super(route);
-  }
+  protected readonly _products = inject(ProductService);
+  protected readonly _router = inject(Router);
 
   protected find(id: string): Observable<DepositModel | undefined> {
     return this._products

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
@@ -15,7 +14,6 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
-import { ProductService } from 'corvane/products/core/product.service';
 import { getRequisitesText } from 'corvane/products/core/requisites-text';
 import { DepositInfoBadgeComponent } from 'corvane/products/deposits/components/deposit-info-badge.component';
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
@@ -74,14 +72,11 @@ export class DepositPage extends DepositProductPage {
   private _isRenaming = false;
 
   constructor(
-    products: ProductService,
-    route: ActivatedRoute,
     private readonly _modals: IModalService,
     private readonly _sharing: SharingService,
     private readonly _clipboard: ClipboardService,
-    router: Router,
   ) {
-    super(products, route, router);
+    super();
   }
 
   protected get isPersonal(): boolean {

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { DepositInfoComponent } from 'corvane/products/deposits/components/deposit-info.component';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
 import { DepositDetailsCustomViewModel } from 'corvane/products/deposits/details/deposit-details-custom.view-model';
@@ -48,13 +46,8 @@ export class DetailsComponent extends DepositProductPage {
   /** The bank has sent rates for early closing. */
   showTerminationButton = false;
 
-  constructor(
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _deposits: DepositService,
-  ) {
-    super(products, route, router);
+  constructor(private readonly _deposits: DepositService) {
+    super();
   }
 
   protected override show(deposit: DepositModel): void {

@@ -1,12 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
 import {
   DepositOperationCorporateViewModel,
@@ -32,13 +30,8 @@ export class DepositOperationsComponent extends DepositProductPage {
   months?: Month[];
   currency = '';
 
-  constructor(
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _deposits: DepositService,
-  ) {
-    super(products, route, router);
+  constructor(private readonly _deposits: DepositService) {
+    super();
   }
 
   protected override show({ Currency, Number: accountNumber }: DepositModel): Observable<unknown> {

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { DepositRequisitesComponent } from 'corvane/products/deposits/components/deposit-requisites.component';
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -36,13 +34,8 @@ export class RequisitesComponent extends DepositProductPage {
   product?: DepositDetailsViewModel;
   organization?: OrganizationInfoModel;
 
-  constructor(
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _user: UserCorporateBaseService,
-  ) {
-    super(products, route, router);
+  constructor(private readonly _user: UserCorporateBaseService) {
+    super();
   }
 
   protected override show(deposit: DepositModel): void {

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
 import { DepositTerminationViewModel } from 'corvane/products/deposits/view-models/deposit-termination.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -33,13 +31,8 @@ import { DepositProductPage } from './deposit-product.page';
 export class TerminateComponent extends DepositProductPage {
   TerminationTerms?: DepositTerminationViewModel;
 
-  constructor(
-    products: ProductService,
-    route: ActivatedRoute,
-    router: Router,
-    private readonly _deposits: DepositService,
-  ) {
-    super(products, route, router);
+  constructor(private readonly _deposits: DepositService) {
+    super();
   }
 
   protected override show({ Currency, Number: accountNumber }: DepositModel): Observable<void> {

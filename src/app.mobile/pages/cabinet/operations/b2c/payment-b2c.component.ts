@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -16,11 +13,9 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CardTransferConfig, PaymentOrderB2cFormManagerService } from 'corvane/payment-order/card/payment-order-b2c-form-manager.service';
 import { TransferPaymentB2COrderMobileViewModel } from 'corvane/payment-order/card/transfer-payment-b2c-order-mobile.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { TemplateCreateFormComponent } from 'corvane/template/template-create-form.component';
 import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { pageAddresses } from '../../page-addresses';
@@ -59,15 +54,10 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
   protected override readonly notices: Partial<Record<DocumentOutcome, string>> = paymentNotices;
 
   constructor(
-    private readonly _route: ActivatedRoute,
     formManager: PaymentOrderB2cFormManagerService,
-    ending: DocumentEndingService,
-    modalService: IModalService,
-    routingState: RoutingState,
-    goBack: GoBackService,
     private readonly _documents: ITemplateRouteResolver,
   ) {
-    super(formManager, ending, modalService, routingState, goBack);
+    super(formManager);
   }
 
   ngOnInit(): void {

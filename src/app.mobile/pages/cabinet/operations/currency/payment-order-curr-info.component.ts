@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 
@@ -57,11 +56,10 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
 })
 export class PaymentOrderCurrInfoComponent extends RecordPage<DocumentPaymentOrderCurrModel> {
   constructor(
-    route: ActivatedRoute,
     private readonly _history: HistoryService,
     private readonly _documents: ITemplateRouteResolver,
   ) {
-    super(route);
+    super();
   }
 
   protected find(): Observable<DocumentPaymentOrderCurrModel | undefined> {

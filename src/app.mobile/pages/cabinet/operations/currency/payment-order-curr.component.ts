@@ -1,12 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { takeUntil } from 'rxjs';
 
 import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -16,9 +13,7 @@ import {
   PaymentOrderCurrConfig,
   PaymentOrderCurrFormManagerService,
 } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { PaymentOrderCurrFormComponent } from 'src/app.mobile/custom.module/payment-order-curr/payment-order-curr-form.component';
@@ -41,15 +36,10 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
   protected override readonly notices = { ...paymentNotices, sent: 'Платеж отправлен в банк.' };
 
   constructor(
-    private readonly _route: ActivatedRoute,
-    modals: IModalService,
     formManager: PaymentOrderCurrFormManagerService,
-    routing: RoutingState,
     private readonly _currencyControl: CurrencyControlService,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
   ) {
-    super(formManager, ending, modals, routing, goBack);
+    super(formManager);
   }
 
   ngOnInit(): void {

@@ -1,18 +1,13 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
 import {
   OwnTransferConfig,
   TransferSelfCorporateFormManagerService,
 } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplateTransferFormComponent } from 'corvane/template/template-transfer-form.component';
 import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { TransferSelfFormCorporateComponent } from 'src/app.mobile/custom.module/payment-order/own-accounts/transfer-self-form.component';
 import { TransferFormPage } from '../transfer-form.page';
@@ -42,15 +37,8 @@ import { TransferFormPage } from '../transfer-form.page';
   styles: ':host { display: contents; }',
 })
 export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
-  constructor(
-    modalService: IModalService,
-    protected override readonly _formManager: TransferSelfCorporateFormManagerService,
-    private readonly _route: ActivatedRoute,
-    routingState: RoutingState,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
-  ) {
-    super(_formManager, ending, modalService, routingState, goBack);
+  constructor(protected override readonly _formManager: TransferSelfCorporateFormManagerService) {
+    super(_formManager);
   }
 
   ngOnInit(): void {

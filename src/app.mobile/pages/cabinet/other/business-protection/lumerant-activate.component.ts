@@ -4,13 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { LumerantCreateFormManagerService } from 'corvane/lumerant/lumerant-create-form-manager.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
@@ -46,8 +44,6 @@ export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewMode
     private readonly _accountService: AccountService,
     private readonly _navigation: NavigationService,
     private readonly _formManager: LumerantCreateFormManagerService,
-    private readonly _ending: DocumentEndingService,
-    private readonly _modals: IModalService,
   ) {
     super();
   }
@@ -61,7 +57,7 @@ export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewMode
     const { Model: form } = this;
     const account = this.accounts.value?.find(({ Id }) => Id === form?.getFormValue('account'));
     if (!form || !account || form.isUnderWay) return;
-    this.carryOut(form, this._ending, this._formManager.saveClaim(account, form.clientUuid)).subscribe({
+    this.carryOut(form, this._formManager.saveClaim(account, form.clientUuid)).subscribe({
       next: (outcome) =>
         outcome !== 'cancelled' && this._page.isHere && this._navigation.chainNavigation([pageAddresses.businessProtection]),
       error: (failure) => this._modals.showError(failure),

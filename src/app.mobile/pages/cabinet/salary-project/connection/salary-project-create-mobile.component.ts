@@ -1,14 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { SalaryProjectCreateCorporateFormManagerService } from 'corvane/salary-project/connection/salary-project-create-corporate-form-manager.service';
 import { SalaryProjectCreateFormViewModel } from 'corvane/salary-project/connection/salary-project-create-form.view-model';
 import { SalaryProjectCreateSuccessViewModel } from 'corvane/salary-project/connection/salary-project-create-success.view-model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryProjectCreateFormComponent } from './salary-project-create-form.component';
@@ -37,14 +33,8 @@ import { SalaryProjectCreateSuccessMobileComponent } from './salary-project-crea
 export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryProjectCreateFormViewModel> implements OnInit {
   success?: SalaryProjectCreateSuccessViewModel;
 
-  constructor(
-    manager: SalaryProjectCreateCorporateFormManagerService,
-    ending: DocumentEndingService,
-    modals: IModalService,
-    routing: RoutingState,
-    back: GoBackService,
-  ) {
-    super(manager, ending, modals, routing, back);
+  constructor(manager: SalaryProjectCreateCorporateFormManagerService) {
+    super(manager);
   }
 
   ngOnInit(): void {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, map, Observable, of, switchMap } from 'rxjs';
 
@@ -91,7 +91,6 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
   protected payment?: Subject;
 
   constructor(
-    route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _claims: ClaimsService,
     private readonly _service: SalaryProjectService,
@@ -101,7 +100,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     private readonly _storage: LocalStorageService,
     private readonly _routing: RoutingState,
   ) {
-    super(route);
+    super();
   }
 
   get isActing(): boolean {

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, OnInit, ViewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
 import { SalaryProjectCreateEmployeesCorporateFormManagerService } from 'corvane/salary-project/card-register/salary-project-create-employees-corporate-form-manager.service';
@@ -11,8 +8,6 @@ import { SalaryProjectCreateEmployeesFormItemViewModel } from 'corvane/salary-pr
 import { SalaryProjectCreateEmployeesFormViewModel } from 'corvane/salary-project/card-register/salary-project-create-employees-form.view-model';
 import { StepViewModel } from 'corvane/salary-project/card-register/step.view-model';
 import type { SalaryRegisterConfig } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryAddressStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-address-step.component';
@@ -86,15 +81,8 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
 
   protected override readonly notices = registerNotices;
 
-  constructor(
-    private readonly _route: ActivatedRoute,
-    manager: SalaryProjectCreateEmployeesCorporateFormManagerService,
-    ending: DocumentEndingService,
-    modals: IModalService,
-    routing: RoutingState,
-    back: GoBackService,
-  ) {
-    super(manager, ending, modals, routing, back);
+  constructor(manager: SalaryProjectCreateEmployeesCorporateFormManagerService) {
+    super(manager);
   }
 
   get Steps(): StepViewModel | undefined {

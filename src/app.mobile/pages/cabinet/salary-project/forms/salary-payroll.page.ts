@@ -1,12 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-payroll-form.component';
@@ -36,15 +31,8 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
     not_sent: 'Ведомость подписана, но не отправлена',
   };
 
-  constructor(
-    private readonly _route: ActivatedRoute,
-    private readonly _manager: SalaryPayrollFormManagerService,
-    private readonly _modals: IModalService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
-    back: GoBackService,
-  ) {
-    super(_manager, ending, _modals, routing, back);
+  constructor(private readonly _manager: SalaryPayrollFormManagerService) {
+    super(_manager);
   }
 
   ngOnInit(): void {

@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SalaryProjectCreateRegisterFormViewModel } from 'corvane/salary-project/register-form/salary-project-create-register-form.view-model';
 import {
@@ -10,8 +7,6 @@ import {
   SalaryRegisterFormManagerService,
 } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryRegisterFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-form.component';
@@ -34,15 +29,10 @@ export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegi
   protected override readonly notices = registerNotices;
 
   constructor(
-    private readonly _route: ActivatedRoute,
     private readonly _container: SalaryProjectContainerService,
-    private readonly _modals: IModalService,
     manager: SalaryRegisterFormManagerService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
-    back: GoBackService,
   ) {
-    super(manager, ending, _modals, routing, back);
+    super(manager);
   }
 
   protected get title(): string {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AutocompleteInputDaDataControlMobileComponent } from 'corvane/form-controls/components/autocomplete/autocomplete-input-da-data-control-mobile.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
@@ -13,8 +11,6 @@ import { SbpConnectClaimForChangeViewModel } from 'corvane/sbp-b2b/change/sbp-co
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { TradePointFormComponent } from '../connect/trade-point-form.component';
@@ -46,14 +42,8 @@ export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConne
   /** The sent claim is shown there until the bank has carried it out. */
   protected override readonly nextPage = [sbpAddresses.applications];
 
-  constructor(
-    formManager: SbpB2bClaimForChangeFormManagerService,
-    modalService: IModalService,
-    routingState: RoutingState,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
-  ) {
-    super(formManager, ending, modalService, routingState, goBack);
+  constructor(formManager: SbpB2bClaimForChangeFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
@@ -10,9 +8,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { SbpB2bConnectFormManagerService } from 'corvane/sbp-b2b/connect/sbp-b2b-connect-form-manager.service';
 import { SbpConnectFormViewModel } from 'corvane/sbp-b2b/connect/sbp-connect-form.view-model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { sbpAddresses } from '../sbp-addresses';
@@ -41,14 +37,8 @@ export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewMode
   /** Until the bank has carried out the claim, this is the only page of the service. */
   protected override readonly nextPage = [sbpAddresses.applications];
 
-  constructor(
-    formManager: SbpB2bConnectFormManagerService,
-    modalService: IModalService,
-    goBack: GoBackService,
-    routingState: RoutingState,
-    ending: DocumentEndingService,
-  ) {
-    super(formManager, ending, modalService, routingState, goBack);
+  constructor(formManager: SbpB2bConnectFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

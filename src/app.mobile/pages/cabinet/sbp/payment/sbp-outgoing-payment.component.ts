@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -19,9 +17,7 @@ import { SbpOutgoingPaymentViewModel } from 'corvane/sbp-b2b/outgoing/sbp-outgoi
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { paymentNotices } from '../../operations/payment-notices';
@@ -56,15 +52,10 @@ export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPay
   protected override readonly notices: Partial<Record<DocumentOutcome, string>> = paymentNotices;
 
   constructor(
-    private readonly _route: ActivatedRoute,
-    private readonly _modals: IModalService,
     private readonly _router: Router,
     formManager: SbpB2bOutgoingFormManagerService,
-    routingState: RoutingState,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
   ) {
-    super(formManager, ending, _modals, routingState, goBack);
+    super(formManager);
   }
 
   ngOnInit(): void {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
@@ -48,13 +48,12 @@ import { SbpLogoComponent } from '../sbp-logo.component';
 export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrderModel> {
   constructor(
     private readonly _router: Router,
-    route: ActivatedRoute,
     private readonly _documents: DocumentService,
     private readonly _actions: ITemplateRouteResolver,
     private readonly _links: LinkOpenerService,
     private readonly _back: GoBackService,
   ) {
-    super(route);
+    super();
   }
 
   get Model(): SbpOuntgoingPaymentOrderModel | undefined {

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -18,9 +15,7 @@ import {
   SbpB2bPaymensQrCodeFormManagerService,
 } from 'corvane/sbp-b2b/qr-code/sbp-b2b-paymens-qr-code-form-manager.service';
 import { SbpPaymentQrCodeViewModel } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.view-model';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { sbpAddresses } from '../sbp-addresses';
@@ -52,15 +47,8 @@ export class SbpPaymentQrCodeComponent extends DocumentFormPage<SbpPaymentQrCode
   protected override readonly notices = { sent: 'QR-код создан. Он и ссылка — в заявках' };
   protected readonly toReadableNds = toReadableNds;
 
-  constructor(
-    private readonly _route: ActivatedRoute,
-    formManager: SbpB2bPaymensQrCodeFormManagerService,
-    modals: IModalService,
-    routing: RoutingState,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
-  ) {
-    super(formManager, ending, modals, routing, goBack);
+  constructor(formManager: SbpB2bPaymensQrCodeFormManagerService) {
+    super(formManager);
   }
 
   ngOnInit(): void {

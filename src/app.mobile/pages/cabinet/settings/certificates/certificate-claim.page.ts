@@ -9,7 +9,6 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeSending } from 'corvane/document/form/document-outcome';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 
 type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & KeptForm;
@@ -19,10 +18,7 @@ type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & Kept
 export abstract class CertificateClaimPage<TForm extends ClaimForm> extends KeptFormPage<TForm> implements OnInit {
   readonly reading = new Reading(() => this._fill(), { show: (form) => this.open(() => form), isFixed: true });
 
-  constructor(
-    protected readonly _manager: CryptoFormManagerBaseService,
-    private readonly _ending: DocumentEndingService,
-  ) {
+  constructor(protected readonly _manager: CryptoFormManagerBaseService) {
     super();
   }
 
@@ -48,7 +44,7 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> extends Kept
       )
       .subscribe({
         next: () => this._ending.goOn(this._page, ['/cabinet/settings/certificates']),
-        error: (failure) => this._windows.showError(failure),
+        error: (failure) => this._modals.showError(failure),
       });
   }
 }

@@ -11,7 +11,6 @@ import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
@@ -38,10 +37,9 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
 
   constructor(
     manager: CryptoFormManagerBaseService,
-    ending: DocumentEndingService,
     private readonly _translate: TranslateService,
   ) {
-    super(manager, ending);
+    super(manager);
   }
 
   submit(): void {

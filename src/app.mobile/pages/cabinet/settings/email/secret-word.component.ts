@@ -10,7 +10,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
@@ -38,7 +37,6 @@ export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> i
 
   constructor(
     private readonly _userService: UserCorporateService,
-    private readonly _ending: DocumentEndingService,
     private readonly _cryptoLib: CryptoLibService,
   ) {
     super();
@@ -61,7 +59,7 @@ export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> i
         return DocumentIdentity.fromDto(Result as object);
       }),
     );
-    this.carryOut(this.Model, this._ending, claim).subscribe({
+    this.carryOut(this.Model, claim).subscribe({
       next: (outcome) => outcome !== 'cancelled' && this._ending.goOn(this._page, ['/cabinet/settings']),
       error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
     });

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 
@@ -89,10 +89,9 @@ export class PersonInfoComponent extends RecordPage<EntitledPersonModel> {
 
   constructor(
     private readonly _persons: EntitledPersonsService,
-    route: ActivatedRoute,
     private readonly _router: Router,
   ) {
-    super(route);
+    super();
   }
 
   get person(): EntitledPersonModel | undefined {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { Observable } from 'rxjs';
 
 import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
@@ -22,11 +21,8 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
   `,
 })
 export class PaycontrolAboutComponent extends RecordPage<PaycontrolCertInfoModel> {
-  constructor(
-    route: ActivatedRoute,
-    private readonly _payControl: PayControlService,
-  ) {
-    super(route);
+  constructor(private readonly _payControl: PayControlService) {
+    super();
   }
 
   get PayControl(): PaycontrolCertInfoModel | undefined {

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, switchMap, tap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { guid } from 'corvane/core/utils/guid';
@@ -29,7 +28,6 @@ import {
   RegularClaimEnding,
 } from 'corvane/statement/regular/regular-statements-action.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -85,9 +83,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     private readonly _formManager: HistoryRegularStatementFormManagerService,
     private readonly _route: ActivatedRoute,
     private readonly _actions: HistoryRegularStatementsActionMobileService,
-    private readonly _ending: DocumentEndingService,
     private readonly _statements: HistoryRegularStatementsService,
-    private readonly _modals: IModalService,
   ) {
     super();
   }

@@ -5,14 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, NEVER, Observable } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
@@ -83,9 +81,7 @@ export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFo
   constructor(
     private readonly _chosen: SelfInkassOperationHolder,
     private readonly _purposes: SelfCollectionService,
-    private readonly _ending: DocumentEndingService,
     private readonly _router: Router,
-    private readonly _modals: IModalService,
   ) {
     super();
   }
@@ -97,7 +93,7 @@ export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFo
   submit(): void {
     const { Model: form } = this;
     if (!form || form.isUnderWay) return;
-    this.carryOut(form, this._ending, this._purposes.save(form.toModel())).subscribe({
+    this.carryOut(form, this._purposes.save(form.toModel())).subscribe({
       next: (outcome) => outcome !== 'cancelled' && this.goBack(),
       error: (failure) => this._modals.showError(failure),
     });

@@ -13,7 +13,6 @@ import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-f
 import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan-mobile.component';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -73,7 +72,6 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
   constructor(
     private readonly _templates: TemplateService,
     private readonly _route: ActivatedRoute,
-    private readonly _ending: DocumentEndingService,
   ) {
     super();
   }
