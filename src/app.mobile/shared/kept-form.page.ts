@@ -48,11 +48,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
    * Creates the form's claim, has it signed, sends it and shows the result. Yields the outcome once the user has read it. A user who has
    * left the page gets a short notice and stays there; if they left before the signature, they find the claim in the history.
    */
-  protected carryOut(
-    form: TForm,
-    claim: Observable<DocumentIdentity>,
-    show: (claim: DocumentIdentity, outcome: DocumentOutcome) => Observable<unknown> = (...end) => this._ending.show(...end),
-  ): Observable<DocumentOutcome> {
+  protected carryOut(form: TForm, claim: Observable<DocumentIdentity>): Observable<DocumentOutcome> {
     const work = this._news.follow();
     const isSeen = () => this._drafts.isSeen(form);
     return this.work(
@@ -66,7 +62,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
           if (outcome === 'cancelled') return of(outcome);
           const isHere = isSeen();
           this._drafts.end(form);
-          if (isHere) return show(identity, outcome).pipe(map(() => outcome));
+          if (isHere) return this._ending.show(identity, outcome).pipe(map(() => outcome));
           work.tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
           return EMPTY;
         }),

@@ -1,14 +1,15 @@
-import { Directive, inject, OnInit } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular';
 
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
 import { CardClaimEndingService } from './card-claim-ending.service';
 import { DocumentFormPage } from '../document/form/document-form-page';
 
 /** A claim about the card that the address names. After sending it, the user returns to the card's page and reads the result there. */
 @Directive()
-export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
+export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> {
   protected override readonly isShortEnd = true;
 
   private readonly _claimEnding = inject(CardClaimEndingService);
@@ -20,8 +21,8 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
     super(claims);
   }
 
-  ngOnInit(): void {
-    this.initialize({ cardId: this._route.snapshot.params['cardId'] });
+  protected override getConfig(): DocumentFormConfig {
+    return { cardId: this._route.snapshot.params['cardId'] };
   }
 
   /** The card's page shows its new state at the top. */

@@ -1,4 +1,4 @@
-import { Directive, OnInit } from '@angular/core';
+import { Directive } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject, Subscription } from 'rxjs';
 
@@ -11,7 +11,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about cash in two steps: first the amount, then the place and the time. The result says when to come. */
 @Directive()
-export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> implements OnInit {
+export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> {
   readonly steps = 2;
   readonly setStep$ = new Subject<number>();
 
@@ -24,11 +24,6 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
     private readonly _translate: TranslateService,
   ) {
     super(formManager as never);
-  }
-
-  ngOnInit(): void {
-    const { data, params } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: data['editMode'] });
   }
 
   protected override follow(): Subscription {

@@ -1,4 +1,4 @@
-import { Directive, inject, Injector } from '@angular/core';
+import { Directive, inject, Injector, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { finalize, Subscription } from 'rxjs';
 
@@ -25,14 +25,14 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'successOrderMessage'>>;
 
 /**
- * The base of pages with a document's form, from its initial data to the result. A subclass creates the form and calls `initialize` in
- * `ngOnInit`. Its template puts the form into an `app-form-page`, which draws the rest.
+ * The base of pages with a document's form, from its initial data to the result. A subclass creates the form, and says in
+ * `getConfig` what else it starts from. Its template puts the form into an `app-form-page`, which draws the rest.
  */
 @Directive()
-export abstract class DocumentFormPage<
-  TForm extends DocumentCreateFormViewModel,
-  TConfig extends DocumentFormConfig = DocumentFormConfig,
-> extends KeptFormPage<TForm> {
+export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel, TConfig extends DocumentFormConfig = DocumentFormConfig>
+  extends KeptFormPage<TForm>
+  implements OnInit
+{
   /** The reason why the form can't be shown: data that it needs couldn't be read. */
   failure = '';
   /** Incremented at each attempt to send an unfinished form, so that the page scrolls to the first wrong field. */
@@ -75,6 +75,10 @@ export abstract class DocumentFormPage<
   }
 
   protected abstract createForm(): TForm;
+
+  ngOnInit(): void {
+    this.initialize(this.getConfig());
+  }
 
   override ngOnDestroy(): void {
     this._preparing?.unsubscribe();
@@ -147,6 +151,12 @@ export abstract class DocumentFormPage<
   /** "Отмена" does the same as the arrow in the bar. */
   showAlert(): void {
     this._goBack.pressArrow();
+  }
+
+  /** What the form starts from: the document that the routes of `formRoutes` name. Pages add what else their address says. */
+  protected getConfig(): TConfig {
+    const { data, params } = this._route.snapshot;
+    return { docId: params['docId'], editMode: Boolean(data['editMode']) } as TConfig;
   }
 
   /** Updates the balances of the accounts in a form that was kept. */

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
 import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create-form-manager.service';
 import { ElectronicCheckbookCreateViewModel } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create.view-model';
 import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
@@ -78,7 +79,7 @@ export class ElectronicCheckbookOrderFormComponent {
     }
   `,
 })
-export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicCheckbookCreateViewModel> implements OnInit {
+export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicCheckbookCreateViewModel> {
   protected readonly options = ElectronicCheckbookModuleOptions.instance.electronicCheckbookOptions;
   protected readonly reasons = [
     'Аналогичен обычному бумажному чеку, при этом не требует оформления чековой книжки.',
@@ -94,8 +95,8 @@ export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicChe
     super(formManager);
   }
 
-  ngOnInit(): void {
-    this.initialize({ accId: this._route.snapshot.queryParams['accountId'] });
+  protected override getConfig(): DocumentFormConfig {
+    return { accId: this._route.snapshot.queryParams['accountId'] };
   }
 
   protected createForm(): ElectronicCheckbookCreateViewModel {

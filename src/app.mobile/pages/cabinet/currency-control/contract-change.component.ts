@@ -32,10 +32,10 @@ export class ContractChangeComponent extends CurrencyClaimPage<ContractChangeFor
   }
 
   protected override getConfig(): ContractChangeConfig {
-    return { contractId: this._route.snapshot.params['contractId'], isRemove: this.isRemove };
+    return { ...super.getConfig(), contractId: this._route.snapshot.params['contractId'], isRemove: this.isRemove };
   }
 
-  protected makeForm(): ContractChangeFormViewModel {
+  protected createForm(): ContractChangeFormViewModel {
     return new ContractChangeFormViewModel();
   }
 }

@@ -59,7 +59,7 @@ export class ContractConfComponent extends CurrencyClaimPage<ContractInqConfForm
     this._ending.goOn(this._page, [pageAddresses.currencyControl, 'register-contract']);
   }
 
-  protected makeForm(): ContractInqConfFormViewModel {
+  protected createForm(): ContractInqConfFormViewModel {
     const { contractId, correction, declarationId } = this._route.snapshot.queryParams;
     return new ContractInqConfFormViewModel(contractId, declarationId, !!correction);
   }

@@ -104,7 +104,7 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     this._modals.ask({ text, yes: 'ОК' }).subscribe((agrees) => agrees && super.toAction(action));
   }
 
-  protected makeForm(): ContractCreateFormViewModel {
+  protected createForm(): ContractCreateFormViewModel {
     return new ContractCreateFormViewModel(this.isCredit, !!this._route.snapshot.queryParams['isOther']);
   }
 

@@ -31,12 +31,12 @@ export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrForm
   };
 
   override ngOnInit(): void {
-    const { ChangeContractId } = this._manager as ContractInqCurrFormManagerService;
+    const { ChangeContractId } = this._formManager as ContractInqCurrFormManagerService;
     ChangeContractId.pipe(take(1)).subscribe(() => this._leaveWithoutContract());
     super.ngOnInit();
   }
 
-  protected makeForm(): ContractInqCurrFormViewModel {
+  protected createForm(): ContractInqCurrFormViewModel {
     const { contractId, receiptId } = this._route.snapshot.queryParams;
     return new ContractInqCurrFormViewModel(contractId, receiptId);
   }

@@ -1,4 +1,4 @@
-import { Directive, OnInit } from '@angular/core';
+import { Directive } from '@angular/core';
 import { filter, map, merge, Subscription } from 'rxjs';
 
 import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -6,7 +6,6 @@ import { NotificationsService } from 'corvane/core/modals/notifications.service'
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { ClaimIsThereError } from 'corvane/currency-control/unfinished-claims';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
-import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
@@ -14,38 +13,19 @@ import { pageAddresses } from '../page-addresses';
 
 const feeQuestion = 'Данная услуга платная. Со стоимостью услуги можно ознакомиться на официальном сайте банка. Продолжить?';
 
-/**
- * The base of the form pages of currency control. A subclass provides its form's manager as `DocumentFormManagerService`. The route names
- * the document that is copied or, with the data `mode` "update", changed.
- */
+/** The base of the form pages of currency control. A subclass provides its form's manager as `DocumentFormManagerService`. */
 @Directive()
-export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
+export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> {
   /** The page that opens when the document has been sent. */
   protected readonly endAddress: string = `${pageAddresses.currencyControl}/documents`;
   /** The switches of services for which the bank charges a fee. */
   protected readonly paidServices: string[] = [];
 
   constructor(
-    protected readonly _manager: DocumentFormManagerService<TForm>,
+    manager: DocumentFormManagerService<TForm>,
     protected readonly _control: CurrencyControlService,
   ) {
-    super(_manager);
-  }
-
-  protected abstract makeForm(): TForm;
-
-  ngOnInit(): void {
-    const { data, params } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: data['editMode'], ...this.getConfig() });
-  }
-
-  /** Additional data for the manager, besides the document. */
-  protected getConfig(): DocumentFormConfig {
-    return {};
-  }
-
-  protected createForm(): TForm {
-    return this.makeForm();
+    super(manager);
   }
 
   /** Asks before a paid service is switched on. In a stored claim the user has already agreed to it. */

@@ -29,7 +29,7 @@ export class NonresidentAggregatorComponent extends CurrencyClaimPage<ContractIn
   /** What is sent is a letter, so the user finds it among the letters. */
   protected override readonly endAddress = pageAddresses.letters;
 
-  protected makeForm(): ContractInqAggregFormViewModel {
+  protected createForm(): ContractInqAggregFormViewModel {
     return new ContractInqAggregFormViewModel();
   }
 }

@@ -53,10 +53,10 @@ export class SpdRequestComponent extends CurrencyClaimPage<SpdRequestFormViewMod
   }
 
   protected override getConfig(): SpdRequestConfig {
-    return { dealpassId: this._route.snapshot.params['contractId'] };
+    return { ...super.getConfig(), dealpassId: this._route.snapshot.params['contractId'] };
   }
 
-  protected makeForm(): SpdRequestFormViewModel {
+  protected createForm(): SpdRequestFormViewModel {
     return new SpdRequestFormViewModel();
   }
 }

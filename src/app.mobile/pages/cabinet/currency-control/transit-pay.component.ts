@@ -34,7 +34,7 @@ export class TransitPayComponent extends CurrencyClaimPage<TransitPayPrimeFormVi
     else super.toAction(action);
   }
 
-  protected makeForm(): TransitPayPrimeFormViewModel {
+  protected createForm(): TransitPayPrimeFormViewModel {
     return new TransitPayPrimeFormViewModel(this._route.snapshot.params['transitId'], 'На свой счет в ВЕЛМОРЕ');
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import {
   CurrencyExchangePrimeFormManagerService,
@@ -23,10 +23,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
     </app-form-page>
   `,
 })
-export class CurrencyExchangePrimeCreateMobileComponent
-  extends DocumentFormPage<CurrencyExchangePrimeFormViewModel, ExchangeFormConfig>
-  implements OnInit
-{
+export class CurrencyExchangePrimeCreateMobileComponent extends DocumentFormPage<CurrencyExchangePrimeFormViewModel, ExchangeFormConfig> {
   protected override readonly notices: Partial<Record<DocumentOutcome, string>> = {
     saved: 'Поручение сохранено. Подпишите его, пока действует курс.',
     sent: 'Поручение отправлено в банк.',
@@ -36,10 +33,9 @@ export class CurrencyExchangePrimeCreateMobileComponent
     super(formManager);
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
-    const { accId, buy, sell } = queryParams;
-    this.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']), srcId: accId, buy, sell });
+  protected override getConfig(): ExchangeFormConfig {
+    const { accId, buy, sell } = this._route.snapshot.queryParams;
+    return { ...super.getConfig(), srcId: accId, buy, sell };
   }
 
   /** The address has the type of the stored order that is to be read. */

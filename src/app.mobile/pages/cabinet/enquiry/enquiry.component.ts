@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { EnquiryFormConfig, EnquiryFormManagerService } from 'corvane/claims/enquiry/enquiry-form-manager.service';
 import { EnquiryOrderViewModel } from 'corvane/claims/enquiry/enquiry-order.view-model';
@@ -20,13 +20,13 @@ import { EnquiriesFormComponent } from './enquiries-form.component';
     </app-form-page>
   `,
 })
-export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, EnquiryFormConfig> implements OnInit {
+export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, EnquiryFormConfig> {
   constructor(formManager: EnquiryFormManagerService) {
     super(formManager);
   }
 
-  ngOnInit(): void {
-    this.initialize({ initialEnquiryCode: this._route.snapshot.queryParams['initialCode'] });
+  protected override getConfig(): EnquiryFormConfig {
+    return { initialEnquiryCode: this._route.snapshot.queryParams['initialCode'] };
   }
 
   protected createForm(): EnquiryOrderViewModel {

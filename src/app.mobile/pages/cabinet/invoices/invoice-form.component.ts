@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -51,7 +51,7 @@ import { pageAddresses } from '../page-addresses';
   templateUrl: './invoice-form.component.html',
   styleUrl: './invoice-form.component.scss',
 })
-export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel, InvoiceFormConfig> implements OnInit {
+export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel, InvoiceFormConfig> {
   readonly steps = 2;
 
   constructor(formManager: InvoiceFormManagerService) {
@@ -62,11 +62,10 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
     return this._route.snapshot.data['docType'] === 'invoice' ? 'Счет::invoice' : 'Акт';
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
-    const { docId, sourceType } = params;
+  protected override getConfig(): InvoiceFormConfig {
+    const { params, queryParams } = this._route.snapshot;
     const { contragentId, goods } = queryParams;
-    this.initialize({ docId, sourceType, contragentId, goods, editMode: data['editMode'] });
+    return { ...super.getConfig(), sourceType: params['sourceType'], contragentId, goods };
   }
 
   /** An unfinished step stays open and shows the missing fields. */

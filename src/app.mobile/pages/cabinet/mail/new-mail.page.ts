@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -51,7 +51,7 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
     </kw-content>
   `,
 })
-export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, LetterFormConfig> implements OnInit {
+export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, LetterFormConfig> {
   protected override readonly notices = letterNotices;
 
   constructor(
@@ -67,10 +67,10 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
     return Boolean(this.Model?.isEditMode);
   }
 
-  ngOnInit(): void {
+  protected override getConfig(): LetterFormConfig {
     const { params, queryParams: query } = this._route.snapshot;
     const mode: MessageModes | undefined = params['mode'] ?? query['mode'];
-    this.initialize({
+    return {
       mode,
       docId: params['id'],
       editMode: mode === MessageModes.update,
@@ -78,7 +78,7 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
       contractDate: query['contractDate'],
       application: query['doc_id'] && { docType: query['doc_type'], docId: query['doc_id'] },
       messageTemplate: { title: query['title'], message: query['message'] },
-    });
+    };
   }
 
   deleteMail(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
@@ -47,7 +47,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
     }
   `,
 })
-export class StatementMessageFormComponent extends DocumentFormPage<StatementTemplateFormViewModel, StatementFormConfig> implements OnInit {
+export class StatementMessageFormComponent extends DocumentFormPage<StatementTemplateFormViewModel, StatementFormConfig> {
   /** The letter in which the user has chosen the type. */
   @Input({ required: true }) modelRoot!: MailToBankFormViewModel;
 
@@ -58,8 +58,8 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     super(formManager);
   }
 
-  ngOnInit(): void {
-    this.initialize({ type: this.modelRoot.getFormValue('Type') });
+  protected override getConfig(): StatementFormConfig {
+    return { type: this.modelRoot.getFormValue('Type') };
   }
 
   /** The fields of the statement may depend on the entered values. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -37,10 +37,7 @@ import { pageAddresses } from '../page-addresses';
   templateUrl: './sms-notifications.component.html',
   styleUrl: './sms-notifications.component.scss',
 })
-export class SmsNotificationsComponent
-  extends DocumentFormPage<SmsInformCreateFormCorporateViewModel, InformingFormConfig>
-  implements OnInit
-{
+export class SmsNotificationsComponent extends DocumentFormPage<SmsInformCreateFormCorporateViewModel, InformingFormConfig> {
   readonly tariffs = pageAddresses.tariffs;
   readonly informing = pageAddresses.informing;
   readonly channels: Segment<InformChannel>[] = [
@@ -62,16 +59,16 @@ export class SmsNotificationsComponent
     super(formManager);
   }
 
-  ngOnInit(): void {
+  protected override getConfig(): InformingFormConfig {
     const { accId, id: contact, mode } = this._route.snapshot.params;
     const isEdit = Boolean(mode);
-    this.initialize({
+    return {
       accId,
       contact,
       isEdit,
       actionMode: isEdit ? SmsInformActions.Change : SmsInformActions.On,
       saveButtonTitle: isEdit ? 'Применить' : 'Отправить заявку',
-    });
+    };
   }
 
   override toAction(action: string): void {

@@ -41,7 +41,7 @@ export abstract class PaymentOrderBaseComponent
     super(_formManager);
   }
 
-  ngOnInit(): void {
+  override ngOnInit(): void {
     const { data, params, queryParams } = this._route.snapshot;
     const corrType: ContragentTypes | undefined = data['contragent'];
     const doc = this._container.getDocumentModelAndClear();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { PaymentRequestFormManagerService } from 'corvane/payment-order/request/payment-request-form-manager.service';
 import { PaymentRequestViewModel } from 'corvane/payment-order/request/payment-request.view-model';
@@ -20,7 +20,7 @@ import { PaymentRequestFormComponent } from 'src/app.mobile/custom.module/paymen
     </app-form-page>
   `,
 })
-export class PaymentRequestComponent extends DocumentFormPage<PaymentRequestViewModel, TransferFormConfig> implements OnInit {
+export class PaymentRequestComponent extends DocumentFormPage<PaymentRequestViewModel, TransferFormConfig> {
   protected override readonly notices = {
     saved: 'Платёжное требование сохранено.',
     sent: 'Платёжное требование отправлено в банк.',
@@ -30,9 +30,8 @@ export class PaymentRequestComponent extends DocumentFormPage<PaymentRequestView
     super(formManager);
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']), srcId: queryParams['accId'] });
+  protected override getConfig(): TransferFormConfig {
+    return { ...super.getConfig(), srcId: this._route.snapshot.queryParams['accId'] };
   }
 
   protected createForm(): PaymentRequestViewModel {

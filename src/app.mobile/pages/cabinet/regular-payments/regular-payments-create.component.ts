@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import {
   RegularPaymentFormConfig,
@@ -16,16 +16,13 @@ import { RegularPaymentFieldsComponent } from './regular-payment-fields.componen
   imports: [FormPageComponent, RegularPaymentFieldsComponent],
   templateUrl: './regular-payments-create.component.html',
 })
-export class RegularPaymentsCreateComponent
-  extends DocumentFormPage<RegularPaymentsCreateViewModel, RegularPaymentFormConfig>
-  implements OnInit
-{
+export class RegularPaymentsCreateComponent extends DocumentFormPage<RegularPaymentsCreateViewModel, RegularPaymentFormConfig> {
   constructor(formManager: RegularPaymentsCreateFormManagerService) {
     super(formManager);
   }
 
-  ngOnInit(): void {
-    this.initialize({ paymentId: this._route.snapshot.queryParams['id'] });
+  protected override getConfig(): RegularPaymentFormConfig {
+    return { paymentId: this._route.snapshot.queryParams['id'] };
   }
 
   protected createForm(): RegularPaymentsCreateViewModel {

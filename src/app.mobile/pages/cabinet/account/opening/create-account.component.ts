@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -56,7 +56,7 @@ import { PackageOptionComponent } from '../../tariffs/package-option.component';
   templateUrl: './create-account.component.html',
   styleUrl: './create-account.component.scss',
 })
-export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormViewModel, CreateAccountConfig> implements OnInit {
+export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormViewModel, CreateAccountConfig> {
   showClientInfoModal = false;
 
   protected readonly formTypes = AccountFormType;
@@ -86,9 +86,9 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
     return Boolean(this.Model?.ServicePackageOptions.length);
   }
 
-  ngOnInit(): void {
+  protected override getConfig(): CreateAccountConfig {
     const asked = this._route.snapshot.queryParamMap.get('formType') === AccountFormType.CURR ? AccountFormType.CURR : undefined;
-    this.initialize({ formType: this._chosenType ?? asked });
+    return { formType: this._chosenType ?? asked };
   }
 
   submit(): void {

@@ -1,4 +1,4 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -21,14 +21,12 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
   protected override readonly isShortEnd = true;
   protected override readonly nextPage = ['/cabinet/main'];
 
+  protected readonly _router = inject(Router);
+  private readonly _container = inject(CardCreateContainerService);
   private _chosen?: DocumentCorporateCardInitModel;
 
-  constructor(
-    protected readonly _claims: CorporateCardCreateFormManagerService,
-    protected readonly _router: Router,
-    private readonly _container: CardCreateContainerService,
-  ) {
-    super(_claims);
+  constructor() {
+    super(inject(CorporateCardCreateFormManagerService));
   }
 
   get kind(): CardKind {

@@ -53,7 +53,7 @@ export class CreateCardComponent extends CardIssuePage implements OnInit {
     ];
   }
 
-  ngOnInit(): void {
+  override ngOnInit(): void {
     this.start({ initViewCard: this.kind.ViewCard });
   }
 }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 
@@ -7,8 +6,6 @@ import { FeatureToggleService } from 'corvane/core/application/feature-toggle.se
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
-import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
-import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
 import { CardIssuePage } from './card-issue-page';
 import { cardIssuePieces } from './card-issue-pieces';
 
@@ -59,16 +56,13 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
   serviceAvailable = true;
 
   constructor(
-    router: Router,
-    claims: CorporateCardCreateFormManagerService,
-    container: CardCreateContainerService,
     private readonly _features: FeatureToggleService,
     private readonly _translate: TranslateService,
   ) {
-    super(claims, router, container);
+    super();
   }
 
-  ngOnInit(): void {
+  override ngOnInit(): void {
     this._features
       .isAvailableMobileService(isAvailable)
       .pipe(catchError(() => of(false)))

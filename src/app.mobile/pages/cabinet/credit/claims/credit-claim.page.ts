@@ -1,4 +1,4 @@
-import { Directive, inject, OnInit } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { Observable, Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -11,7 +11,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about a credit in two steps: the user fills it in, then checks it before signing. At the end the list of claims opens. */
 @Directive()
-export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
+export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> {
   readonly steps: number = 2;
 
   protected readonly _products = inject(ProductService);
@@ -30,22 +30,17 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   /** Reads the data that the form needs; `createForm` is called afterwards. */
   protected abstract load(): Observable<void>;
 
-  ngOnInit(): void {
-    this.initialize();
-  }
-
   override ngOnDestroy(): void {
     this._reading?.unsubscribe();
     super.ngOnDestroy();
   }
 
-  override initialize(): void {
-    const { data, params } = this._route.snapshot;
+  override initialize(config = this.getConfig()): void {
     this.failure = '';
     // A late answer could belong to the former company.
     this._reading?.unsubscribe();
     this._reading = this.load().subscribe({
-      next: () => super.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']) }),
+      next: () => super.initialize(config),
       error: (failure) => this.fail(ErrorModel.safeCast(failure)),
     });
   }

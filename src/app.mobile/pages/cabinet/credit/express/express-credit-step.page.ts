@@ -1,4 +1,4 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -26,14 +26,9 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   conditions?: CreditPrerequisitesViewModel;
 
   protected abstract readonly type: DocumentTypes;
-
-  constructor(
-    private readonly _credits: CreditService,
-    private readonly _products: ProductService,
-    private readonly _printer: ITemplateRouteResolver,
-  ) {
-    super();
-  }
+  protected readonly _credits = inject(CreditService);
+  private readonly _products = inject(ProductService);
+  private readonly _printer = inject(ITemplateRouteResolver);
 
   protected abstract getStepId(claim: ExpressCreditClaimDto): DocumentId | undefined;
   /** The page's text about the terms. */

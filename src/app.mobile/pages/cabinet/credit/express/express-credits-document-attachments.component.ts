@@ -9,7 +9,6 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCreateFormViewModel, PickedFile } from 'corvane/document/form/document-create-form.view-model';
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
@@ -17,10 +16,8 @@ import { FileUploadFormControlComponent } from 'corvane/form-controls/components
 import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditPrerequisitesComponent } from 'corvane/products/credits/components/credit-prerequisites.component';
 import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
-import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditExpressAttachmentType } from 'corvane/products/credits/enums/credit-express-attachment-type.enum';
 import { CreditConditions } from 'corvane/products/credits/express/credit-prerequisites.view-model';
 import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
@@ -74,14 +71,11 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   protected readonly type = DocumentTypes.credit_req_express;
 
   constructor(
-    private readonly _creditService: CreditService,
-    products: ProductService,
     private readonly _documents: DocumentService,
     private readonly _formManager: CreditFormManagerService,
     private readonly _modals: IModalService,
-    printer: ITemplateRouteResolver,
   ) {
-    super(_creditService, products, printer);
+    super();
   }
 
   /** Uploads the files first; then the document is signed, or kept for later. */
@@ -115,7 +109,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   }
 
   remove({ uploadDocId = '' }: ExpressCreditClaimDto, file: AttachmentModel): void {
-    this._creditService.expressCreditDeleteAttachment(file.Id ?? '', uploadDocId).subscribe({
+    this._credits.expressCreditDeleteAttachment(file.Id ?? '', uploadDocId).subscribe({
       next: ({ ErrorModel: refusal, IsSuccess }) => {
         if (IsSuccess) this.attachments = this.attachments.filter((other) => other !== file);
         else this._modals.showError(refusal);
@@ -130,7 +124,7 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
         forkJoin([
           this._readAttachments(claim),
           this._readPaper(claim),
-          this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
+          this._credits.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
         ]).pipe(
           map(([, , settings]) => {
             // Keeps the fields, and with them the files that the user has chosen.

@@ -43,7 +43,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
     return this._products.getList().pipe(map(({ Accounts }) => Accounts));
   }
 
-  ngOnInit(): void {
+  override ngOnInit(): void {
     this.notices.sent = this.successMessage;
     this.initialize();
   }

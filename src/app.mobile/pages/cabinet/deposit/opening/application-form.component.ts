@@ -34,7 +34,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { CompanyWork  } from 'corvane/user/company-notices.service';
+import { CompanyWork } from 'corvane/user/company-notices.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { ReturnAccountComponent } from '../return-account.component';
 import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
@@ -113,7 +113,16 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
   protected readonly infoLater =
     'Для активации депозита необходимо внести денежные средства в течение 3 дней с момента открытия, иначе депозит будет автоматически закрыт. При поступлении денежных средств не в дату подачи заявления срок депозита сдвигается.';
 
-  constructor(private readonly _deposits: DepositsService, private readonly _products: ProductService, private readonly _router: Router, private readonly _user: UserCorporateBaseService, private readonly _banks: BankService, private readonly _route: ActivatedRoute, private readonly _deposit: DepositService, private readonly _formManager: DepositFormManagerService, private readonly _translate: TranslateService
+  constructor(
+    private readonly _deposits: DepositsService,
+    private readonly _products: ProductService,
+    private readonly _router: Router,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _banks: BankService,
+    private readonly _route: ActivatedRoute,
+    private readonly _deposit: DepositService,
+    private readonly _formManager: DepositFormManagerService,
+    private readonly _translate: TranslateService,
   ) {
     super();
   }

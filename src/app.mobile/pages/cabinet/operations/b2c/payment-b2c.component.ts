@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -50,7 +50,7 @@ const templateNotices: Partial<Record<DocumentOutcome, string>> = {
   templateUrl: './payment-b2c.component.html',
   styleUrl: './payment-b2c.component.scss',
 })
-export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrderMobileViewModel, CardTransferConfig> implements OnInit {
+export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrderMobileViewModel, CardTransferConfig> {
   protected override readonly notices: Partial<Record<DocumentOutcome, string>> = paymentNotices;
 
   constructor(
@@ -60,10 +60,9 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
     super(formManager);
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
-    const { docId, templateId } = params;
-    this.initialize({ docId, templateId, cardId: queryParams['cardId'], editMode: Boolean(data['editMode']) });
+  protected override getConfig(): CardTransferConfig {
+    const { params, queryParams } = this._route.snapshot;
+    return { ...super.getConfig(), templateId: params['templateId'], cardId: queryParams['cardId'] };
   }
 
   protected createForm(): TransferPaymentB2COrderMobileViewModel {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntil } from 'rxjs';
 
 import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
@@ -32,7 +32,7 @@ import { paymentNotices } from '../payment-notices';
     </app-form-page>
   `,
 })
-export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurrViewModel, PaymentOrderCurrConfig> implements OnInit {
+export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurrViewModel, PaymentOrderCurrConfig> {
   protected override readonly notices = { ...paymentNotices, sent: 'Платеж отправлен в банк.' };
 
   constructor(
@@ -42,15 +42,15 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
     super(formManager);
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
+  protected override getConfig(): PaymentOrderCurrConfig {
+    const { params, queryParams } = this._route.snapshot;
     const { accId: srcId, beneficiaryId, contractId, tgtId: depositId } = queryParams;
-    const common = { docId: params['docId'], editMode: Boolean(data['editMode']), srcId };
+    const common = { ...super.getConfig(), srcId };
     // If the address has several of these, only the first one counts.
-    if (depositId) this.initialize({ ...common, depositId });
-    else if (contractId) this.initialize({ ...common, contractId });
-    else if (beneficiaryId) this.initialize({ benId: beneficiaryId });
-    else this.initialize({ ...common, transactionId: params['transactionId'] });
+    if (depositId) return { ...common, depositId };
+    if (contractId) return { ...common, contractId };
+    if (beneficiaryId) return { benId: beneficiaryId };
+    return { ...common, transactionId: params['transactionId'] };
   }
 
   protected createForm(): PaymentOrderCurrViewModel {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
@@ -36,14 +36,14 @@ import { TransferFormPage } from '../transfer-form.page';
   `,
   styles: ':host { display: contents; }',
 })
-export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
+export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> {
   constructor(protected override readonly _formManager: TransferSelfCorporateFormManagerService) {
     super(_formManager);
   }
 
-  ngOnInit(): void {
+  protected override getConfig(): OwnTransferConfig {
     const { data, params, queryParams } = this._route.snapshot;
-    this.initialize({
+    return {
       docId: params['docId'],
       templateId: params['templateId'] ?? params['id'],
       editMode: Boolean(data['editMode'] || data['editTemplate']),
@@ -51,7 +51,7 @@ export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorpor
       tgtId: queryParams['corrAccId'],
       amount: queryParams['amount'],
       urgentType: queryParams['urgentType'],
-    });
+    };
   }
 
   protected createForm(): TransferPaySelfCorporateViewModel {

@@ -37,9 +37,9 @@ export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryP
     super(manager);
   }
 
-  ngOnInit(): void {
+  override ngOnInit(): void {
     this.success = undefined;
-    this.initialize({});
+    super.ngOnInit();
   }
 
   protected createForm(): SalaryProjectCreateFormViewModel {

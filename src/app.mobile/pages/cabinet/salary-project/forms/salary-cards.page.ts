@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, OnInit, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -76,7 +76,7 @@ const listStep = steps.length;
     }
   `,
 })
-export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmployeesFormViewModel, SalaryRegisterConfig> implements OnInit {
+export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmployeesFormViewModel, SalaryRegisterConfig> {
   @ViewChild('top') private readonly _top?: ElementRef<HTMLElement>;
 
   protected override readonly notices = registerNotices;
@@ -98,9 +98,8 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
     return !!this.Model && !this.isListShown && (this.Model.Steps.ActiveStep > 1 || this.Model.Items.length > 0);
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: data['editMode'], contractId: queryParams['contractId'] });
+  protected override getConfig(): SalaryRegisterConfig {
+    return { ...super.getConfig(), contractId: this._route.snapshot.queryParams['contractId'] };
   }
 
   override toAction(action: string): void {

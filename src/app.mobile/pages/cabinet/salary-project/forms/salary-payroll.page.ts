@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
@@ -19,7 +19,7 @@ import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-
     </app-form-page>
   `,
 })
-export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayrollFormViewModel> implements OnInit {
+export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayrollFormViewModel> {
   protected readonly readStaff = () => this._manager.getStaff();
 
   @ViewChild(SalaryPayrollFormComponent) private readonly _form?: SalaryPayrollFormComponent;
@@ -33,11 +33,6 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
 
   constructor(private readonly _manager: SalaryPayrollFormManagerService) {
     super(_manager);
-  }
-
-  ngOnInit(): void {
-    const { data, params } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], editMode: data['editMode'] });
   }
 
   override toAction(action: string): void {

@@ -43,11 +43,10 @@ export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegi
     return this._route.snapshot.data['docType'];
   }
 
-  ngOnInit(): void {
-    const { data, params, queryParams } = this._route.snapshot;
+  override ngOnInit(): void {
     const employeeIds = this._container.takeSelectedEmployees();
-    const { contractId } = queryParams;
-    this.initialize({ docId: params['docId'], editMode: data['editMode'], contractId, employeeIds }, !!employeeIds?.length);
+    const { contractId } = this._route.snapshot.queryParams;
+    this.initialize({ ...this.getConfig(), contractId, employeeIds }, !!employeeIds?.length);
   }
 
   override toAction(action: string): void {

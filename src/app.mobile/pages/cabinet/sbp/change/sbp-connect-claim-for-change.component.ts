@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { AutocompleteInputDaDataControlMobileComponent } from 'corvane/form-controls/components/autocomplete/autocomplete-input-da-data-control-mobile.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -36,7 +36,7 @@ import { SbpLogoComponent } from '../sbp-logo.component';
   ],
   templateUrl: './sbp-connect-claim-for-change.component.html',
 })
-export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConnectClaimForChangeViewModel> implements OnInit {
+export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConnectClaimForChangeViewModel> {
   protected readonly types = IChangeType;
 
   /** The sent claim is shown there until the bank has carried it out. */
@@ -44,10 +44,6 @@ export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConne
 
   constructor(formManager: SbpB2bClaimForChangeFormManagerService) {
     super(formManager);
-  }
-
-  ngOnInit(): void {
-    this.initialize({});
   }
 
   protected createForm(): SbpConnectClaimForChangeViewModel {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -33,16 +33,12 @@ import { TradePointFormComponent } from './trade-point-form.component';
   ],
   templateUrl: './sbp-connect.component.html',
 })
-export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewModel> implements OnInit {
+export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewModel> {
   /** Until the bank has carried out the claim, this is the only page of the service. */
   protected override readonly nextPage = [sbpAddresses.applications];
 
   constructor(formManager: SbpB2bConnectFormManagerService) {
     super(formManager);
-  }
-
-  ngOnInit(): void {
-    this.initialize({});
   }
 
   protected createForm(): SbpConnectFormViewModel {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -48,7 +48,7 @@ import { SbpErrorModalComponent } from './sbp-error-modal.component';
   templateUrl: './sbp-outgoing-payment.component.html',
   styleUrl: './sbp-outgoing-payment.component.scss',
 })
-export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPaymentViewModel> implements OnInit {
+export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPaymentViewModel> {
   protected override readonly notices: Partial<Record<DocumentOutcome, string>> = paymentNotices;
 
   constructor(
@@ -56,10 +56,6 @@ export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPay
     formManager: SbpB2bOutgoingFormManagerService,
   ) {
     super(formManager);
-  }
-
-  ngOnInit(): void {
-    this.initialize({});
   }
 
   protected createForm(): SbpOutgoingPaymentViewModel {

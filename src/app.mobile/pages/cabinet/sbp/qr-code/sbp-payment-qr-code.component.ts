@@ -51,7 +51,7 @@ export class SbpPaymentQrCodeComponent extends DocumentFormPage<SbpPaymentQrCode
     super(formManager);
   }
 
-  ngOnInit(): void {
+  override ngOnInit(): void {
     const isSingle = this._route.snapshot.queryParams['single'] === 'true';
     this.formTitle = isSingle ? 'Одноразовый QR-код и ссылка' : 'Многоразовый QR-код и ссылка';
     this.initialize({ isSingle });

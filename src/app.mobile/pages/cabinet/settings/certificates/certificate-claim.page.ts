@@ -1,4 +1,4 @@
-import { Directive, OnInit } from '@angular/core';
+import { Directive, inject, OnInit } from '@angular/core';
 import { EMPTY, Observable, switchMap } from 'rxjs';
 
 import type { KeptForm } from 'corvane/core/application/back/drafts';
@@ -18,9 +18,7 @@ type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & Kept
 export abstract class CertificateClaimPage<TForm extends ClaimForm> extends KeptFormPage<TForm> implements OnInit {
   readonly reading = new Reading(() => this._fill(), { show: (form) => this.open(() => form), isFixed: true });
 
-  constructor(protected readonly _manager: CryptoFormManagerBaseService) {
-    super();
-  }
+  protected readonly _manager = inject(CryptoFormManagerBaseService);
 
   ngOnInit(): void {
     if (!this.resume()) this.reading.readAnew();

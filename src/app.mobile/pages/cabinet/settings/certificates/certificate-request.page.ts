@@ -8,7 +8,6 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
-import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -35,11 +34,8 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
   isClosed = false;
   protected readonly commonFields = ['Name', 'Inn', 'Email', 'CountryCode', 'Region', 'City'];
 
-  constructor(
-    manager: CryptoFormManagerBaseService,
-    private readonly _translate: TranslateService,
-  ) {
-    super(manager);
+  constructor(private readonly _translate: TranslateService) {
+    super();
   }
 
   submit(): void {
