@@ -32,6 +32,7 @@ describe('the router of document actions', () => {
   let results: OperationActionResultModel[];
   let changed: Observable<DocumentBaseModel>;
   let templates: TemplateModel[];
+  let deletion: Observable<void>;
   let notices: Subscription;
   let router: TemplateRouteResolver;
 
@@ -74,7 +75,7 @@ describe('the router of document actions', () => {
               );
             }),
           ),
-        deleteDocument: log('deleted'),
+        deleteDocument: (id: unknown) => log('deleted')(id).pipe(concatMap(() => deletion)),
         deleteDocuments: log('deleted'),
         updateDocument: () => undefined,
         watchSeveral: () => undefined,
@@ -94,7 +95,7 @@ describe('the router of document actions', () => {
   }
 
   beforeEach(() => {
-    [events, agrees, signed, own, results, changed, templates] = [[], true, of({}), [], [success], NEVER, []];
+    [events, agrees, signed, own, results, changed, templates, deletion] = [[], true, of({}), [], [success], NEVER, [], of(undefined)];
     notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
     router = create({
       sendDocuments: () => of(results),
@@ -180,6 +181,16 @@ describe('the router of document actions', () => {
         'yields undefined',
         'ends',
       ]);
+    });
+
+    it('one document, and leaves the user alone who has gone to another page meanwhile', () => {
+      const deleted = new Subject<void>();
+      deletion = deleted;
+      hear(router.deleteDocument('7'));
+      const comeBack = goElsewhere();
+      deleted.next();
+      comeBack();
+      expect(events.at(-1)).toBe('success: Документ удален.');
     });
 
     it.each([

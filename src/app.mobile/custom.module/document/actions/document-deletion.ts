@@ -1,5 +1,6 @@
 import { catchError, map, NEVER, Observable, switchMap, tap } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { Question } from 'corvane/core/modals/question';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -28,11 +29,12 @@ export class DocumentDeletion {
       text: `Вы действительно хотите удалить документ${quoted}?`,
     };
     const done = `${this._dialog.text('Документ')}${quoted} ${this._dialog.text('удален.')}`;
+    const page = new OpenPage();
     return this._delete(
       question,
       () => this._history.deleteDocument(id),
       done,
-      () => this._navigation.open([documentsPage]),
+      () => page.isHere && this._navigation.open([documentsPage]),
     );
   }
 
@@ -47,7 +49,7 @@ export class DocumentDeletion {
   }
 
   /** The result never completes if the user declines or the deletion fails, as they may try again. */
-  private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => void): Observable<void> {
+  private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => unknown): Observable<void> {
     return runNow(
       this._dialog.modals.ask({ ...question, yes: 'Да, удалить' }).pipe(
         switchMap((agrees) => (agrees ? deletion() : NEVER)),
