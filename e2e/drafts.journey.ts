@@ -179,6 +179,25 @@ test('a user who leaves a payment while it is being saved is not asked to sign o
   expect(payments(bank).slice(before)).toMatchObject([{ signatures: [], body: { amount: 5000 } }]);
 });
 
+test('a payment that is saved while the user already pays somebody else leaves the new form open', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  const address = `/cabinet/operations/payment-order-rub/template/${template.id}`;
+  const before = payments(bank).length;
+  await signIn(page);
+  await open(page, address);
+  await expect(sum(page)).toHaveValue('5 000,00');
+  bank.faults = [{ match: `documents/${DocumentTypes.doc_platpor}`, method: 'POST', times: 1, delay: 5000 }];
+  await press(page, 'Сохранить');
+  // The same page shows both forms.
+  await open(page, `${address}?urgentType=0`);
+  await expect(page.locator('document-form-frame .form')).not.toHaveAttribute('inert');
+  await sum(page).fill('88');
+  await expect(page.getByText('сохранен')).toBeVisible();
+  await press(page, 'Сохранить');
+  await expect(page).toHaveURL(/document-info/);
+  expect(payments(bank).slice(before)).toMatchObject([{ body: { amount: 5000 } }, { body: { amount: 88 } }]);
+});
+
 test('the same applies to a claim that has no document’s form', async ({ page, bank }) => {
   await signIn(page);
   await open(page, '/cabinet/settings/secret');

@@ -125,13 +125,14 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
           const { outcome } = this._formManager;
           // The user may have returned to the form, which is then shown by another instance of the page.
           const page = (this._drafts.getPage(model) as this | undefined) ?? this;
+          const isSeen = this._drafts.isSeen(model);
           if (outcome === 'cancelled') {
-            if (work.isHere() && page._page.isHere) page.giveUp();
+            if (isSeen) page.giveUp();
             return;
           }
           this._drafts.end(model);
-          // After a switch of the company the document isn't shown.
-          if (work.isHere()) page.finish(model, outcome);
+          // The document isn't shown after a switch of the company, nor over another form at the same address, as for another payee.
+          if (work.isHere() && (isSeen || !page._page.isHere)) page.finish(model, outcome);
           else work.tell(this._describe(model, outcome));
           work.act(() => this.followUp(model, outcome, work));
         },
