@@ -68,6 +68,14 @@ describe('"back"', () => {
     expect(document.querySelector('.tap-shield') !== null).toBe(isTaken);
   });
 
+  it('leads one page back for two quick presses of the phone’s button', () => {
+    for (const route of ['/cabinet/main', '/cabinet/accounts', '/cabinet/accounts/1']) back.manageRoute(route);
+    back.handleEvent();
+    Object.defineProperty(TestBed.inject(Router), 'currentNavigation', { value: () => ({ extras: navigate.mock.lastCall?.[1] }) });
+    back.handleEvent();
+    expect(navigate.mock.calls).toEqual([['/cabinet/accounts', { replaceUrl: true }]]);
+  });
+
   it('asks once for two quick taps', async () => {
     for (const route of ['/cabinet/mail', '/cabinet/mail/create']) back.manageRoute(route);
     const answers = [back.showLostDataAlertByPromise(), back.showLostDataAlertByPromise()];

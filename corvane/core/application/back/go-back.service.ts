@@ -141,6 +141,8 @@ export class GoBackService extends GoBackEventBaseService {
   handleEvent(): void {
     if (this._isOff) return;
     if (this.handleOpenedModal()) return;
+    // The shield stops only taps: a second press of the phone's button would leave the page before as well.
+    if (this._router.currentNavigation()?.extras.replaceUrl) return;
     if (this._listeners.length) {
       for (const { observer } of this._listeners) observer.next();
       return;
