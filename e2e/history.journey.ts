@@ -196,8 +196,10 @@ test('if one of several payments has no money behind it, the others are still se
   await startSelection(page);
   await rows(page).nth(1).click();
   await rows(page).nth(2).click();
-  await page.getByRole('button', { name: /^3\s*Отправить$/ }).click();
+  await tapTwice(page.getByRole('button', { name: /^3\s*Отправить$/ }));
   await expect(page.getByText(`№ ${short.number}, `)).toBeVisible();
+  // The tabs have appeared in the place of the button.
+  await expect(page).toHaveURL(/cabinet\/documents/);
   expect([first, short, last].map(({ status }) => status)).toEqual(['end', 'new', 'end']);
 });
 

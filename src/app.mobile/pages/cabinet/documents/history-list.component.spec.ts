@@ -1,6 +1,7 @@
 import { NEVER, Subject } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
@@ -28,6 +29,7 @@ function setup() {
     {
       run: (_way: string, items: unknown[], clear: () => void) => (signings.push({ items, clear }), NEVER),
     } as unknown as BudgetSigningService,
+    { shield: () => undefined } as unknown as OpenLayersService,
   );
   list.ngOnInit();
   return { answers, latest, list, signings };

@@ -5,6 +5,7 @@ import { map, Observable, Subject, Subscription, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading, ReadingState } from 'corvane/core/http-requests/reading';
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { BudgetSigningService, SigningWay } from 'corvane/document/budget-signing/budget-signing.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -105,6 +106,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     private readonly _goBack: GoBackService,
     private readonly _historyList: HistoryListService,
     private readonly _signing: BudgetSigningService,
+    private readonly _layers: OpenLayersService,
   ) {}
 
   get isDocsLoading(): boolean {
@@ -213,6 +215,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     if (!this.isMultiselection) return;
     this._setMultiselection(false);
     BottomTabsService.showTabs();
+    // The tabs appear where the actions were: the second tap of a double tap would open another page.
+    this._layers.shield();
     this.reading.refresh();
   }
 
