@@ -5,6 +5,9 @@ import { createBankServer } from '../bank/server';
 import { lateRefusals } from './late-refusals';
 import { delayTimers, goOnWhenRendered } from './pace';
 
+/** Console messages that stand for a fault of the app. The last one comes from the terms of a signature. */
+const fault = /Content Security Policy|NG0\d+|can't be told: TypeError/;
+
 /** Each worker has its own bank, which serves the built app and is reset before every journey. */
 export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { bank: Bank; address: string } }>({
   server: [
@@ -26,7 +29,7 @@ export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { 
   page: async ({ page, bank }, use) => {
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(String(error.stack ?? error)));
-    page.on('console', (message) => /Content Security Policy|NG0\d+/.test(message.text()) && faults.push(message.text()));
+    page.on('console', (message) => fault.test(message.text()) && faults.push(message.text()));
     void bank;
     goOnWhenRendered(page);
     await delayTimers(page, Number(process.env['LATE_TIMERS'] ?? 0));

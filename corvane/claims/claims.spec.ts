@@ -1,15 +1,9 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { createDocumentFromDto } from 'corvane/document/create-document';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentEnquiryModel } from './enquiry/data/models/document-enquiry.model';
-import { enquiryKinds } from './enquiry/enquiry.kinds';
 import { DocumentCardsReplenishmentItemModel } from './service-orders/document-cards-replenishment-item.model';
 import { DisconnectionApplicationModel, ExtendPowersModel } from './service-orders/employee-order.models';
-import { serviceOrderKinds } from './service-orders/service-order.kinds';
-
-registerDocumentKinds(serviceOrderKinds);
-registerDocumentKinds(enquiryKinds);
 
 const read = (docType: string, record: object = {}) => createDocumentFromDto({ docType, actions: ['sign_and_send', 'cancel'], ...record });
 const rowsOf = (claim: DocumentBaseModel) =>

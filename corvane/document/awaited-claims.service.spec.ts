@@ -3,13 +3,9 @@ import { firstValueFrom, of } from 'rxjs';
 
 import { HistoryService } from 'corvane/history/history.service';
 import { ServicePackageRequestModel } from 'corvane/rko/claims/service-package-request.model';
-import { rkoKinds } from 'corvane/rko/rko.kinds';
 import { AwaitedClaimsService } from './awaited-claims.service';
 import { DocumentSignStatuses } from './core/document-sign-statuses';
 import { DocumentTypes } from './core/document-types.enum';
-import { registerDocumentKinds } from './kinds/document-kind';
-
-registerDocumentKinds(rkoKinds);
 
 const { not_signed, partial_signed, signed } = DocumentSignStatuses;
 

@@ -9,9 +9,7 @@ import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import { DocumentAviableActionsService } from './document-aviable-actions.service';
 import { DocumentFactoryService } from './document-factory.service';
-import { documentKinds } from './document.kinds';
 import { DocumentService } from './document.service';
-import { registerDocumentKinds } from './kinds/document-kind';
 import { DocumentBaseModel } from './models/document-base.model';
 import { DocumentCancelRequest } from './models/document-cancel-request';
 import { DocumentDetailsRequestModel } from './models/document-details-request.model';
@@ -111,7 +109,6 @@ describe('DocumentService', () => {
     });
 
     it('the model of its feature, of the library, or a plain one; the first factory for a type stays', () => {
-      registerDocumentKinds(documentKinds);
       const service = create([new Factory([doc_platpor], 'first')]);
       service.concatDocumentFactory([new Factory([doc_platpor, doc_service], 'late'), new Factory([doc_platpor_curr], 'other')]);
       const make = (docType: string) => service.createDocumentFromDto({ docType, docModule: 'rozuvoz', id: 1 });

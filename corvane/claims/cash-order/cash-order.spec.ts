@@ -8,7 +8,6 @@ import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.model';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
 import { createDocumentFromDto } from 'corvane/document/create-document';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -16,15 +15,12 @@ import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model'
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
 import { CashOrderFormManagerService } from './cash-order-form-manager.service';
-import { cashOrderKinds } from './cash-order.kinds';
 import { DocumentCashOrderModel } from './data/document-cash-order.model';
 import { CashIssueDate } from './form/cash-issue-date';
 import { CashOrderElectronicCheckbookViewModel } from './form/cash-order-electronic-checkbook.view-model';
 import { CashOrderFormData } from './form/cash-order-form-data';
 import { CashOrderViewModel } from './form/cash-order.view-model';
 import { ChooseNominalFormViewModel } from './form/choose-nominal-form.view-model';
-
-registerDocumentKinds(cashOrderKinds);
 
 const account = (id: string, more: object = {}) =>
   new AccountModel({ id, number: `4070281000000000000${id}`, currency: 'RUB', balance: '900000', officeCode: '0001', ...more } as never);

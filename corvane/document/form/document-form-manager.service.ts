@@ -28,7 +28,7 @@ import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-ide
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentRoad } from 'corvane/document/document-road';
 import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
-import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { rememberWay } from 'corvane/document/unfinished-documents.service';
@@ -107,7 +107,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   override initialize<T extends TForm>(model: T, config: DocumentFormConfig = {}): Observable<T> {
-    const prepared = super.initialize(model, config);
+    // Some forms learn their type while they are prepared.
+    const prepared = super.initialize(model, config).pipe(tap(({ DocType }) => requireDocumentKind(DocType)));
     const signing = this._signingFormManager;
     if (!signing || !this._options.CheckCertificateList) return prepared;
     return prepared.pipe(
@@ -353,11 +354,10 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   private _begin({ DocType }: TForm, action: string, isCancelEvent: boolean): void {
-    const kind = getDocumentKind(DocType);
     this.activeAction = action;
     this.outcome = 'saved';
     this._isCancelEvent = isCancelEvent;
-    this._isClaim = !kind || Boolean(kind.isClaim);
+    this._isClaim = Boolean(requireDocumentKind(DocType).isClaim);
     this._isBarred = this.isAwaitingOthers = this.isLeftUnsigned = false;
   }
 

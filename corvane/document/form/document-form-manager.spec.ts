@@ -85,6 +85,14 @@ describe('DocumentFormManagerService', () => {
     form.NeedButtons = [save_and_sign, only_save, save_template].map((action, order) => new ButtonViewModel(action, action, order));
   });
 
+  it('neither opens nor saves a form whose type has no kind: its user would sign blindly', async () => {
+    const stray = new DocumentCreateFormViewModel(DocumentTypes.unknown, DocumentModules.rozuvoz);
+    const reason = { ErrorText: expect.stringContaining('"unknown"') };
+    await expect(firstValueFrom(manager.initialize(stray))).rejects.toMatchObject(reason);
+    await expect(firstValueFrom(manager.applyAction(stray, save_and_sign))).rejects.toMatchObject(reason);
+    expect([stray.Id, events]).toEqual([undefined, []]);
+  });
+
   it.each([
     [[save_and_sign, only_save], true, [save_and_sign, only_save]],
     [[save_and_sign, only_save], false, [only_save]],

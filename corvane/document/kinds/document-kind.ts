@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -29,7 +30,7 @@ export interface DocumentDetailsKind {
   stages?: () => Promise<Type<{ claim: unknown }>>;
 }
 
-/** Everything that the app knows about one type of documents. The type's feature registers it, and all others read it here. */
+/** Everything that the app knows about one type of documents. The type's feature describes it, and all others read it here. */
 export interface DocumentKind {
   type: DocumentTypes;
   /** The name of such a document in lists, questions and details. */
@@ -60,7 +61,7 @@ export let DocumentTypeTitle: Partial<Record<DocumentTypes, string>> = {};
 export let OrderDocumentTypesList: DocumentTypes[] = [];
 export let OrderDocumentTypes: { readonly [T in DocumentTypes]?: T } = {};
 
-/** Features call this when the cabinet opens. */
+/** Called when the cabinet opens. */
 export function registerDocumentKinds(list: readonly DocumentKind[]): void {
   for (const kind of list) {
     kinds.set(kind.type, kind);
@@ -75,6 +76,13 @@ export function registerDocumentKinds(list: readonly DocumentKind[]): void {
 /** `undefined` for a type that the app doesn't know. */
 export function getDocumentKind(type?: DocumentTypes): DocumentKind | undefined {
   return type && kinds.get(type);
+}
+
+/** For the type of a form. Without a kind nothing would be checked before the signature, and its sheet would say nothing. */
+export function requireDocumentKind(type: DocumentTypes): DocumentKind {
+  const kind = kinds.get(type);
+  if (!kind) throw ErrorModel.create(`No kind has been registered for documents of the type "${type}"`);
+  return kind;
 }
 
 /** Takes any text, as filters also use names of groups of types. */

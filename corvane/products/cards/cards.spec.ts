@@ -1,8 +1,6 @@
 import { isAbout } from 'corvane/document/awaited-claims.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { CardModel } from 'corvane/products/core/models/card.model';
-import { cardKinds } from './card.kinds';
 import { CardChangeDto } from './claims/card-claim.dto';
 import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
 import { DocumentCorporateCardChangeModel } from './claims/document-corporate-card-change.model';
@@ -12,8 +10,6 @@ import { CardHistoryViewModel } from './operations/card-history.view-model';
 import { CardOperationDto } from './operations/card-operation.dto';
 import { CardTransactionItemModel } from './operations/card-transaction-item.model';
 import { getTransactionKind } from './operations/card-transaction-kinds';
-
-registerDocumentKinds(cardKinds);
 
 describe('the operations of a card', () => {
   const operation: CardOperationDto = { docRef: '1', direction: 'D', dtime: '', status: 'EXECUTED' };

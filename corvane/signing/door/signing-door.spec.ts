@@ -2,16 +2,16 @@ import { Injector } from '@angular/core';
 import { firstValueFrom, NEVER, of } from 'rxjs';
 
 import { ChangeSecretWordOrderModel } from 'corvane/claims/service-orders/change-secret-word-order.model';
-import { serviceOrderKinds } from 'corvane/claims/service-orders/service-order.kinds';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
+import { requireDocumentKind } from 'corvane/document/kinds/document-kind';
+import type { SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { HistoryService } from 'corvane/history/history.service';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
-import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { SigningService } from 'corvane/signing/signing.service';
@@ -20,8 +20,6 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { Cover } from './cover';
 import type { Examination } from './signed-paper';
 import { SigningDoor } from './signing-door';
-
-registerDocumentKinds([...paymentOrderKinds, ...serviceOrderKinds]);
 
 const wages = { description: 'Заработная плата по реестру № 1.', corrAccNumber: '40702' };
 const supplies = { description: 'Оплата по реестру № 1 от 01.12.2026', corrAccNumber: '40702' };
@@ -169,5 +167,17 @@ describe('the door to the signature', () => {
     await vi.advanceTimersByTimeAsync(30_000);
     vi.useRealTimers();
     expect(await Promise.all(reasons)).toEqual([expect.stringContaining('Недостаточно средств'), '']);
+  });
+
+  it('lets the user sign when a kind fails to tell the cost, and reports the fault', async () => {
+    const fault = new TypeError('no cost');
+    const { signing } = requireDocumentKind(DocumentTypes.doc_platpor);
+    vi.spyOn(signing as SigningTerms, 'cost').mockImplementationOnce(() => {
+      throw fault;
+    });
+    const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    expect(await refuse({ amount: '5000' })).toBe('');
+    expect(log).toHaveBeenCalledWith(expect.stringContaining('doc_platpor'), fault);
+    vi.restoreAllMocks();
   });
 });

@@ -287,7 +287,10 @@ export class SigningDoor {
       timeout({ first: patience }),
       take(1),
       defaultIfEmpty(unknown),
-      catchError(() => of(unknown)),
+      catchError((failure: unknown) => {
+        console.error(`The ${question} of ${document.DocType} ${document.Id} can't be told:`, failure);
+        return of(unknown);
+      }),
     );
   }
 }

@@ -2,8 +2,6 @@ import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/
 import { EMPTY, NEVER, of } from 'rxjs';
 
 import { AccessControlService } from 'corvane/access-control/access-control.service';
-import { acquiringKinds } from 'corvane/acquiring/acquiring.kinds';
-import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -48,9 +46,10 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { RkoService } from 'corvane/rko/rko.service';
 import { SigningService } from 'corvane/signing/signing.service';
+import { allKinds } from 'src/app.mobile/document-kinds';
 import { DevStateComponent } from '../dev-state.component';
 
-registerDocumentKinds([...acquiringKinds, ...cashOrderKinds]);
+registerDocumentKinds(allKinds);
 
 const account = new AccountModel({ id: '1', number: '40702810500000001234', currency: 'RUB', balance: '98300.00' } as never);
 const today = new Date();

@@ -1,12 +1,7 @@
-import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
-import { enquiryKinds } from 'corvane/claims/enquiry/enquiry.kinds';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentStatusModel } from 'corvane/document/core/document-status.model';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { getClaimButtons } from './claim-buttons';
-
-registerDocumentKinds([...cashOrderKinds, ...enquiryKinds]);
 
 describe('the buttons of a claim', () => {
   const { cash_order, enquiry_request, promo_request } = DocumentTypes;

@@ -1,6 +1,5 @@
 import { of, Subject, throwError } from 'rxjs';
 
-import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
 import { OpenPage } from 'corvane/core/application/back/open-page';
 import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -11,13 +10,10 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { DocumentEndingService } from './document-ending.service';
-
-registerDocumentKinds(cashOrderKinds);
 
 const { cash_order, doc_currbuy } = DocumentTypes;
 

@@ -14,7 +14,6 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
 import { TransactionModel } from 'corvane/history/data/transaction.model';
@@ -23,18 +22,14 @@ import { PaymentFields } from 'corvane/history/view-models/history-item.view-mod
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
-import { paymentOrderCurrKinds } from 'corvane/payment-order-curr/payment-order-curr.kinds';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
-import { sbpKinds } from 'corvane/sbp-b2b/sbp.kinds';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionService } from './document-action.service';
 import { DocumentInfoComponent } from './document-info.component';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
-
-registerDocumentKinds([...paymentOrderCurrKinds, ...sbpKinds]);
 
 interface Setup {
   type?: DocumentTypes;
@@ -167,7 +162,7 @@ describe('the details of a document', () => {
     page.ionViewWillEnter();
     expect(await read()).toContain('Банк не ответил');
     page.initialize();
-    expect(await read()).toContain('Документ');
+    expect(await read()).toContain('Платёжное поручение');
     page.ionViewWillLeave();
     page.ionViewWillEnter();
     expect(getDocument.mock.calls.map(([, useCache]) => useCache)).toEqual([false, false, false]);
