@@ -19,6 +19,8 @@ export interface Stored {
   needsPaper?: boolean;
   /** The document answers a notice of this type, the newest one, so it can be changed, but not copied. */
   answers?: DocumentTypes;
+  /** While one waits at the bank, the app doesn't let the company sign a second one. */
+  isOnlyOnce?: boolean;
   /** The fields that the user must fill in again in a copy, such as a date or a fee, in the journey's words. */
   asked?: string[];
   /**
@@ -265,6 +267,7 @@ export const storedDocuments: Record<string, Stored> = {
     form: '/cabinet/currency-control/register-contract',
     save: 'Сохранить без подписания',
     needsPaper: true,
+    isOnlyOnce: true,
     body: {
       dpDocType: 0,
       employee: 'Кравцова Анна Сергеевна',
@@ -522,6 +525,7 @@ export const storedDocuments: Record<string, Stored> = {
     form: '/cabinet/currency-control/register-credit',
     save: 'Сохранить без подписания',
     needsPaper: true,
+    isOnlyOnce: true,
     body: {
       dpDocType: 0,
       employee: contract.employee,
@@ -551,6 +555,7 @@ export const storedDocuments: Record<string, Stored> = {
     type: dealpass_change_181,
     form: '/cabinet/currency-control/application',
     save: 'Сохранить без подписания',
+    isOnlyOnce: true,
     body: { dpNum: contract.psNumber, applicationType: '3', groundCode: '6.1.2' },
   },
   'a certificate of supporting documents': {
@@ -559,6 +564,7 @@ export const storedDocuments: Record<string, Stored> = {
     asked: ['accIdUrgComiss: "1001001" → nothing', 'urgentRegistration: "true" → nothing'],
     save: 'Сохранить без подписания',
     needsPaper: true,
+    isOnlyOnce: true,
     body: {
       ...contract,
       urgentRegistration: true,
@@ -658,6 +664,7 @@ export const storedDocuments: Record<string, Stored> = {
     type: doc_transit_pay_doc,
     form: '/cabinet/currency-control/transit-order',
     answers: transfer_to_transit,
+    isOnlyOnce: true,
     body: {
       transAccId: '1001006',
       transAmountTotal: 12000,

@@ -7,19 +7,13 @@ import '@angular/compiler';
 import { Injector, runInInjectionContext } from '@angular/core';
 import { firstValueFrom, isObservable, of } from 'rxjs';
 
-import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
-import { currencyControlKinds } from 'corvane/currency-control/currency-control.kinds';
-import { currencyExchangeKinds } from 'corvane/currency-exchange/currency-exchange.kinds';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentService } from 'corvane/document/document.service';
-import { getDocumentKind, registerDocumentKinds } from 'corvane/document/kinds/document-kind';
+import { registerDocumentKinds, requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
-import { paymentOrderCurrKinds } from 'corvane/payment-order-curr/payment-order-curr.kinds';
-import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
-import { creditKinds } from 'corvane/products/credits/credits.kinds';
-import { salaryKinds } from 'corvane/salary-project/salary.kinds';
+import { allKinds } from 'src/app.mobile/document-kinds';
 import { writeNotices } from '../bank/currency-control/notices';
 import { BankDocument, documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
@@ -28,33 +22,11 @@ import { Refusal } from '../bank/frame/feature';
 import { createBankServer } from '../bank/server';
 import { companyId, openNextWeek, Stored, storedDocuments } from './stored-documents';
 
-registerDocumentKinds(
-  [cashOrderKinds, creditKinds, currencyControlKinds, currencyExchangeKinds, paymentOrderCurrKinds, paymentOrderKinds, salaryKinds].flat(),
-);
+registerDocumentKinds(allKinds);
 
 const noMoney = 4005;
 const signature = { login: 'demo', means: 'SMS', signedAt: new Date().toISOString() };
 const paper = { id: '1', fileName: 'contract.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') };
-
-/** Documents of which a company may have several identical ones under way. */
-const repeatable: DocumentTypes[] = [
-  DocumentTypes.cash_order,
-  DocumentTypes.credit_tranche,
-  DocumentTypes.doc_currbuy,
-  DocumentTypes.doc_currsell,
-  DocumentTypes.doc_payment_request_outgoing,
-  DocumentTypes.doc_platpor,
-  DocumentTypes.doc_platpor_conv,
-  DocumentTypes.doc_platpor_curr,
-  DocumentTypes.electronic_checkbook_order,
-  DocumentTypes.electronic_contribution_order,
-  DocumentTypes.inq_curr_181,
-  DocumentTypes.payroll,
-  DocumentTypes.salary_employee_card_req,
-  DocumentTypes.salary_reg_dismissal,
-  DocumentTypes.salary_reg_trans_money,
-  DocumentTypes.salary_reg_trans_money_order,
-];
 
 function put(bank: Bank, { answers, body, type }: Stored, signatures = [signature]): BankDocument {
   const documents = documentsOf(bank);
@@ -66,14 +38,11 @@ function put(bank: Bank, { answers, body, type }: Stored, signatures = [signatur
 
 /** The document as the app reads it. */
 function read(bank: Bank, document: BankDocument): DocumentBaseModel {
-  const dto = documentsOf(bank).toDto(document, 'demo') as DocumentBaseDto;
-  const model = getDocumentKind(document.type)!.create!(dto);
-  model.fromDto(dto);
-  return model;
+  return createDocumentFromDto(documentsOf(bank).toDto(document, 'demo') as DocumentBaseDto);
 }
 
 async function getCost(document: DocumentBaseModel): Promise<string[]> {
-  const terms = getDocumentKind(document.DocType)!.signing;
+  const terms = requireDocumentKind(document.DocType!).signing;
   if (terms === 'never') return [];
   const injector = Injector.create({ providers: [{ provide: DocumentService, useValue: { getCommission: () => of({ Amount: 0 }) } }] });
   const cost = runInInjectionContext(injector, () => terms.cost(document));
@@ -102,7 +71,10 @@ async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
     for (const account of accounts) Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
     const other = getRefusal(bank, document);
     if (other) findings.push(`${title}: ${other.errorText}`);
-    const named = await getCost(read(bank, document));
+    const named = await getCost(read(bank, document)).catch((failure: unknown): string[] => {
+      findings.push(`${title}: ${failure}`);
+      return [];
+    });
     for (const account of accounts) {
       const former = account.cents;
       account.cents = 0;
@@ -124,9 +96,8 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
     const fresh = read(bank, put(bank, stored, []));
     const history = { getDocumentListForIdenties: () => of([{ Documents: [waiting, fresh] }]) } as unknown as HistoryService;
     const found = await firstValueFrom(new AwaitedClaimsService(history).findSame(fresh));
-    // A contract can be changed several times, but closed only once; both claims have the same type.
-    const isRepeatable = repeatable.includes(stored.type) || title === 'a prolonged contract';
-    if (found?.document.Id !== (isRepeatable ? undefined : waiting.Id)) findings.push(title);
+    const isRefused = found?.document === waiting;
+    if (isRefused !== !!stored.isOnlyOnce) findings.push(`${title}: a second one is ${isRefused ? 'refused' : 'signed'}`);
   }
   return findings;
 }
