@@ -24,7 +24,6 @@ const currencyDocuments = {
 export const knownKinds = [
   ...describe(claims, { isClaim: true }),
   ...describe(currencyDocuments, { module: DocumentModules.rozuvoz_curr }),
-  ...describe({ card_b2b_transfer: 'Перевод на карту', card_b2c_transfer: 'Перевод на карту' }, { details: { payee: 'card' as const } }),
 ];
 
 function describe<T extends object>(
