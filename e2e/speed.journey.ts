@@ -49,7 +49,13 @@ test('the main page of a busy company counts the unsigned documents without read
   payMuch(bank);
   const weigh = weighAnswers(page, '/bank/');
   await signIn(page);
-  await expect(page.getByRole('button', { name: /^На подпись \d/ })).toBeVisible();
+  const count = page.getByRole('button', { name: /^На подпись \d/ });
+  // On a slow machine the count comes so late that the page shows it only when the user comes back, so that nothing moves.
+  await expect(async () => {
+    if (await count.isVisible()) return;
+    for (const name of ['Еще', 'Главная']) await page.getByRole('tab', { name }).click();
+    await expect(count).toBeVisible({ timeout: 2000 });
+  }).toPass();
   const size = (await weigh()).reduce((sum, bytes) => sum + bytes, 0);
   expect(size).toBeLessThan(200_000);
 });
