@@ -50,7 +50,7 @@ test('the letters of the bank are found, read and answered, and the badges follo
   await press(page, 'Отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Договор.txt' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Договор.txt', exact: true })).toBeVisible();
   expect(written(bank)).toMatchObject([{ status: DocumentStatuses.send, attachments: [{ fileName: 'Договор.txt' }] }]);
 
   await page.getByRole('button', { name: 'Назад' }).last().click();
