@@ -33,13 +33,16 @@ const unsigned = (bank: Bank): BankDocument[] =>
     .of(company, DocumentTypes.doc_platpor)
     .filter(({ signatures, status }) => status === DocumentStatuses.new && !signatures.length);
 
-/** Starts the selection with a long press on the first operation. */
+/** Starts the selection by holding the first operation near its lower edge: only this one is selected, and none moves. */
 async function startSelection(page: Page): Promise<void> {
-  const { x, y } = (await rows(page).first().boundingBox())!;
-  await page.mouse.move(x + 40, y + 20);
-  await page.mouse.down();
+  const held = rows(page).first();
+  const { x, y, height } = (await held.boundingBox())!;
+  const client = await page.context().newCDPSession(page);
+  await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 40, y: y + height - 5 }] });
   await expect(page.getByText('Выбрать все операции')).toBeVisible();
-  await page.mouse.up();
+  expect((await held.boundingBox())!.y).toBe(y);
+  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect(page.getByRole('button', { name: /^1\s*Печать$/ })).toBeVisible();
 }
 
 async function selectAll(page: Page): Promise<void> {
@@ -215,6 +218,8 @@ test('the main page leads to the payments that wait for a signature, whichever p
   await page.locator('ion-tab-button').getByText('Главная').click();
   await page.getByRole('button', { name: /^На подпись \d/ }).click();
   await expect(rows(page)).toHaveCount(unsigned(bank).length);
+  await selectAll(page);
+  await expect(page.getByRole('button', { name: new RegExp(`^${unsigned(bank).length}\\s*Подписать$`) })).toBeVisible();
 });
 
 test('the tab leads to the list, not to the last opened page', async ({ page }) => {

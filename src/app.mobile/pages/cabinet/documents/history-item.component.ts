@@ -54,8 +54,6 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
 
   /** Stops waiting for a long press. */
   private _press?: AbortController;
-  /** The next click belongs to the long press and must be ignored. */
-  private _hasRested = false;
 
   protected readonly longSum = longSum;
   /** The texts are calculated only when the operation changes, as rows are drawn again at every scroll. */
@@ -91,7 +89,7 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   }
 
   selectItem(item: TransactionListItemViewModel): void {
-    if (!this._hasRested) this.onItemSelect.emit(item);
+    this.onItemSelect.emit(item);
   }
 
   activateMultiselection(): void {
@@ -107,7 +105,6 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
 
   private _waitForRest(start: PointerEvent): void {
     this._press?.abort();
-    this._hasRested = false;
     if (this.isMultiselection) return;
     const { signal } = (this._press = new AbortController());
     const rest = setTimeout(() => this._zone.run(() => this._choose()), longPress);
@@ -124,8 +121,16 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   private _choose(): void {
     this.activateMultiselection();
     this.onItemSelect.emit(this.item);
-    this._hasRested = true;
+    ignoreRelease(this._element.nativeElement.ownerDocument);
   }
+}
+
+/** Ignores the click with which a long press ends, wherever it lands: other things may be under the finger by then. */
+function ignoreRelease(document: Document): void {
+  const release = new AbortController();
+  const options = { capture: true, signal: release.signal };
+  document.addEventListener('click', (event) => (event.stopPropagation(), event.preventDefault()), options);
+  for (const type of ['pointerdown', 'keydown']) document.addEventListener(type, () => release.abort(), options);
 }
 
 /** The last digits of both accounts, with an arrow for the direction of the money. */

@@ -118,9 +118,12 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     return this.docFilter !== undefined && !isDocFilterEmpty({ ...this.docFilter, period: undefined });
   }
 
-  /** The totals include all operations of the period, so they are hidden above a filtered list or a selection. */
+  /**
+   * The totals include all operations of the period, so they are hidden above a filtered list.
+   * They stay, faded, above a selection: whatever vanished there would move the rows under the finger that holds one.
+   */
   get hasTotals(): boolean {
-    return !this.isMultiselection && !this.isDocFilterApplied && tabsOfMoney.includes(this.tab);
+    return !this.isDocFilterApplied && tabsOfMoney.includes(this.tab);
   }
 
   get isAllSelected(): boolean {
