@@ -188,6 +188,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         placeholder: 'Название, ФИО или ИНН',
         required: true,
         allowInput: true,
+        textarea: true,
         showDescription: false,
         resultValue: 'object',
         showTextInsteadRawValue: true,
