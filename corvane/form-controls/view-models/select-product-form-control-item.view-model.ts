@@ -73,11 +73,25 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
     this.ProductviewModel = { Payee: product.Payee };
   }
 
+  /** The amount that can be spent, as far as the bank says it. */
+  get Spendable(): FormValue {
+    return this.Available ?? (isSaid(this.PlanBalance) ? this.PlanBalance : this.Balance);
+  }
+
   static prepareBaseData(products?: PickableProduct[] | null): SelectProductFormControlItemViewModel[] {
     return (products ?? []).map((product) => new SelectProductFormControlItemViewModel(product));
+  }
+
+  /** The client's own name or the bank's. With `hideAlias` the bank's is preferred. */
+  getName(hideAlias = false): string {
+    return (hideAlias ? this.Info || this.Alias : this.Alias || this.Info) ?? '';
   }
 
   static override prepareData(products: PickableProduct[]): SelectProductFormControlItemViewModel[] {
     return this.prepareBaseData(products);
   }
+}
+
+export function isSaid(balance: FormValue): boolean {
+  return balance !== undefined && balance !== null && balance !== '';
 }

@@ -2,7 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import {
+  isSaid,
+  SelectProductFormControlItemViewModel,
+} from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
@@ -24,21 +27,11 @@ export class ProductOptionComponent {
   /** The product is going to pay, so the amount that can be spent is shown. */
   @Input({ transform: booleanAttribute }) spends = false;
 
-  protected get name(): string | undefined {
-    const { Alias, Info } = this.product;
-    return this.hideAlias ? Info || Alias : Alias || Info;
-  }
-
   protected get balance(): FormValue {
-    const { Available, Balance, PlanBalance } = this.product;
-    return this.spends ? (Available ?? (isSaid(PlanBalance) ? PlanBalance : Balance)) : Balance;
+    return this.spends ? this.product.Spendable : this.product.Balance;
   }
 
   protected get hasBalance(): boolean {
     return isSaid(this.balance);
   }
-}
-
-function isSaid(balance: FormValue): boolean {
-  return balance !== undefined && balance !== null && balance !== '';
 }

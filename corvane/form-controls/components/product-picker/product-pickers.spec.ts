@@ -53,8 +53,8 @@ describe('product pickers', () => {
 
   it.each([
     ['the client’s own name and the number', 1, false, 'Основной * 4455'],
-    ['balance and number where names are hidden', 1, true, '₽ 1 250,50 * 4455'],
-    ['balance and number without a name', 2, false, '₽ 84,00 * 1207'],
+    ['the bank’s name where the client’s own is hidden', 1, true, 'Счёт * 4455'],
+    ['the bank’s name where there is no other', 2, false, 'Счёт * 1207'],
   ])('shows %s', (_, id, hideAlias, text) => {
     const model = new SelectProductFormControlViewModel('Account', id, createItems());
     expect(draw(SelectProductFormControlComponent, { model, hideAlias }).field()).toBe(text);

@@ -4,7 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
-import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import {
+  isSaid,
+  SelectProductFormControlItemViewModel,
+} from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
@@ -31,9 +34,6 @@ export class SelectProductFormControlComponent extends FormControlMobileComponen
   @Output() readonly selectedValueChanged = new EventEmitter<SelectProductFormControlItemViewModel | undefined>();
 
   get hasPlanBalance(): boolean {
-    const { Alias, Arrested, Available, Balance, PlanBalance } = this.model?.CurrentValue ?? {};
-    // A product without an alias shows its balance instead of a name, so the balance isn't repeated.
-    const isNamedByIt = (this.hideAlias || !Alias) && !Arrested && Number(Available ?? PlanBalance) === Number(Balance);
-    return PlanBalance !== undefined && PlanBalance !== null && PlanBalance !== '' && !isNamedByIt;
+    return isSaid(this.model?.CurrentValue?.Spendable);
   }
 }
