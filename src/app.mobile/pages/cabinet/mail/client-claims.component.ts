@@ -21,7 +21,7 @@ import { pageAddresses } from '../page-addresses';
   template: `
     <app-page
       title="Заявки"
-      urlBack="/cabinet/main"
+      urlBack="/cabinet/chat-and-mail"
       skeleton="historyItem"
       failedText="Не удалось получить письма"
       emptyIcon="letters"
