@@ -48,6 +48,11 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
     return !this.HideCustomRange || !this.ranges.length;
   }
 
+  /** The presets are allowed at any length, so the longest period is only said for other days. */
+  get isPreset(): boolean {
+    return this.ranges.some(({ Selected }) => Selected);
+  }
+
   get isAlwaysOpen(): boolean {
     return this.showAllMonths || this.alwaysShow;
   }
