@@ -10,7 +10,6 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
@@ -40,7 +39,6 @@ const longestName = 255;
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomAlertComponent,
-    CustomIconComponent,
     DepositInfoBadgeComponent,
     NotificationAlertComponent,
     PageComponent,
