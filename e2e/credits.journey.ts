@@ -178,6 +178,7 @@ test('a pre-approved credit is ordered and paid out', async ({ page, bank }) => 
   await page.getByText('Вам одобрен кредит').click();
   await press(page, 'Оформить заявку');
   await page.getByLabel('Сумма').fill('1000000');
+  await expect(page.locator('approved-credit-info')).toContainText(/Сумма комиссии\s*10\s000,00/);
   await chooseOption(page, 'Счет', 'Основной');
   await press(page, 'Далее');
   await expect(page.getByLabel('ФИО').first()).toHaveValue('Кравцова Анна Сергеевна');

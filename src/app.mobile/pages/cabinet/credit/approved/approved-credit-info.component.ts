@@ -30,6 +30,9 @@ import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
     @if (commission) {
       <app-key-value key="Сумма комиссии">
         <kw-money [amount]="commission" [currency]="loanCurrency" />
+        @if (pricedAmount) {
+          <small>{{ 'За кредит в' | translate }} <kw-money [amount]="pricedAmount" [currency]="loanCurrency" /></small>
+        }
         <small>{{
           'Комиссия составляет 1% от суммы кредита. Точная сумма появится перед подписанием оферты. Комиссия спишется после подписания оферты'
             | translate
@@ -59,6 +62,8 @@ export class ApprovedCreditInfoComponent {
   @Input() loanTerm?: number;
   @Input() interestRate?: number;
   @Input() commission?: number;
+  /** The sum that the commission is for, where the credit's own isn't decided yet. */
+  @Input() pricedAmount?: number;
   /** In days. */
   @Input() maxTranchePeriod?: number;
 
