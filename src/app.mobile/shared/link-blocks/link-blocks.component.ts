@@ -47,6 +47,8 @@ export interface LinkBlock<T extends PageLink = PageLink> {
     }
   `,
   styles: `
+    @use 'corvane/core/styles/looks';
+
     :host {
       display: contents;
     }
@@ -76,13 +78,7 @@ export interface LinkBlock<T extends PageLink = PageLink> {
     }
 
     app-custom-icon {
-      display: grid;
-      flex: none;
-      place-items: center;
-      width: 40px;
-      height: 40px;
-      background: var(--brand-soft);
-      border-radius: var(--radius-m);
+      @include looks.icon-tile;
     }
   `,
 })

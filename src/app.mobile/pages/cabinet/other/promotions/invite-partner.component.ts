@@ -70,6 +70,11 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
     this.model.unsubscribeFromChanges();
   }
 
+  /** The address is longer than a line. */
+  protected get linkPieces(): string[] {
+    return this.inviteLink.split(/(?<=[^/]\/)/);
+  }
+
   addContactForm(): void {
     this.addContactFormVisible = !this.addContactFormVisible;
   }
