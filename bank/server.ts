@@ -8,6 +8,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import 'src/environments/server';
 
+import { toAgreedJson } from './frame/as-agreed';
 import { Bank } from './frame/bank';
 import { Feature, Refusal } from './frame/feature';
 import { repeatAnswers } from './frame/named-writes';
@@ -35,6 +36,8 @@ export async function createBankServer({ log = false, dist = process.env['DIST']
       done(new Refusal(400, 4000, 'Неверный формат запроса'));
     }
   });
+
+  app.setReplySerializer(toAgreedJson);
 
   app.addHook('onRequest', async (request, reply) => {
     const fault = bank.faults.find(

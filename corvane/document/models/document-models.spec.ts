@@ -33,7 +33,8 @@ describe('documents on the wire', () => {
   });
 
   it('are read in all forms that the server uses', () => {
-    expect(unwrapDocumentBaseResponse({ document: { id: '1' } })).toEqual([{ id: '1' }]);
+    const document = { id: '1', actions: ['view', 'copy'] };
+    expect(unwrapDocumentBaseResponse({ document })).toEqual([document]);
     expect(unwrapDocumentBaseResponse(null)).toEqual([]);
     expect(new ComissionTransferResponse({ amount: '12.5', success: 'true' })).toMatchObject({ Amount: 12.5, Success: true });
     expect(new ComissionTransferResponse({ success: true as never })).toMatchObject({ Amount: 0, Success: false });
