@@ -1,11 +1,12 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
 export interface NdsTypeDto extends DictionaryItemDto {
   uniqueCode?: string;
   ndsRate?: string;
   ndsTemplate?: string;
-  ndsNo?: boolean;
-  ndsInAmount?: boolean;
+  ndsNo?: boolean | string;
+  ndsInAmount?: boolean | string;
 }
 
 /** A kind of VAT for ruble payments. */
@@ -25,8 +26,8 @@ export class DictionaryNdsTypeModel extends DictionaryBaseModel {
     this.UniqueCode = dto?.uniqueCode;
     this.NdsRate = dto?.ndsRate;
     this.NdsTemplate = dto?.ndsTemplate;
-    this.NdsNo = dto?.ndsNo;
-    this.NdsInAmount = dto?.ndsInAmount;
+    this.NdsNo = isSet(dto?.ndsNo);
+    this.NdsInAmount = isSet(dto?.ndsInAmount);
   }
 
   static override prepareData(list?: NdsTypeDto[] | null): DictionaryNdsTypeModel[] {

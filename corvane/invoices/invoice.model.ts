@@ -1,4 +1,5 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -17,10 +18,10 @@ export interface InvoiceDto extends DocumentBaseDto {
   /** What the customer owes, and the VAT in it. */
   amount?: number | string;
   ndsAmount?: number | string;
-  isLogoVisible?: boolean;
-  isStampVisible?: boolean;
-  isSignVisible?: boolean;
-  isBuhSignVisible?: boolean;
+  isLogoVisible?: boolean | string;
+  isStampVisible?: boolean | string;
+  isSignVisible?: boolean | string;
+  isBuhSignVisible?: boolean | string;
 }
 
 const texts = ['accId', 'directorName', 'accountantName', 'corrFullname', 'corrInn'] as const;
@@ -62,10 +63,10 @@ export class InvoiceModel extends DocumentBaseModel {
     this.Products = ProductModel.prepareData(dto.product);
     this.Amount = Number(dto.amount ?? 0);
     this.NdsAmount = Number(dto.ndsAmount ?? 0);
-    this.IsLogoVisible = Boolean(dto.isLogoVisible);
-    this.IsStampVisible = Boolean(dto.isStampVisible);
-    this.IsSignVisible = Boolean(dto.isSignVisible);
-    this.IsBuhSignVisible = Boolean(dto.isBuhSignVisible);
+    this.IsLogoVisible = isSet(dto.isLogoVisible);
+    this.IsStampVisible = isSet(dto.isStampVisible);
+    this.IsSignVisible = isSet(dto.isSignVisible);
+    this.IsBuhSignVisible = isSet(dto.isBuhSignVisible);
   }
 
   override toDto(): InvoiceDto {

@@ -16,6 +16,7 @@ import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -305,7 +306,7 @@ export class MailService {
 
   getRequiredIds(): Observable<string[]> {
     return this.getUnreadMessagesV2().pipe(
-      map(({ UnreadMails }) => UnreadMails.filter(({ requiredReading }) => requiredReading).map(({ id }) => id)),
+      map(({ UnreadMails }) => UnreadMails.filter(({ requiredReading }) => isSet(requiredReading)).map(({ id }) => id)),
     );
   }
 

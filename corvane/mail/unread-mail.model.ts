@@ -9,7 +9,7 @@ export interface UnreadMailDto {
 export interface UnreadMail {
   id: string;
   /** The user must read the letter before anything else. */
-  requiredReading: boolean;
+  requiredReading: boolean | string;
 }
 
 /** The letters from the bank that the user hasn't read yet. */

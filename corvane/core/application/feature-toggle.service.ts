@@ -5,7 +5,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
-import { FeatureToggleEndPoints, ServiceSettings } from './feature-toggle.end-points';
+import { FeatureToggleEndPoints, isSwitchedOn, ServiceSettings } from './feature-toggle.end-points';
 
 /** The bank's switches. A caller treats a failure as "not available". */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +16,7 @@ export class FeatureToggleService {
   ) {}
 
   isAvailableService(key: string): Observable<boolean> {
-    return this.getAvailableServices().pipe(map((services) => services[key] === true));
+    return this.getAvailableServices().pipe(map((services) => isSwitchedOn(services[key])));
   }
 
   /** The bank keeps the services of the mobile application in the same list. */

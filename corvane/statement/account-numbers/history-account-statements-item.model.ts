@@ -1,5 +1,6 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode } from './account-number-history-print-mode';
 
@@ -33,7 +34,7 @@ export interface AccountStatementDto {
   /** From here on the fields are set by the bank. */
   status?: RequestedStatementStatus;
   createdAt?: string;
-  vizir?: boolean;
+  vizir?: boolean | string;
 }
 
 export class HistoryAccountStatementsItemModel {
@@ -77,7 +78,7 @@ export class HistoryAccountStatementsItemModel {
     model.ZeroTurnovers = dto.zeroTurnovers;
     model.Email = dto.email;
     model.clientId = dto.clientId;
-    model.isVisired = Boolean(dto.vizir);
+    model.isVisired = isSet(dto.vizir);
     model.CorrInn = dto.corrInn;
     model.CorrName = dto.corrName;
     model.Status = dto.status;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 
-import { ServiceSettings } from 'corvane/core/application/feature-toggle.end-points';
+import { isSwitchedOn, ServiceSettings } from 'corvane/core/application/feature-toggle.end-points';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -63,9 +63,9 @@ export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
   }
 
   private _offer(line: CreditLineModel, services: ServiceSettings): void {
-    const canRepay = services['REQUEST/CREDIT_PRIOR_REPAYMENT'] === true && line.Credits.length > 0;
+    const canRepay = isSwitchedOn(services['REQUEST/CREDIT_PRIOR_REPAYMENT']) && line.Credits.length > 0;
     this.buttons = [
-      ...(services['REQUEST/CREDIT_TRANCHE'] === true && !line.IsClosed ? [new ButtonViewModel('new-tranche', 'Новый транш', 0)] : []),
+      ...(isSwitchedOn(services['REQUEST/CREDIT_TRANCHE']) && !line.IsClosed ? [new ButtonViewModel('new-tranche', 'Новый транш', 0)] : []),
       ...(canRepay ? [new ButtonViewModel('tranches', 'Погасить досрочно', 1)] : []),
     ];
   }
