@@ -1,14 +1,9 @@
-import dayjs from 'dayjs';
-
 import type { PaymentSystemDto } from 'corvane/dictionary/dictionary-payment-system.model';
 import { CardTypeCode } from 'corvane/products/cards/enums/card-type-code.enum';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import type { CardDescriptionDto } from 'corvane/products/cards/models/card-description.model';
 import type { CardLockReasonDto } from 'corvane/products/cards/models/card-lock-reasons.model';
 import type { ProgCardDto } from 'corvane/products/cards/models/prog-card.model';
-import { productBook } from '../features/products';
-import { Bank } from '../frame/bank';
-import { Company } from '../frame/people';
 import { businessPicture, premiumPicture, virtualPicture } from './card-pictures';
 
 export const cardDescriptions: CardDescriptionDto[] = [
@@ -85,8 +80,3 @@ export const limitInfo = [
   { code: 'cash', description: 'Сколько наличных можно снять по карте' },
   { code: 'retail', description: 'На сколько можно купить по карте' },
 ];
-
-/** A client of at least three months may order every kind of card. */
-export function isOldClient(bank: Bank, company: Company): boolean {
-  return productBook(bank, company).accounts.some(({ openDate }) => openDate && dayjs(openDate).isBefore(dayjs().subtract(3, 'month')));
-}

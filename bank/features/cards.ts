@@ -14,21 +14,18 @@ import { closeDueCards, registerCardClaims } from '../cards/card-claims';
 import { cardHoldersOf } from '../cards/card-holders';
 import { registerCardIssue } from '../cards/card-issue';
 import { describeLimits } from '../cards/card-limits';
-import { cardDescriptions, cardPrograms, isOldClient, limitInfo, lockReasons, paymentSystems } from '../cards/card-offers';
+import { cardDescriptions, cardPrograms, limitInfo, lockReasons, paymentSystems } from '../cards/card-offers';
 import { getSpent, HistoryQuery, operationsOf, selectPage } from '../cards/card-operations';
 import { revealCard } from '../cards/card-reveal';
 import { DocumentBody } from '../documents/document-kind';
 import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { Company, User } from '../frame/people';
-import { listRecords } from '../rko/package-book';
 import { publicService } from './dictionaries';
 import { productBook } from './products';
 
 /** The monthly spending from which a card is free of charge. */
 const freeFrom = 30_000;
-/** With these packages a company can't have premium cards. */
-const smallPackages = ['Ильмета', 'Сорвик'];
 
 interface CardQuery {
   card_id?: string;
@@ -80,13 +77,6 @@ export default feature('cards', ({ app, bank, at }) => {
   app.get(at(endPoints.GetProgCard), () => cardPrograms);
   app.get(at(endPoints.GetCardLockReasons), () => lockReasons);
   app.get(at(endPoints.GetCardDescription), () => cardDescriptions);
-  app.get(at(CardEndPoints.IssueTerms), ({ company }) => {
-    const packages = listRecords(bank, company).flatMap(({ packageName }) => packageName || []);
-    return {
-      oldClient: String(isOldClient(bank, company)),
-      premiumAllowed: String(packages.some((name) => !smallPackages.includes(name))),
-    };
-  });
 
   const save = (company: Company, user: User, type: DocumentTypes, body: DocumentBody) => {
     const books = documentsOf(bank);

@@ -36,11 +36,6 @@ export class CardEndPoints {
     return `${EndPoints.PublicWithoutRestPath}json?service=${cardLimitInfoService}`;
   }
 
-  /** Which cards the company may order. */
-  static get IssueTerms(): string {
-    return client('card/issue_terms');
-  }
-
   static get OpenCard(): string {
     return client('card/open');
   }

@@ -12,12 +12,10 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring, formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
-import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentId, DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { CardModel } from 'corvane/products/core/models/card.model';
-import { FlagDto } from 'corvane/products/core/models/product.dto';
 import { ProductImagesService } from 'corvane/products/core/product-images.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
@@ -68,14 +66,6 @@ export interface VirtualCardDetailsAnswer {
 interface LockClaim {
   IsLocked: boolean;
   toDto(): object;
-}
-
-/** Which kinds of cards the company may order. */
-export interface CardIssueTerms {
-  /** Only a company that has been a client for some time can order all kinds. */
-  isOldClient: boolean;
-  /** The company's service package allows premium cards. */
-  isPremiumAllowed: boolean;
 }
 
 const reverseAcquiring = 'Обратный эквайринг'; // untranslated
@@ -153,13 +143,6 @@ export class CardService {
   cardsDescription(): Observable<CardDescriptionModel[]> {
     return this._readOnce(CardService.CARDS_DESCRIPTION, this._endPoints.GetCardDescription, (list: CardDescriptionDto[]) =>
       CardDescriptionModel.PrepareData(list),
-    );
-  }
-
-  getIssueTerms(): Observable<CardIssueTerms> {
-    return this._request.getLocked(CardEndPoints.IssueTerms).pipe(
-      map(readAnswer<CardIssueTermsDto>),
-      map(({ oldClient, premiumAllowed }) => ({ isOldClient: isSet(oldClient), isPremiumAllowed: isSet(premiumAllowed) })),
     );
   }
 
@@ -255,9 +238,4 @@ export class CardService {
 interface CardRow {
   Id: string;
   Model: CardModel;
-}
-
-export interface CardIssueTermsDto {
-  oldClient?: FlagDto;
-  premiumAllowed?: FlagDto;
 }

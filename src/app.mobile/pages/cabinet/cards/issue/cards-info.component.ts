@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { forkJoin, map, Observable, of } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -15,6 +15,7 @@ import { CardImgComponent } from 'corvane/products/cards/components/card-img.com
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CardKind, findCardKind, isPremium } from 'corvane/products/cards/issue/card-kinds';
 import { CorporateCardCreateInitFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
+import { IssueTermsService } from 'corvane/products/cards/issue/issue-terms.service';
 import { PaymentSystemsService } from 'corvane/products/cards/issue/payment-systems.service';
 import { CardDescriptionItem, CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
@@ -56,6 +57,7 @@ export class CardsInfoComponent {
     private readonly _cards: CardService,
     private readonly _systems: PaymentSystemsService,
     private readonly _container: CardCreateContainerService,
+    private readonly _terms: IssueTermsService,
   ) {}
 
   get mirDescription(): CardDescriptionModel | undefined {
@@ -104,12 +106,12 @@ export class CardsInfoComponent {
       accounts: this._accounts.getAccounts(),
       cards: this._cards.cardsDescription(),
       systems: this._systems.getSystemsOf(ViewCard),
-      terms: this._cards.getIssueTerms(),
+      isPremiumAllowed: isPremium(Code) ? this._terms.isPremiumAllowed() : of(true),
     }).pipe(
-      map(({ accounts, cards, systems, terms }) => {
+      map(({ accounts, cards, isPremiumAllowed, systems }) => {
         const description = cards.find((card) => card.Code === Code);
         if (!description) throw new ErrorModel();
-        this.prefAllowed = terms.isPremiumAllowed;
+        this.prefAllowed = isPremiumAllowed;
         this._hasCardAccount = accounts.some(
           ({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.SPECIAL_CARD),
         );

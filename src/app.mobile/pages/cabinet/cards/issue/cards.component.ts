@@ -7,6 +7,7 @@ import { CardService } from 'corvane/products/cards/card.service';
 import { CardImgComponent } from 'corvane/products/cards/components/card-img.component';
 import { CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
 import { findCardKindByCode } from 'corvane/products/cards/issue/card-kinds';
+import { IssueTermsService } from 'corvane/products/cards/issue/issue-terms.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
@@ -69,6 +70,7 @@ export class CardsComponent {
   constructor(
     private readonly _router: Router,
     private readonly _cards: CardService,
+    private readonly _terms: IssueTermsService,
   ) {}
 
   get cards(): CardDescriptionModel[] | undefined {
@@ -88,8 +90,8 @@ export class CardsComponent {
   }
 
   private _readKinds(): Observable<CardDescriptionModel[]> {
-    return forkJoin([this._cards.cardsDescription(), this._cards.getIssueTerms()]).pipe(
-      map(([cards, { isOldClient }]) => {
+    return forkJoin([this._cards.cardsDescription(), this._terms.isOldClient()]).pipe(
+      map(([cards, isOldClient]) => {
         this.isOldClient = isOldClient;
         return cards.filter(({ Code }) => Code === forAll || (isOldClient && forOldClients.includes(Code)));
       }),
