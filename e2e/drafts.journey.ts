@@ -1,4 +1,4 @@
-import { Page, Route } from '@playwright/test';
+import { Page } from '@playwright/test';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
@@ -6,7 +6,7 @@ import { Bank } from '../bank/frame/bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { chooseOption, describePayment, press, signBySms } from './steps';
+import { chooseOption, describePayment, loseAnswer, press, signBySms } from './steps';
 
 const companyId = '1001';
 // While one page slides over the other, both are visible, so the last one is used.
@@ -23,12 +23,6 @@ async function open(page: Page, address: string): Promise<void> {
   }, address);
   await expect(page).toHaveURL(new RegExp(address.replace('?', '\\?')));
 }
-
-/** The bank carries out the request, but its answer is lost. */
-const loseAnswer = async (route: Route) => {
-  await route.fetch();
-  await route.abort();
-};
 
 async function look(page: Page, tab: string): Promise<void> {
   await page.locator('ion-tab-button', { hasText: tab }).click();

@@ -14,7 +14,7 @@ import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { expectRefusal } from './late-refusals';
 import { signIn, signInFor } from './sign-in';
-import { choose, chooseOption, describePayment, enterSmsCode, press, pressAgain, signBySms } from './steps';
+import { choose, chooseOption, describePayment, enterSmsCode, loseAnswer, press, pressAgain, signBySms } from './steps';
 
 const { doc_platpor } = DocumentTypes;
 const companyId = '1001';
@@ -332,9 +332,12 @@ test('payments from an accounting program wait for a signature once, however oft
   await signIn(page);
   await load();
   await expect(page.getByText(/Платежей в файле: 3, на сумму 4\s501,50/)).toBeVisible();
-  // The bank creates the first payment, but its answer is lost.
-  bank.faults.push({ match: `documents/${doc_platpor}`, method: 'POST', times: 1, drop: true });
+  // The bank creates the first payment, but its answer is lost; and it would make another one of each repeated request.
+  bank.knowsNames = false;
+  await page.route(`**/documents/${doc_platpor}`, loseAnswer, { times: 1 });
   await press(page, 'Загрузить');
+  await expect(page.getByText(/Загружено платежей: 0 из 3.*Неизвестно, загружены ли ещё платежи: 3/)).toBeVisible();
+  await press(page, 'Повторить');
   await expect(page.getByText(/Загружено платежей: 2 из 3/)).toBeVisible();
   await expect(page.getByText('№ 802: Банк с таким БИК не найден')).toBeVisible();
   await press(page, 'Повторить');
@@ -348,6 +351,7 @@ test('payments from an accounting program wait for a signature once, however oft
   expect(payments(bank).slice(before)).toMatchObject(made);
   await lookElsewhere(page);
   await page.locator('app-history-item').filter({ hasText: 'Новая земля' }).last().click();
+  await expect(page.getByText('Платить регулярно')).toBeVisible();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => movements(bank)).toContainEqual([-1500_50, 'ООО «Новая земля»']);

@@ -60,7 +60,7 @@ test('the statement of an account is downloaded at once, that of a year when it 
   await latest.getByRole('button').last().click();
   bank.messages = [];
   await page.getByRole('button', { name: 'Отправить на Email' }).click();
-  await page.getByText('Выписка отправлена на demo@example.com').waitFor();
+  await page.getByText('Выписка отправлена на вашу электронную почту').waitFor();
   expect(bank.messages[0]).toMatchObject({ to: 'demo@example.com', channel: 'email' });
   await latest.getByText('Готова').click();
   await expect(page.locator('statement-history-details').getByRole('heading', { name: 'Выписка' })).toBeVisible();

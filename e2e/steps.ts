@@ -1,4 +1,4 @@
-import { Locator, Page } from '@playwright/test';
+import { Locator, Page, Route } from '@playwright/test';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
@@ -10,6 +10,12 @@ import { expect } from './fixtures';
 import { signIn } from './sign-in';
 
 export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
+
+/** For `page.route`: the bank carries out the request, but its answer is lost. */
+export async function loseAnswer(route: Route): Promise<void> {
+  await route.fetch();
+  await route.abort();
+}
 
 /** Taps twice in quick succession, which must count as one tap. */
 export async function tapTwice(button: Locator): Promise<void> {

@@ -47,6 +47,8 @@ export class Bank {
   messages: Message[] = [];
   faults: Fault[] = [];
   log: { method: string; url: string; status: number; note?: string }[] = [];
+  /** Whether the bank does a write once that is repeated under the same name. Not every bank can. */
+  knowsNames = true;
   /** The log-in of the built app that this bank serves. */
   logIn: 'Session' | 'OAuth' = 'Session';
 
@@ -99,6 +101,7 @@ export class Bank {
     this.messages = [];
     this.faults = [];
     this.log = [];
+    this.knowsNames = true;
     this.logIn = 'Session';
     this._kept.forEach((kept) => (kept.value = kept.make()));
   }

@@ -9,7 +9,10 @@ interface Answer {
   body: string;
 }
 
-/** A write request with a name is carried out only once. If it is repeated, it gets the first answer again. */
+/**
+ * A write request with a name is carried out only once. If it is repeated, it gets the first answer again. A new document has its name in its
+ * record, where its books find it.
+ */
 export function repeatAnswers(app: FastifyInstance, bank: Bank): void {
   const answers = bank.keep('named-writes', () => new Map<string, Answer>());
   const nameOf = ({ headers, method, session, url }: FastifyRequest) => {
@@ -18,6 +21,10 @@ export function repeatAnswers(app: FastifyInstance, bank: Bank): void {
   };
 
   app.addHook('preHandler', async (request, reply) => {
+    if (!bank.knowsNames) {
+      delete request.headers[writeNameHeader.toLowerCase()];
+      delete (request.body as { clientUuid?: string } | undefined)?.clientUuid;
+    }
     const known = answers.value.get(nameOf(request) || '');
     if (known) return reply.code(known.status).type(known.type).send(known.body);
   });

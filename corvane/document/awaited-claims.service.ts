@@ -65,7 +65,7 @@ export class AwaitedClaimsService {
    */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
-    if (!subject || subject.allowsMore || !document.DocType) return of(undefined);
+    if (!subject || subject.allowsMore || subject.isTogether || !document.DocType) return of(undefined);
     return this.find([document.DocType], (claim) => !!compareClaims(document, claim), true).pipe(
       map((claims) => {
         const others = claims.map((claim) => ({ ...claim, allowsMore: compareClaims(document, claim.document) === 'alike' }));

@@ -32,11 +32,17 @@ const isTreasury = (account = '') => account.startsWith('03');
  * excluded, as they may be paid in parts. The year is included, as the numbers may start again each year.
  */
 function getPaidThing(payment: DocumentPaymentOrderModel): Subject | undefined {
-  const { Amount, CorrDirection, DocDate, Description = '', Id, OneWindowPaymentRef, Uin } = payment;
+  const { AccId, Amount, CorrDirection, DocDate, Description = '', Id, OneWindowPaymentRef, Uin } = payment;
   const year = (DocDate ?? new Date()).getFullYear();
   const [, register] = /(?:заработн|зарплат).*(реестру № [^. ]+)/is.exec(Description) ?? [];
   const thing = (isCharge(Uin) && Uin) || OneWindowPaymentRef || (register && `${register} ${CorrDirection.CorrAccNumber} ${year}`);
-  if (!thing) return undefined;
+  // A payment that was loaded or saved twice.
+  if (!thing)
+    return {
+      of: [DocDate?.toDateString(), AccId, CorrDirection.CorrAccNumber, Amount, Description].join(' '),
+      details: `${Id}`,
+      isTogether: true,
+    };
   const isReused = thing === Uin && !isTreasury(CorrDirection.CorrAccNumber);
   const details = isReused ? `${Id}` : `${parseNumber(Amount)} ${CorrDirection.CorrAccNumber}`;
   return { of: thing, isUntilDone: true, isOnce: true, details };

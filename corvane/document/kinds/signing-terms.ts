@@ -42,6 +42,8 @@ export interface Subject {
   details?: string;
   /** Each user has their own. The document only shows whose it is by its signature. */
   isPersonal?: boolean;
+  /** Only documents that are signed at the same time are compared. */
+  isTogether?: boolean;
   /** Pages mention a waiting one, but the company may still make another. */
   allowsMore?: boolean;
 }

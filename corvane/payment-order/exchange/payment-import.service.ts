@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
-import { catchError, concatMap, defer, forkJoin, from, map, Observable, of, switchMap, tap, toArray } from 'rxjs';
+import { catchError, concatMap, forkJoin, from, map, Observable, of, switchMap, tap, toArray } from 'rxjs';
 
+import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
-import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { guid } from 'corvane/core/utils/guid';
@@ -22,6 +23,8 @@ import { decodeExchangeFile, readExchangeFile } from './exchange-file';
 export interface RefusedPayment {
   order: DocumentPaymentOrderModel;
   reason: string;
+  /** The bank hasn't answered, so it may have the payment. */
+  isInDoubt?: boolean;
 }
 
 /** The payments in a file. */
@@ -58,14 +61,15 @@ export class PaymentImportService {
     );
   }
 
-  /** Saves the payments one after the other, and emits those that were refused. */
+  /** Saves the payments one after the other, and emits those that the bank has refused, or may not have because of a lost answer. */
   save(orders: DocumentPaymentOrderModel[], work: CompanyWork): Observable<RefusedPayment[]> {
     let isSilent = false;
     const save = (order: DocumentPaymentOrderModel): Observable<RefusedPayment | undefined> =>
-      // After one request without an answer the others aren't sent, as each would wait again.
+      // After one request without an answer the others aren't sent, as each would wait again. No request is repeated by itself: the bank
+      // may have made the payment.
       (isSilent ? of(lostAnswer) : this._save(order, work)).pipe(
         tap((reason) => (isSilent ||= reason === lostAnswer)),
-        map((reason) => (reason === undefined ? undefined : { order, reason })),
+        map((reason) => (reason === undefined ? undefined : refusal(order, reason))),
       );
     return from(orders).pipe(
       concatMap(save),
@@ -73,6 +77,16 @@ export class PaymentImportService {
       map((refused) => refused.filter((payment) => payment !== undefined)),
       tap(() => work.act(() => this._history.updateDocument())),
     );
+  }
+
+  /** Saves only those payments that the bank doesn't have by now. */
+  saveMissing(orders: DocumentPaymentOrderModel[], work: CompanyWork): Observable<RefusedPayment[]> {
+    return work
+      .act(() => runNow(this._leaveOutKnown(orders)))
+      .pipe(
+        switchMap((found) => this.save(found.orders, work)),
+        catchError((failure: ErrorModel) => of(orders.map((order) => refusal(order, getReason(failure))))),
+      );
   }
 
   /** Removes payments that exist already, as the user may have loaded the same file before. */
@@ -105,12 +119,20 @@ export class PaymentImportService {
     const key = JSON.stringify(dto);
     const clientUuid = this._names.get(key) ?? guid();
     this._names.set(key, clientUuid);
-    const save = () => work.act(() => runNow(this._documents.saveDocument(DocumentTypes.doc_platpor, { ...dto, clientUuid })));
-    return defer(() => untilAnswered(save)).pipe(
+    const saving = work.act(() => runNow(this._documents.saveDocument(DocumentTypes.doc_platpor, { ...dto, clientUuid })));
+    return saving.pipe(
       map(() => void this._names.delete(key)),
-      catchError((failure) => of(isLostAnswer(failure) ? lostAnswer : getErrorText(failure))),
+      catchError((failure) => of(getReason(failure))),
     );
   }
+}
+
+function refusal(order: DocumentPaymentOrderModel, reason: string): RefusedPayment {
+  return { order, reason, isInDoubt: reason === lostAnswer };
+}
+
+function getReason(failure: ErrorModel): string {
+  return isLostAnswer(failure) ? lostAnswer : getErrorText(failure);
 }
 
 function describePayment({ Amount, CorrDirection, DocDate, DocNumber }: DocumentPaymentOrderModel): string {

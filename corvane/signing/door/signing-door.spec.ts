@@ -145,14 +145,15 @@ describe('the door to the signature', () => {
     expect((await firstValueFrom(examined)).refused).toHaveLength(Number(isByUser));
   });
 
-  it('refuses the same payment twice in one signing', async () => {
+  it('refuses the same payment twice in one signing, and tells of two that are equal', async () => {
     const papers = [wages, wages, supplies, supplies].map((payment, index) => ({
       document: create(index, { ...payment, ...isSignedOnce }),
       rows: [],
       content: '',
     }));
-    const { refused } = await firstValueFrom(openDoor({}).examine(papers, {}));
+    const { refused, warnings } = await firstValueFrom(openDoor({}).examine(papers, {}));
     expect(refused.map(({ document }) => document.Id)).toEqual([1]);
+    expect(warnings).toEqual([expect.stringContaining('Проверьте, нужен ли ещё один')]);
   });
 
   it('reads a sum that a document keeps as a text', () => {

@@ -58,12 +58,12 @@ export class HistoryButton1cComponent extends FileImport {
       .subscribe((agrees) => agrees && this._save(orders, work));
   }
 
-  private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork): void {
+  private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork, isAgain = false): void {
     this.isBusy = true;
     const page = new OpenPage();
     const wait = this._modals.showStatic('Загружаем платежи');
-    this._import
-      .save(orders, work)
+    const saving = isAgain ? this._import.saveMissing(orders, work) : this._import.save(orders, work);
+    saving
       .pipe(
         finalize(() => {
           this.isBusy = false;
@@ -83,17 +83,21 @@ export class HistoryButton1cComponent extends FileImport {
     const result = `${this.getText('Загружено платежей:')} ${count - refused.length} ${this.getText('из')} ${count}`;
     if (!work.isHere() || !refused.length) work.tell(result);
     else {
+      const doubts = refused.filter(({ isInDoubt }) => isInDoubt).length;
       const reasons = refused
+        .filter(({ isInDoubt }) => !isInDoubt)
         .slice(0, mostReasons)
         .map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this.getText(reason || ' ')}`));
+      if (doubts) reasons.push(`${this.getText('Банк не ответил. Неизвестно, загружены ли ещё платежи:')} ${doubts}`);
       this._modals
         .ask({ title: 'Обратите внимание', text: [result, ...reasons].join('<br>'), yes: 'Повторить', no: 'Закрыть' })
         .pipe(filter(Boolean))
-        // Only the refused payments are saved again: the others are already there.
+        // The others are already there, and perhaps some of those without an answer.
         .subscribe(() =>
           this._save(
             refused.map(({ order }) => order),
             work,
+            true,
           ),
         );
     }
