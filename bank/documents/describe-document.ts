@@ -1,4 +1,4 @@
-import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -87,13 +87,10 @@ export function describeDocument(document: BankDocument, login: string, isSigned
   };
 }
 
-/** A payment can be saved as a template or turned into a regular payment. */
+/** A payment can be saved as a template. */
 function listUses({ body, type }: BankDocument): string[] {
-  const payee = Number(body['corrType']);
-  if (type !== DocumentTypes.doc_platpor || payee === ContragentTypes.SELF || body['templateId']) return [];
-  // The bank makes no regular payments to the budget or abroad.
-  const isOnce = isBudgetType(payee) || /^(40807|40820)/.test(String(body['corrAccNumber']));
-  return isOnce ? ['create_template'] : ['create_template', 'create_regular'];
+  const isTemplateWanted = type === DocumentTypes.doc_platpor && Number(body['corrType']) !== ContragentTypes.SELF && !body['templateId'];
+  return isTemplateWanted ? ['create_template'] : [];
 }
 
 function listActions(document: BankDocument, login: string, isSigned: boolean): string[] {

@@ -1,10 +1,11 @@
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
@@ -168,6 +169,14 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     this.Contragent = new ContragentRequisitesModel(dto);
     this.CorrDirection = new CorrDirectionModel();
     this.CorrDirection.fromDocumentDto(dto);
+  }
+
+  /** Adds the way to a regular payment, of which the bank knows nothing here. It makes none to the budget or abroad. */
+  override setActions(dto: PaymentOrderDto): string[] {
+    const payee = Number(dto.corrType);
+    const isOnce = !payee || payee === ContragentTypes.SELF || isBudgetType(payee) || /^(40807|40820)/.test(dto.corrAccNumber ?? '');
+    const actions = super.setActions(dto);
+    return !actions.length || isOnce || dto.templateId ? actions : [...actions, DocumentActions.create_regular];
   }
 
   /** Fills in the payment of a charge, which is free of VAT. */

@@ -32,6 +32,17 @@ describe('a payment order', () => {
     expect(order.toDto()).toMatchObject(record);
   });
 
+  it.each([
+    ['a company', {}, true],
+    ['the budget', { corrType: NALOG }, false],
+    ['a foreign company', { corrAccNumber: '40807810400000000001' }, false],
+    ['a payee from a template', { templateId: 1 }, false],
+  ])('can become a regular payment to %s: %j', (_, more, expected) => {
+    const order = new DocumentPaymentOrderModel();
+    order.fromDto({ ...record, actions: ['view'], ...more });
+    expect(order.Actions.includes('create_regular')).toBe(expected);
+  });
+
   it("sends the payee's INN and KPP, whether the payee or the account contains them", () => {
     const order = new DocumentPaymentOrderModel();
     order.CorrDirection.CorrInn = '7736050003';
