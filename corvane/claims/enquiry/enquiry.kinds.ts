@@ -1,7 +1,16 @@
+import { catchError, map, Observable, of } from 'rxjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { repeatable } from 'corvane/document/kinds/signing-terms';
+import { lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
+
+/** `undefined` when the bank doesn't tell it now. */
+const findFee = (enquiry: DocumentEnquiryModel): Observable<number | undefined> =>
+  lookUp(
+    () => import('./find-enquiry-fee'),
+    ({ findEnquiryFee }) => findEnquiryFee(enquiry),
+  ).pipe(catchError(() => of(undefined)));
 
 export const enquiryKinds: DocumentKind[] = [
   {
@@ -11,9 +20,13 @@ export const enquiryKinds: DocumentKind[] = [
     isClaim: true,
     create: () => new DocumentEnquiryModel(),
     signing: {
-      cost: ({ AccountCommissionNumber, AmountFee }: DocumentEnquiryModel) => [{ account: AccountCommissionNumber, amount: AmountFee }],
+      cost: (enquiry: DocumentEnquiryModel) =>
+        findFee(enquiry).pipe(map((amount) => [{ account: enquiry.AccountCommissionNumber, amount }])),
       subject: repeatable,
-      rows: ({ AmountFee }: DocumentEnquiryModel) => ['page', ['Комиссия', AmountFee && { amount: AmountFee, currencyISO: 'RUB' }]],
+      rows: (enquiry: DocumentEnquiryModel) =>
+        findFee(enquiry).pipe(
+          map((amount) => ['page', ['Комиссия', amount === undefined ? 'По тарифам банка' : amount && { amount, currencyISO: 'RUB' }]]),
+        ),
     },
     details: { view: () => import('./enquiry-request.component').then(({ EnquiryRequestComponent }) => EnquiryRequestComponent) },
   },
