@@ -93,7 +93,7 @@ export default feature('statement-requests', ({ app, bank, at }) => {
     if (emails.some((address) => !/^[^@\s]+@[^@\s]+$/.test(address))) refuse(400, 4004, 'Проверьте адрес электронной почты');
     const { name } = writeFile(bank, request);
     for (const to of emails) bank.send({ to, channel: 'email', text: `Выписка ${name}` });
-    return { emails };
+    return {};
   });
 });
 

@@ -68,11 +68,9 @@ export class HistoryPrintAccountNumbersService {
     return `${StatementEndPoints.RequestFile}?id=${encodeURIComponent(id)}`;
   }
 
-  /** Without `emails` the bank uses the user's own address. Yields the addresses to which it was sent. */
-  sendToEmail(id: string, emails?: string[], clientId?: string): Observable<string[]> {
-    return this._request
-      .post(StatementEndPoints.RequestEmail, { id, emails }, nameCompanies(clientId))
-      .pipe(map((response) => readAnswer<{ emails: string[] }>(response).emails));
+  /** Without `emails` the bank uses the user's own address. */
+  sendToEmail(id: string, emails?: string[], clientId?: string): Observable<unknown> {
+    return this._request.post(StatementEndPoints.RequestEmail, { id, emails }, nameCompanies(clientId)).pipe(map(readAnswer));
   }
 
   /** Cash payments into the company's own account whose purpose can still be changed. */

@@ -108,7 +108,12 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
 
   override sendToEmail(id = '', emails?: string[], clientId?: string): void {
     this._statements.sendToEmail(id, emails, clientId).subscribe({
-      next: (addresses) => this._modals.showSuccess(`${this._translate.instant('Выписка отправлена на')} ${addresses.join(', ')}`),
+      next: () =>
+        this._modals.showSuccess(
+          emails?.length
+            ? `${this._translate.instant('Выписка отправлена на')} ${emails.join(', ')}`
+            : 'Выписка отправлена на вашу электронную почту',
+        ),
       error: (failure) => this._modals.showError(failure),
     });
   }
