@@ -21,7 +21,7 @@ describe('DateRangeModel', () => {
 
   it.each([
     ['2025-01-15', '15.12.2024 - 15.01.2025'],
-    ['2024-03-31', '02.03.2024 - 31.03.2024'],
+    ['2024-03-31', '29.02.2024 - 31.03.2024'],
   ])('reaches a month back from %s', (today, expected) => {
     vi.useFakeTimers({ toFake: ['Date'], now: day(today) });
     expect(DateRangeModel.getLastMonth().toTitleString(false)).toBe(expected);

@@ -57,10 +57,9 @@ export class DateRangeModel {
     return this.getPrevMonthByDate(new Date());
   }
 
-  /** From the same day number of the previous month; on 31 March that is 2 or 3 March, since February has no such day. */
+  /** From the same day of the previous month, or from its last day if it is shorter. */
   static getLastMonth(): DateRangeModel {
-    const today = new Date();
-    return new DateRangeModel({ from: new Date(today.getFullYear(), today.getMonth() - 1, today.getDate()), to: today });
+    return this.getLastCountMonths(1);
   }
 
   static getPrevMonthByDate(date: Date): DateRangeModel {

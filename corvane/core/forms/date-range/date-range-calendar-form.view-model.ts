@@ -28,15 +28,20 @@ export class DateRangeFormViewModel {
     this.Form.setValue({ from: this.FromDate, to: this.ToDate }, { emitEvent: emit });
   }
 
-  /** Takes the typed bounds that are dates and keep the period in order. In the other field the former date comes back. */
+  /**
+   * Takes the typed dates. A first day after the last one waits for a new last day; a last day before the first one swaps the two, as taps
+   * do. A text that is no date gives way to the former one.
+   */
   onBlur(): void {
-    const typedFrom = this.toDate(this.Form.getRawValue().from);
-    const typedTo = this.toDate(this.Form.getRawValue().to);
-    let { From: from, To: to } = this._period;
-    if (typedFrom && (!to || !typedFrom.isAfter(to, 'day'))) from = typedFrom.toDate();
-    if (typedTo && (!from || !typedTo.isBefore(from, 'day'))) to = typedTo.toDate();
+    const { from: fromText, to: toText } = this.Form.getRawValue();
+    const typedFrom = fromText === this.FromDate ? undefined : this.toDate(fromText);
+    const typedTo = toText === this.ToDate ? undefined : this.toDate(toText);
+    const from = typedFrom ?? this._period.From;
+    const to = typedTo ?? this._period.To;
+    const isReversed = from && to && dayjs(from).isAfter(to, 'day');
 
-    const period = new DateRangeModel({ from, to });
+    let period = new DateRangeModel({ from, to });
+    if (isReversed) period = new DateRangeModel(typedTo ? { from: to, to: from } : { from });
     this.setData(period);
     this.OnChange.next(period);
   }
@@ -50,8 +55,8 @@ export class DateRangeFormViewModel {
     return date ? dayjs(date).format(this._format) : '';
   }
 
-  private toDate(text: string): dayjs.Dayjs | undefined {
+  private toDate(text: string): Date | undefined {
     const date = dayjs(text, this._format, true);
-    return date.isValid() ? date : undefined;
+    return date.isValid() ? date.toDate() : undefined;
   }
 }

@@ -307,7 +307,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   }
 
   protected setTypedPeriod(typed: DateRangeModel): void {
-    const isFirstTyped = !dayjs(typed.From).isSame(this.period.From, 'day');
+    const isFirstTyped = !typed.From || !dayjs(typed.From).isSame(this.period.From, 'day');
     let [from, to] = [this.bound(typed.From), this.bound(typed.To)];
     let isTooLong = false;
     if (from && to && this.maxPeriodLength) {

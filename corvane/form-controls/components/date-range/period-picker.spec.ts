@@ -92,7 +92,7 @@ describe('the period picker', () => {
     ['an earlier first day', true, '10.03.2026', '10.03-18.03'],
     ['a first day before all allowed ones', true, '01.01.2020', '02.03-12.03'],
     ['a last day in the future', false, '01.01.2030', '15.03-20.03'],
-    ['a last day before the first', false, '10.03.2026', '15.03-18.03'],
+    ['a last day before the first', false, '10.03.2026', '10.03-15.03'],
     ['no day', true, '31.02.2026', '15.03-18.03'],
   ])('takes %s within the limits', (_, isStart, text, expected) => {
     const period = new DateRangeModel({ from: new Date(2026, 2, 15), to: new Date(2026, 2, 18) });
@@ -101,6 +101,14 @@ describe('the period picker', () => {
     expect(writePeriod(picker.period)).toBe(expected);
     // The period was cut to the longest one allowed.
     expect(picker.showWarning).toBe(expected === '02.03-12.03');
+  });
+
+  it('applies a later period as it was typed, date by date', () => {
+    const period = new DateRangeModel({ from: new Date(2026, 0, 1), to: new Date(2026, 0, 31) });
+    const { type, applied } = create({ autoApply: true }, period);
+    type(true, '01.03.2026');
+    type(false, '15.03.2026');
+    expect(applied).toEqual(['01.03-15.03']);
   });
 
   it.each(['2026-03-10', '10.3.2026'])('takes the copied "%s" in spite of the mask', (text) => {

@@ -45,6 +45,8 @@ export class SliderComponent implements ControlValueAccessor {
   isDisabled = false;
   /** The typed text until the user leaves the field. */
   protected typed?: string;
+  /** The value from before the typing, which a field that is left empty gets back. */
+  private _former = 0;
   private _onChange: (value: number) => void = () => {};
   private _onTouched: () => void = () => {};
 
@@ -86,9 +88,10 @@ export class SliderComponent implements ControlValueAccessor {
 
   /** An allowed number applies at once. Others are corrected when the user leaves the field. */
   protected onType(text: string): void {
+    if (this.typed === undefined) this._former = this.value;
     this.typed = text;
-    const value = readTyped(text);
-    if (text && value >= this.min && value <= this.max) this.setValue(value, true);
+    const value = text ? readTyped(text) : this._former;
+    if (value >= this.min && value <= this.max) this.setValue(value, true);
   }
 
   protected onLeave(): void {

@@ -90,6 +90,14 @@ describe('the slider of a number', () => {
     input('input', '2500');
     expect(model.CurrentValue).toBe(2500);
   });
+
+  it('gives back the former number when all digits have been deleted', () => {
+    const { model, input, element } = createSlider({ min: 0, max: 3000, step: 100 });
+    for (const text of ['50', '5', '']) input('input', text);
+    expect(model.CurrentValue).toBe(500);
+    input('blur', '');
+    expect([model.CurrentValue, element.querySelector('input')!.value]).toEqual([500, '500']);
+  });
 });
 
 describe('the slider of a list', () => {

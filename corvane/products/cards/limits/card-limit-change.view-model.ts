@@ -5,6 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SliderControlViewModel } from 'corvane/form-controls/view-models/slider-control.view-model';
+import { SliderModeEnum } from 'corvane/form-controls/view-models/slider-mode.enum';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { DocumentCardLimitChangeModel } from '../claims/document-card-limit-change.model';
 import { CardLimitFilter, CardLimitType } from '../enums/card-limits.enums';
@@ -86,8 +87,10 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
       const label = name === 'DayLimit' ? 'В день' : 'В месяц';
       const max = getMost(amounts);
       const value = amounts.max === noLimit ? getUsual(amounts) : amounts.max;
+      // A typed limit applies to the ruble; only the handle goes by thousands.
+      const config = { min: 0, max, step, needDelimiter: true, mode: SliderModeEnum.Isolated };
       const options = { label, currency: this._currency, required: true };
-      return new SliderControlViewModel(name, Math.min(value, max), options, { min: 0, max, step, needDelimiter: true });
+      return new SliderControlViewModel(name, Math.min(value, max), options, config);
     });
   }
 
