@@ -86,6 +86,8 @@ export interface FormControlOptions {
   showSelectAll?: boolean;
   alias?: boolean;
   showLimit?: boolean;
+  /** What a required field says when there is nothing to choose. By default that the company has no such account. */
+  noProducts?: string;
   textChooseAllOptions?: string;
   textCountChooseValues?: string;
   textNothingValueChoose?: string;

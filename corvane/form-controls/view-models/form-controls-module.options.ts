@@ -6,6 +6,7 @@ export class FormControlsModuleOptions {
 
   private _hintPosition = HintPosition.TOP;
   private _endpoint = '';
+  private _newAccountPage = '';
 
   get HintPosition(): HintPosition {
     return this._hintPosition;
@@ -16,6 +17,11 @@ export class FormControlsModuleOptions {
     return this._endpoint;
   }
 
+  /** The address where the company can open an account, offered where a field has none to choose. */
+  get NewAccountPage(): string {
+    return this._newAccountPage;
+  }
+
   static setOptions(options?: FormControlsModuleOptionValues | null): void {
     this.Instance.setOptions(options);
   }
@@ -24,10 +30,12 @@ export class FormControlsModuleOptions {
     if (!options) return;
     if (options.hintPosition) this._hintPosition = options.hintPosition;
     if (typeof options.endpoint === 'string') this._endpoint = options.endpoint;
+    if (options.newAccountPage) this._newAccountPage = options.newAccountPage;
   }
 }
 
 export interface FormControlsModuleOptionValues {
   hintPosition?: HintPosition;
   endpoint?: string;
+  newAccountPage?: string;
 }

@@ -121,10 +121,6 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const payee = this.IsSelf ? '' : textOf(this.getFormValue('CorrFullname'));
     return Party && payee && !isSameCompany(Party, payee) ? Party : undefined;
   }
-  /** The company has no suitable account: none in a foreign currency, or none in the currency of its deposit. */
-  get hasNoAccount(): boolean {
-    return !this.SrcProducts.length;
-  }
   get IsOurBank(): boolean {
     return !!this.getFormValue('IsOurBank');
   }

@@ -38,6 +38,7 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
         required: true,
         label: 'С бизнес-карты',
         placeholder: 'Выбрать счёт',
+        noProducts: 'У компании нет подходящей карты.',
         customValidators: ({ value }) => (value && !this.SrcProducts.includes(value) ? { cardError: { message: this.CardError } } : null),
         hint: 'Переводы B2C доступны с карт Мир и Mastercard на карты Мир, Visa и Mastercard. Переводы B2B - только с карт Мир на Мир.',
       }),

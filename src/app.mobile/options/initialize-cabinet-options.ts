@@ -15,6 +15,7 @@ import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/c
 import { SharedModuleOptions } from 'corvane/core/forms/scroll-to-control/shared-module.options';
 import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.options';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { FormControlsModuleOptions } from 'corvane/form-controls/view-models/form-controls-module.options';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { InvoicesModuleOptions } from 'corvane/invoices/invoices.options';
 import { LumerantModuleOptions } from 'corvane/lumerant/lumerant.options';
@@ -62,6 +63,7 @@ const classes = {
   paymentOrderForm: PaymentOrderFormOptions,
   products: ProductModuleOptions,
   fasterPayments: SbpB2bOptions,
+  fields: FormControlsModuleOptions,
   regularPayments: RegularPaymentModuleOptions,
   salary: SalaryProjectModuleOptions,
   scrolling: SharedModuleOptions,

@@ -1,4 +1,5 @@
 import { markerImages } from 'corvane/atm/map/marker-images';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import type { CabinetOptions } from './initialize-cabinet-options';
 import { velmoraCardOptions, velmoraProductOptions } from './velmora-products.options';
 
@@ -21,6 +22,7 @@ export const velmoraCabinetOptions: CabinetOptions = {
   },
   electronicCheckbook: { useEmployeeInfoAutoComplete: true },
   fasterPayments: { enabled: true },
+  fields: { newAccountPage: pageAddresses.newAccount },
   lumerant: { enableFinCheck: true },
   mail: { mailOptions: { useRequestOption: true } },
   paymentOrderForm: { ownBiks: ['044525998', '044030998', '049205998'], usePaymentByOverdraft: true },

@@ -7,12 +7,20 @@ import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/vi
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { HintTextComponent } from './hint-text.component';
 import { MultiselectProductControlMobileComponent } from './multiselect-product-control-mobile.component';
+import { NoProductsComponent } from './no-products.component';
 
 /** The choice of several products, such as the accounts of a statement. */
 @Component({
   selector: 'multiselect-product-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, HintMarkComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule],
+  imports: [
+    ControlLayoutComponent,
+    HintMarkComponent,
+    HintTextComponent,
+    MultiselectProductControlMobileComponent,
+    NoProductsComponent,
+    ReactiveFormsModule,
+  ],
   templateUrl: './multiselect-product-form-control.component.html',
   host: { '[class.isRequired]': 'model?.IsRequired' },
 })

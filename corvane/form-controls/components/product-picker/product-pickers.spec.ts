@@ -6,6 +6,7 @@ import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 
+import { FormControlsModuleOptions } from 'corvane/form-controls/view-models/form-controls-module.options';
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
 import {
   PickableProduct,
@@ -82,6 +83,18 @@ describe('product pickers', () => {
     expect(model.CurrentValue).toBe(model.ListItems[0]);
     expect(textOf(element)).toContain('Доступный остаток 1 200,00 ₽');
     expect(element.classList).toContain('show_balance');
+  });
+
+  it('says why a required field can’t be filled in, and where the company gets an account', () => {
+    FormControlsModuleOptions.setOptions({ newAccountPage: '/open' });
+    const items = createItems();
+    const model = new SelectProductFormControlViewModel('Account', null, items, { label: 'Счёт', required: true });
+    const { element, tap } = draw(SelectProductFormControlComponent, { model });
+    expect(element.querySelector('no-products')!.textContent?.trim()).toBe('');
+    model.ListItems = [];
+    tap(element);
+    expect(textOf(element.querySelector('no-products')!)).toBe('У компании нет подходящего счёта. Открыть счёт');
+    expect(element.querySelector('a')!.getAttribute('href')).toBe('/open');
   });
 
   it('chooses several products and says how many', () => {

@@ -11,6 +11,7 @@ import {
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { NoProductsComponent } from './no-products.component';
 import { SelectProductMobileComponent } from './select-product-mobile.component';
 
 /** The choice of an account, a card or a credit. */
@@ -21,6 +22,7 @@ import { SelectProductMobileComponent } from './select-product-mobile.component'
     BalanceFormatDirective,
     ControlLayoutComponent,
     CurrencySignDirective,
+    NoProductsComponent,
     ReactiveFormsModule,
     SelectProductMobileComponent,
     TranslatePipe,

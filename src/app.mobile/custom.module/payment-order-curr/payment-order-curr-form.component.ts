@@ -41,7 +41,6 @@ import { UniqueContractFormComponent } from './unique-contract-form.component';
   styleUrl: './payment-order-curr-form.component.scss',
 })
 export class PaymentOrderCurrFormComponent extends PaymentOrderCurrFormBaseComponent {
-  protected readonly newAccount = pageAddresses.newAccount;
   protected readonly tariffs = pageAddresses.tariffs;
   protected readonly savedPurposes = { withEditAction: true, withDeleteAction: true };
 
