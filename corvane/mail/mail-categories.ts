@@ -28,16 +28,21 @@ export class MailCategories {
     return this._getEntries(category).find(({ name }) => name === subcategory)?.text ?? '';
   }
 
-  /** The category and subcategory of a type; `undefined` when it has several. */
-  find(type?: string | null): { category: string; subcategory: string } | undefined {
-    const [only, ...others] = this._subcategories.filter(({ mailType }) => mailType === type);
-    if (!only || others.length) return undefined;
-    return { category: assertArray<MailCategoryDto>(only.category)[0].name, subcategory: only.name };
+  /** Where the user finds a type: the category that all of its subcategories share, and the subcategory if there is only one. */
+  find(type?: string | null): { category?: string; subcategory?: string } {
+    const [first, ...others] = this._subcategories.filter(({ mailType }) => mailType === type);
+    if (!first) return {};
+    const category = getCategories(first).find((name) => others.every((other) => getCategories(other).includes(name)));
+    return { category, subcategory: category && !others.length ? first.name : undefined };
   }
 
   private _getEntries(category: string) {
-    return this._subcategories.filter((entry) => assertArray<MailCategoryDto>(entry.category).some(({ name }) => name === category));
+    return this._subcategories.filter((entry) => getCategories(entry).includes(category));
   }
+}
+
+function getCategories({ category }: MailSubcategoryDto): string[] {
+  return assertArray<MailCategoryDto>(category).map(({ name }) => name);
 }
 
 function sort<T extends MailCategoryDto>(entries: T[]): T[] {

@@ -114,6 +114,36 @@ describe('a letter to the bank', () => {
     ]);
   });
 
+  it('keeps the chosen files when its type changes, and asks what kind of documents they are', () => {
+    const document = [{ code: '9', name: 'Заявление' }];
+    const subcategories = ['Залог', 'Отчётность'].map((name, order) => ({ ...category(name, order), category: category('Кредиты', 3) }));
+    const loan = new DictionaryMailTypeNewModel({ code: MailTypeCodes.CreditDocument, subcategory: subcategories });
+    const rest = new DictionaryMailTypeNewModel({ code: '5', subcategory: { ...category('Опрос', 4), category: accounts } });
+    const form = createForm({
+      types: [...data.types!, type(MailTypeCodes.CreditDocument, { document })],
+      categories: new MailCategories([loan, rest]),
+    });
+    const file = new File(['1'], 'a.txt');
+    const sent = () =>
+      form.toModel().AttachmentsFiles.flatMap(({ file, fileTypeCode }) => ([file ?? []].flat().length ? [[file, fileTypeCode]] : []));
+    form.setFormValue('Files', [file]);
+
+    // Both subcategories lead to this type, so the user has to choose one.
+    form.chooseType(MailTypeCodes.CreditDocument);
+    expect([form.getFormValue('Category'), form.getFormValue('SubCategory')]).toEqual(['Кредиты', null]);
+    form.setFormValue('SubCategory', 'Залог');
+    const [row] = form.attachmentForms.Lines;
+    expect([sent(), row.fileTypeFormControl.Control.valid]).toEqual([[[[file], undefined]], false]);
+    row.setFormValue('FileType', '9');
+    form.setFormValue('SubCategory', 'Отчётность');
+    expect(sent()).toEqual([[[file], '9']]);
+
+    form.setFormValue('Category', 'Счета');
+    expect([sent(), form.hasUnsendableFiles]).toEqual([[], true]);
+    form.setFormValue('Category', null);
+    expect([sent(), form.hasUnsendableFiles]).toEqual([[[[file], undefined]], false]);
+  });
+
   it('counts all of its files against the limit, whatever field they are in', () => {
     const [one, other] = [new File(['12345'], 'a.txt'), new File(['123'], 'b.txt')];
     const form = createForm({ types: [type('1', { document: [{ code: '9', name: 'Заявление' }] })] });

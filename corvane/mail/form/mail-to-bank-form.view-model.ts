@@ -145,6 +145,11 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     return !this.OffAttachment && !this.showCreditAttachments;
   }
 
+  /** The user has chosen files, and then a type of letter that takes none. */
+  get hasUnsendableFiles(): boolean {
+    return this.OffAttachment && this.getFormValue('Files')?.length > 0;
+  }
+
   get OnBankSection(): boolean {
     return Boolean(this._data.sections?.length);
   }
@@ -232,15 +237,15 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     letter.isPersonalDataAccept = Boolean(this.getFormValue('Agreement'));
   }
 
-  /** Sets the type; the category follows if it is unambiguous, otherwise the user chooses it. */
+  /** Sets the type. Category and subcategory follow if they are unambiguous, otherwise the user chooses them. */
   chooseType(type?: string | null): void {
     if (!this.showNewDesign) {
       this._set('Type', type);
       return this._applyRules();
     }
-    const found = this._data.categories?.find(type);
-    this._set('Category', found?.category);
-    this._set('SubCategory', found?.subcategory);
+    const { category, subcategory } = this._data.categories?.find(type) ?? {};
+    this._set('Category', category);
+    this._set('SubCategory', subcategory);
     // These fields may have been emptied by the form: they must not turn red for it.
     for (const name of ['Category', 'SubCategory'] as const) this.markAsUntouchedControl(name);
   }
@@ -419,10 +424,24 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     if (type) this.changeControlsSettings(type);
     else this.OffAttachment = false;
     this.replaceCaptionFormControl(type?.Subjects ?? []);
-    this.attachmentForms.clear();
-    if (type?.Documents.length) this.attachmentForms.add();
+    this._moveFiles(type);
     // Refused files are forgotten with the hidden field, as the user couldn't remove them.
     if (!this.showFiles) this.getControl<FileUploaderControlViewModel>('Files')?.setRefused([]);
+  }
+
+  /** The chosen files go along into the fields of the new type. A typed row whose kind of document isn't known asks for it. */
+  private _moveFiles(type?: DictionaryMailTypeModel): void {
+    const kinds = type?.Documents ?? [];
+    const rows = this.attachmentForms.toModels().map(({ file, fileTypeCode }) => ({ files: [file ?? []].flat(), fileTypeCode }));
+    const isFitting = (row: (typeof rows)[0]) => row.files.length > 0 && kinds.some(({ code }) => code === row.fileTypeCode);
+    this.attachmentForms.clear();
+    for (const { fileTypeCode, files } of rows.filter(isFitting)) this.attachmentForms.add({ file: files, fileTypeCode });
+
+    const others = [...(this.getFormValue('Files') ?? []), ...rows.filter((row) => !isFitting(row)).flatMap(({ files }) => files)];
+    const areTyped = kinds.length > 0 && type?.Code === MailTypeCodes.CreditDocument;
+    if (areTyped && others.length) this.attachmentForms.add({ file: others });
+    else if (kinds.length && !this.attachmentForms.Lines.length) this.attachmentForms.add();
+    this._set('Files', areTyped ? [] : others);
   }
 
   private _set(name: LetterControl, value: unknown): void {
