@@ -39,8 +39,4 @@ export class InviteFormViewModel extends FormBaseViewModel<InviteModel, 'inviteL
     model.phone = String(this.getFormValue('phonePartner') ?? '');
     model.name = this.getFormValue('namePartner') ?? '';
   }
-
-  resetContact(): void {
-    for (const name of ['phonePartner', 'namePartner'] as const) this.ControlsMap[name].Control.reset('');
-  }
 }

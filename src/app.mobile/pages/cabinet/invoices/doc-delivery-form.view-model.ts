@@ -3,6 +3,9 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 
+/** The subject of the letter. */
+export const docDelivery = 'Доставка документов';
+
 export interface DocDelivery {
   /** The text of the letter to the bank. */
   message: string;

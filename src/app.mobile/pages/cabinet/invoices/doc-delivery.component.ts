@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -6,8 +6,9 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
+import { DocDeliveryFormViewModel, docDelivery } from './doc-delivery-form.view-model';
 
 /** Asks the bank to deliver documents: the fields are put together into a letter. */
 @Component({
@@ -22,26 +23,28 @@ import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
     TranslatePipe,
   ],
   template: `
-    @let fields = model.ControlsMap;
-    <app-page title="Доставка документов" urlBack="/cabinet/invoices">
-      <form (submit)="$event.preventDefault(); write()">
-        <kw-form-group [isFirst]="true">
-          <textarea-control [model]="fields.documents" [form]="model.Form" />
-        </kw-form-group>
-        <h2>{{ 'Адрес доставки' | translate }}</h2>
-        <kw-form-group>
-          <text-control [model]="fields.zip" [form]="model.Form" />
-          <text-control [model]="fields.state" [form]="model.Form" />
-          <text-control [model]="fields.city" [form]="model.Form" />
-          <text-control [model]="fields.street" [form]="model.Form" />
-          <div class="row">
-            <text-control [model]="fields.house" [form]="model.Form" />
-            <text-control [model]="fields.build" [form]="model.Form" />
-            <text-control [model]="fields.flat" [form]="model.Form" />
-          </div>
-        </kw-form-group>
-        <app-custom-button (click)="write()">{{ 'Продолжить' | translate }}</app-custom-button>
-      </form>
+    <app-page title="Доставка документов" urlBack="/cabinet/invoices" [form]="Model">
+      @if (Model; as model) {
+        @let fields = model.ControlsMap;
+        <form (submit)="$event.preventDefault(); write()">
+          <kw-form-group [isFirst]="true">
+            <textarea-control [model]="fields.documents" [form]="model.Form" />
+          </kw-form-group>
+          <h2>{{ 'Адрес доставки' | translate }}</h2>
+          <kw-form-group>
+            <text-control [model]="fields.zip" [form]="model.Form" />
+            <text-control [model]="fields.state" [form]="model.Form" />
+            <text-control [model]="fields.city" [form]="model.Form" />
+            <text-control [model]="fields.street" [form]="model.Form" />
+            <div class="row">
+              <text-control [model]="fields.house" [form]="model.Form" />
+              <text-control [model]="fields.build" [form]="model.Form" />
+              <text-control [model]="fields.flat" [form]="model.Form" />
+            </div>
+          </kw-form-group>
+          <app-custom-button (click)="write()">{{ 'Продолжить' | translate }}</app-custom-button>
+        </form>
+      }
     </app-page>
   `,
   styles: `
@@ -61,18 +64,20 @@ import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
     }
   `,
 })
-export class DocDeliveryComponent implements OnDestroy {
-  readonly model = new DocDeliveryFormViewModel();
-
-  constructor(private readonly _router: Router) {}
-
-  ngOnDestroy(): void {
-    this.model.unsubscribeFromChanges();
+export class DocDeliveryComponent extends KeptFormPage<DocDeliveryFormViewModel> implements OnInit {
+  constructor(private readonly _router: Router) {
+    super();
   }
 
+  ngOnInit(): void {
+    this.open(() => new DocDeliveryFormViewModel());
+  }
+
+  /** The form stays until the letter has been saved, as the user may come back to correct it. */
   write(): void {
-    if (this.model.Form.invalid) return this.model.markAsTouched();
-    const queryParams = { title: 'Доставка документов', message: this.model.toModel().message };
-    void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams });
+    const { Model: form } = this;
+    if (!form) return;
+    if (form.Form.invalid) return form.markAsTouched();
+    void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams: { title: docDelivery, message: form.toModel().message } });
   }
 }

@@ -16,6 +16,7 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { DocDeliveryFormViewModel, docDelivery } from '../invoices/doc-delivery-form.view-model';
 import { pageAddresses } from '../page-addresses';
 import { SendMessageFormComponent } from './send-message-form.component';
 import { StatementMessageFormComponent } from './statement-message-form.component';
@@ -101,7 +102,9 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
   /**
    * Saves the name of a new contact person for the next letter. Known ones aren't saved again, as their records contain more than the name.
    */
-  protected override followUp({ newPerson: fio }: MailToBankFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
+  protected override followUp(letter: MailToBankFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
+    if (letter.getFormValue('Caption') === docDelivery) this._drafts.endWhere((form) => form instanceof DocDeliveryFormViewModel);
+    const { newPerson: fio } = letter;
     if (!fio) return;
     this._persons
       .saveEntitledPerson(new EntitledPersonModel({ fio }))

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, of, Subscription, timer } from 'rxjs';
+import { of, Subscription, timer } from 'rxjs';
 
 import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -16,6 +16,7 @@ import { generateLinks, InviteSharedViewModel, ShareLink } from 'corvane/partner
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const copiedTime = 5000;
@@ -38,8 +39,7 @@ const inviteAddress = () => getText('inviteLinkUrl');
   templateUrl: './invite-partner.component.html',
   styleUrl: './invite-partner.component.scss',
 })
-export class InvitePartnerComponent implements OnInit, OnDestroy {
-  readonly model = new InviteFormViewModel();
+export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> implements OnInit, OnDestroy {
   readonly contactsAvailability = canPickContact();
   inviteLink = '';
   readonly code = new Reading(() => (inviteAddress() ? this._service.getInviteCode() : of('')), {
@@ -49,7 +49,6 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   shareLinks: ShareLink[] = [];
   invitedPartnersList: PartnerContactsDto[] = [];
   addContactFormVisible = true;
-  isSending = false;
   isLinkCopied = false;
 
   private readonly _running = new Subscription();
@@ -57,17 +56,19 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _service: InvitePartnerService,
     private readonly _clipboard: ClipboardService,
-    private readonly _modals: IModalService,
     private readonly _sharing: FileShareService,
-  ) {}
+  ) {
+    super();
+  }
 
   ngOnInit(): void {
+    this.open(() => new InviteFormViewModel());
     this.code.read();
   }
 
-  ngOnDestroy(): void {
+  override ngOnDestroy(): void {
     this._running.unsubscribe();
-    this.model.unsubscribeFromChanges();
+    super.ngOnDestroy();
   }
 
   /** The address is longer than a line. */
@@ -82,8 +83,8 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   async selectContact(): Promise<void> {
     const contact = await pickContact();
     if (!contact || this._running.closed) return;
-    this.model.setFormValue('namePartner', contact.name);
-    this.model.setFormValue('phonePartner', contact.phone);
+    this.Model?.choose('namePartner', contact.name);
+    this.Model?.choose('phonePartner', contact.phone);
   }
 
   copyInviteCode(): void {
@@ -97,23 +98,27 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   }
 
   sendContacts(): void {
-    if (this.isSending || this.model.Form.invalid) return;
-    this.isSending = true;
-    const partner = this.model.toModel().toDto();
-    this._running.add(
-      this._service
-        .sendPartnerContacts(partner)
-        .pipe(finalize(() => (this.isSending = false)))
-        .subscribe({
-          next: () => {
-            this.showConfirmMessage();
-            this.model.resetContact();
-            this.invitedPartnersList = [...this.invitedPartnersList, partner];
-            this.addContactFormVisible = false;
-          },
-          error: (failure) => this._modals.showError(failure),
-        }),
-    );
+    const { Model: form } = this;
+    if (!form || form.isUnderWay || form.Form.invalid) return;
+    const partner = form.toModel().toDto();
+    const work = this._news.follow();
+    this.work(form, this._service.sendPartnerContacts(partner)).subscribe({
+      next: () => {
+        // Another instance of the page may show the form by now.
+        const page = this._drafts.isSeen(form) ? (this._drafts.getPage(form) as this) : undefined;
+        this._drafts.end(form);
+        if (page) page._showSent(partner);
+        else work.tell('Телефон партнёра отправлен');
+      },
+      error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+    });
+  }
+
+  private _showSent(partner: PartnerContactsDto): void {
+    this.invitedPartnersList = [...this.invitedPartnersList, partner];
+    this.addContactFormVisible = false;
+    this.beginAnew();
+    this.showConfirmMessage();
   }
 
   /** If the bank has no address for invitations, there is no link, but the bank can still call the partners. */
