@@ -3,6 +3,7 @@ import { Page } from '@playwright/test';
 import { ownClient } from '../bank/identity/bank-grants';
 import { expect, test } from './fixtures';
 import { changePassword } from './sign-in';
+import { press } from './steps';
 
 async function signIn(page: Page, login = 'demo', password = 'demo'): Promise<void> {
   await page.goto('/');
@@ -93,6 +94,25 @@ test('two windows share one session until a log-out in one of them', async ({ pa
     await expect(window.getByRole('button', { name: 'Войти' })).toBeVisible();
   }
   expect(bank.sessions.size).toBe(0);
+});
+
+test('"back" and a second log-in that is given up leave the session open', async ({ page, context, bank }) => {
+  await signIn(page, 'director');
+  await page.getByRole('dialog').getByText('Орлов М. А.').click();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await page.goBack();
+  await page.goto('/account/callback?code=1');
+  await expect(page.locator('kw-user-info')).toContainText('Орлов М. А.');
+
+  const other = await context.newPage();
+  await other.goto('/account/login');
+  await press(other, 'Войти');
+  await expect(other.getByRole('dialog').getByText('Орлов М. А.')).toBeVisible();
+  await other.keyboard.press('Escape');
+  await expect(other).toHaveURL(/\/account\/login/);
+  await page.goto('/cabinet/user');
+  await expect(page.getByText('Выйти', { exact: true })).toBeVisible();
+  expect(bank.sessions.size).toBeGreaterThan(0);
 });
 
 test('without the identity service there is no way in', async ({ page, bank }) => {

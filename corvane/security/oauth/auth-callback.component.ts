@@ -3,12 +3,14 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import {
   catchError,
+  defaultIfEmpty,
   defer,
   EMPTY,
   filter,
   finalize,
   firstValueFrom,
   ignoreElements,
+  map,
   Observable,
   of,
   Subject,
@@ -23,6 +25,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { hasValidPassword } from 'corvane/security/session/has-valid-password';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { SelectCompanyComponent } from 'corvane/user/components/companies/select-company.component';
@@ -32,7 +35,7 @@ import { OAuthBaseService, OAuthError } from './oauth-base.service';
 
 /**
  * The page to which the identity service returns the user. It exchanges the code for tokens and opens the first page. Any failure ends
- * the session.
+ * this log-in, but not the session that the same user has open in another window. Its address never stays in the browser's history.
  */
 @Component({
   selector: 'auth-callback',
@@ -42,6 +45,8 @@ import { OAuthBaseService, OAuthError } from './oauth-base.service';
 })
 export class AuthCallbackComponent implements OnInit, OnDestroy {
   private readonly _left = new Subject<void>();
+  /** The session that the same user had before this log-in. */
+  private _former?: UserCredentials;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -52,6 +57,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
     private readonly _globalEvents: GlobalEventService,
     private readonly _navigation: NavController,
     private readonly _platform: IPlatformMobileService,
+    private readonly _credentials: UserCredentialsService,
   ) {}
 
   ngOnInit(): void {
@@ -68,7 +74,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
           void this.onLogin();
         },
         error: (failure: OAuthError) => {
-          this._globalEvents.unauthorizationEvent();
+          this._forgetUser();
           this._modalService.showError(failure.error_description ?? failure);
           void this._navigation.navigateRoot('/account/login');
         },
@@ -84,13 +90,40 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
     const { code, error } = this._route.snapshot.queryParams as { code?: string; error?: string };
     return this._secureStorage.get<string>(OAuthBaseService.CODE_VERIFIER).pipe(
       take(1),
+      switchMap((verifier) => (verifier ? this._findFormer() : this._returnToCabinet()).pipe(map(() => verifier))),
       switchMap((verifier) =>
         code && !error && verifier
-          ? this._oAuth.getToken(code)
+          ? this._oAuth.getToken(code).pipe(switchMap((token) => this._compareUsers().pipe(map(() => token))))
           : throwError(() => ({ error_description: 'Доступ запрещен. Необходимо повторно ввести логин и пароль.' })),
       ),
       finalize(() => this._secureStorage.remove(OAuthBaseService.CODE_VERIFIER)),
     );
+  }
+
+  /** Whoever comes here without a log-in, such as by the browser's "back", goes on with their session. */
+  private _returnToCabinet(): Observable<unknown> {
+    return this._user.mayBeSignedIn().pipe(
+      switchMap((isKnown) => {
+        if (!isKnown) return of(undefined);
+        void this._navigation.navigateRoot('/cabinet', { replaceUrl: true });
+        return EMPTY;
+      }),
+    );
+  }
+
+  private _findFormer(): Observable<unknown> {
+    return this._user.mayBeSignedIn().pipe(
+      switchMap((isKnown) => (isKnown ? this._user.checkAuth() : EMPTY)),
+      switchMap(() => this._credentials.get()),
+      catchError(() => EMPTY),
+      defaultIfEmpty(undefined),
+      tap((user) => (this._former = user)),
+    );
+  }
+
+  /** Another user's log-in replaces the former session. */
+  private _compareUsers(): Observable<unknown> {
+    return this._credentials.get().pipe(tap((user) => user?.login !== this._former?.login && (this._former = undefined)));
   }
 
   private checksOnLogin(): Observable<unknown> {
@@ -128,7 +161,7 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   private checkAuth(): Observable<boolean> {
     return hasValidPassword(this._user.checkAuth()).pipe(
       filter((isValid) => {
-        if (!isValid) void this._navigation.navigateForward('/account/password-expired');
+        if (!isValid) void this._navigation.navigateForward('/account/password-expired', { replaceUrl: true });
         return isValid;
       }),
     );
@@ -136,7 +169,8 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
 
   private async onLogin(): Promise<void> {
     const isSecure = this._platform.isMobile() && (await this._hasSecureStorage());
-    await (isSecure ? this._navigation.navigateForward('/account/pincode') : this._navigation.navigateRoot('/cabinet'));
+    const way = { replaceUrl: true };
+    await (isSecure ? this._navigation.navigateForward('/account/pincode', way) : this._navigation.navigateRoot('/cabinet', way));
   }
 
   private _hasSecureStorage(): Promise<boolean> {
@@ -151,19 +185,25 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   }
 
   private _endWithoutToken(): Observable<never> {
-    this._globalEvents.unauthorizationEvent();
+    this._forgetUser();
     void this._navigation.navigateRoot('/account/login');
     return EMPTY;
   }
 
   /** The request must be sent before the log-out event, which deletes the id token that it needs. */
   private _endSession(): Observable<never> {
-    const farewell = this._oAuth.logout();
-    this._globalEvents.unauthorizationEvent();
+    // The identity service has one session for all windows of a user.
+    const farewell = this._former ? EMPTY : this._oAuth.logout();
+    this._forgetUser();
     return farewell.pipe(
       catchError(() => EMPTY),
       ignoreElements(),
       finalize(() => void this._navigation.navigateRoot('/account/login')),
     );
+  }
+
+  private _forgetUser(): void {
+    this._globalEvents.unauthorizationEvent();
+    if (this._former) this._credentials.update(this._former);
   }
 }
