@@ -46,6 +46,9 @@ test('after three minutes away the cabinet asks for the PIN, and no action can b
 
   await phone.enterPin('1111');
   await expect(page.getByText('Осталось попыток 2')).toBeVisible();
+  await phone.enterPin('1111');
+  await expect(page.getByText('Осталась последняя попытка')).toBeVisible();
+  await press(page, 'Ок');
   await phone.enterPin(pin);
   await expect(question).toBeHidden();
   await expect(page).toHaveURL(/\/cabinet\/main/);

@@ -20,7 +20,7 @@ function setUp(user?: UserCredentials, { isMobile = true, isDemo = false } = {})
     remove: () => of((store.record = undefined)),
     isSecurityStorage: () => of(store.isSecure),
   };
-  const modals = { closeAll: vi.fn(() => Promise.resolve()), ask: vi.fn(() => EMPTY) };
+  const modals = { closeAll: vi.fn(() => Promise.resolve()), abovePin: { ask: vi.fn(() => EMPTY) } };
   const biometric = { confirm: vi.fn(() => Promise.resolve()) };
   const service = new SecurityService(
     new UserCredentialsService(store as unknown as ISecurityStorageService),
@@ -79,7 +79,7 @@ describe('SecurityService', () => {
     const { modals, service, store } = setUp({ login: 'a', pin, pinCodeAttempsRemaining: left });
     expect(await firstValueFrom(service.checkPinCode(entered))).toMatchObject(result);
     expect(store.record).toEqual({ login: 'a', pin, pinCodeAttempsRemaining: stored });
-    expect(modals.ask).toHaveBeenCalledTimes(warnings);
+    expect(modals.abovePin.ask).toHaveBeenCalledTimes(warnings);
   });
 
   it('counts PINs that are tried at the same time one by one', async () => {

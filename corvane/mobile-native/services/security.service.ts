@@ -139,7 +139,7 @@ export class SecurityService {
 
   private _warnOfLastAttempt(): void {
     const text = 'Осталась последняя попытка. При неверном вводе вы попадёте на экран авторизации';
-    this._modalService.ask({ title: 'Внимание', text, yes: 'Ок', no: null, look: AlertTypes.Warning }).subscribe();
+    this._modalService.abovePin.ask({ title: 'Внимание', text, yes: 'Ок', no: null, look: AlertTypes.Warning }).subscribe();
   }
 
   private _noticeInsecurity(): void {
