@@ -71,6 +71,16 @@ for (const [loss, answer] of [
     await signIn(page, 'demo', 'Vihr-7-Sosna');
   });
 
+test('a user who leaves before the answer is told that the password has changed', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings/login-password');
+  bank.faults.push({ match: 'user/password', method: 'POST', times: 1, delay: 3000 });
+  await changePassword(page);
+  await press(page, 'Назад');
+  await expect(page.getByRole('button', { name: 'Логин и пароль' })).toBeVisible();
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
+});
+
 test('a new phone number takes a code to each number and a signature', async ({ page, bank }) => {
   const phone = bank.user('demo')!.phone;
   await signIn(page);

@@ -71,7 +71,7 @@ export class LoginSetupPage {
   submit(): void {
     if (this.form.Form.invalid || this.form.Update) return;
     this._changeLogin
-      .changeLoginWithoutConfirm(this.form)
+      .chooseFirstLogin(this.form)
       .pipe(
         switchMap(() => this._credentials.get()),
         // From now on the device signs in with the new login; the PIN stays the same.

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, switchMap, takeUntil, tap } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 import { ChangePasswordFormViewModel } from 'corvane/security/password/change-password-form.view-model';
@@ -37,12 +38,14 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
   sending = false;
 
   private readonly _left = new Subject<void>();
+  private _isLeaving = false;
 
   constructor(
     private readonly _changePasswordManager: ChangePasswordManagerService,
     private readonly _modalService: IModalService,
     private readonly _userService: UserBaseService,
     private readonly _router: Router,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
@@ -64,6 +67,7 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
     this._left.complete();
   }
 
+  /** The change goes on when the user leaves the page: they have to know which password is valid. A new log-in isn't disturbed. */
   submitModel(): void {
     if (this.sending || !this.Model?.CanSubmit) return;
     this.sending = true;
@@ -73,19 +77,21 @@ export class PasswordExpiredPage implements OnInit, OnDestroy {
         tap(() => this._modalService.showSuccess('Пароль изменен')),
         // The session and the credentials on the device still use the old password.
         switchMap(() => this._userService.logout()),
-        takeUntil(this._left),
+        takeUntil(this._globalEvents.onAuthorize()),
       )
       .subscribe({
         next: () => void this._router.navigateByUrl('/account/login'),
         error: (error: unknown) => {
           this.sending = false;
           this._modalService.showError(error);
+          if (this._isLeaving) this._userService.logout();
         },
       });
   }
 
-  /** Without a new password the session can't be used, so the user is signed out. */
+  /** Without a new password the session can't be used, so the user is signed out, but not before the bank has answered. */
   leave(): void {
-    this._userService.logout();
+    this._isLeaving = true;
+    if (!this.sending) this._userService.logout();
   }
 }

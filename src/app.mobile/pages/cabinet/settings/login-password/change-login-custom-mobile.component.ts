@@ -39,8 +39,8 @@ export class ChangeLoginCustomMobileComponent extends ChangeLoginComponent {
   }
 
   /** Has the settings show the new login. */
-  protected override _onChanged(): void {
-    super._onChanged();
-    void this._router.navigateByUrl('/cabinet/settings');
+  protected override _onChanged(isHere: boolean): void {
+    super._onChanged(isHere);
+    if (isHere) void this._router.navigateByUrl('/cabinet/settings');
   }
 }

@@ -1,6 +1,7 @@
 import { Directive, inject, Input, OnDestroy } from '@angular/core';
 import { catchError, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 
+import { OpenPage } from 'corvane/core/application/back/open-page';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -35,17 +36,19 @@ export class ChangeLoginComponent implements OnDestroy {
     this.form.unsubscribeFromChanges();
   }
 
+  /** The change goes on when the user leaves the page: otherwise the device would sign in with the former login. */
   submit(): void {
     const login = this.form.toModel();
+    const page = new OpenPage();
     this._changeLoginManager
       .changeLoginWithoutConfirm(this.form)
-      .pipe(
-        switchMap(() => this._keepLogin(login)),
-        takeUntil(this._destroyed),
-      )
+      .pipe(switchMap(() => this._keepLogin(login)))
       .subscribe({
-        next: () => this._onChanged(),
-        error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
+        next: () => this._onChanged(page.isHere),
+        error: (error: ErrorModel) => {
+          if (page.isHere) this.errorText = error.ErrorText || ErrorModel.EmptyErrorText;
+          else this._modalService.showError(error);
+        },
       });
   }
 
@@ -53,7 +56,7 @@ export class ChangeLoginComponent implements OnDestroy {
     this.showValidation = !this.showValidation;
   }
 
-  protected _onChanged(): void {
+  protected _onChanged(_isHere: boolean): void {
     this._modalService.showSuccess('Логин успешно изменен');
     this.form.reset();
     this._userService.EventUpdateUserSetting.next();

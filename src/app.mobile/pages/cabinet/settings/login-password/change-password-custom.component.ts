@@ -1,5 +1,5 @@
 import { Directive, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
-import { finalize, Subject, switchMap, takeUntil } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -18,8 +18,6 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
   ShowToolTip = false;
   sending = false;
 
-  protected readonly _destroyed = new Subject<void>();
-
   constructor(
     protected readonly _changePasswordManager: ChangePasswordManagerService,
     protected readonly _modalService: IModalService,
@@ -35,8 +33,6 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
     this.Model?.unsubscribeFromChanges();
   }
 
@@ -44,6 +40,7 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
     this.ShowToolTip = !this.ShowToolTip;
   }
 
+  /** The change goes on when the user leaves the page: otherwise they wouldn't learn that the old password is no longer valid. */
   submit(): void {
     const { Model: model } = this;
     if (this.sending || !model?.CanSubmit) return;
@@ -53,7 +50,6 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
       .pipe(
         switchMap(() => this._userService.forgetPassword()),
         finalize(() => (this.sending = false)),
-        takeUntil(this._destroyed),
       )
       .subscribe({
         next: () => {
