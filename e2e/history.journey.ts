@@ -236,6 +236,10 @@ test('operations are found by a name, and a filter without results says so', asy
   const count = () => rows(page).count();
   await expect.poll(count).toBeGreaterThan(5);
   await press(page, 'Фильтр');
+  await page.getByRole('dialog').getByRole('textbox').first().fill('ООО Лесная верфь');
+  await press(page, 'Применить');
+  await expect(rows(page).first()).toContainText('Лесная верфь');
+  await press(page, 'Фильтр');
   await page.getByRole('dialog').getByRole('textbox').first().fill('казначейство');
   await press(page, 'Применить');
   await expect(rows(page)).toHaveCount(2);

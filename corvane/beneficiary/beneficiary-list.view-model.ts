@@ -1,7 +1,7 @@
 import { Subscription } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -48,8 +48,7 @@ export class BeneficiaryListViewModel {
 
   filtering(text: string): void {
     if (!this.AllItems) return;
-    const wanted = normalizeQuery(text);
-    this.Items = this.AllItems.filter(({ Fullname }) => normalizeQuery(Fullname).includes(wanted));
+    this.Items = this.AllItems.filter(({ Fullname }) => hasNamePart(Fullname, text));
     this.NoResults = !this.Items.length;
   }
 }

@@ -1,4 +1,4 @@
-import { shortenLegalForm } from 'corvane/core/utils/company-name.utils';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { ContragentModel } from './contragent.model';
@@ -15,9 +15,7 @@ export function contragentSelectItemFactory(contragent: ContragentModel, groupNa
 /** Matches any part of the name, with the legal form short or in full, or the beginning of the INN. */
 export function contragetAutocompleteFilterFn(query: string, item: SelectItemModel): boolean {
   const { Inn = '' } = (item.RelatedData ?? {}) as Partial<ContragentModel>;
-  const wanted = normalizeQuery(shortenLegalForm(query));
-  const names = [item.Name, shortenLegalForm(item.Name)];
-  return names.some((name) => normalizeQuery(name).includes(wanted)) || Inn.startsWith(wanted);
+  return hasNamePart(item.Name, query) || Inn.startsWith(normalizeQuery(query));
 }
 
 export function contragetAutocompleteSortFn(first: SelectItemModel, second: SelectItemModel): number {

@@ -45,6 +45,12 @@ export function isSameCompanyName(one: string | null | undefined, other: string 
   return normalizeQuery(shortenLegalForm(one)) === normalizeQuery(shortenLegalForm(other));
 }
 
+/** Finds a part of a company's name, whether its legal form is written short or in full, and with or without quotes. */
+export function hasNamePart(name: string | null | undefined, part: string | null | undefined): boolean {
+  const wanted = normalizeQuery(shortenLegalForm(part));
+  return [name, shortenLegalForm(name)].some((text) => normalizeQuery(text).includes(wanted));
+}
+
 /** The letter that stands for a company in lists. */
 export function getCompanyFirstLetter(name: string | null | undefined): string {
   return cleanCompanyName(name).charAt(0).toUpperCase();

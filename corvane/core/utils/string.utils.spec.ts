@@ -4,6 +4,7 @@ import {
   cleanCompanyName,
   getCompanyFirstLetter,
   getSearchedNames,
+  hasNamePart,
   isSameCompanyName,
 } from './company-name.utils';
 import { changeStringCase, getCountForms, hashCode, normalizeQuery, setTimer, stringFormat } from './string.utils';
@@ -74,6 +75,17 @@ describe('texts', () => {
     ['Публичное акционерное общество Маяк', 'ПАО Маяк'],
   ])('knows %s by its short name', (long, short) => {
     expect([isSameCompanyName(long, short), isSameCompanyName(long, 'АО «Маяк»')]).toEqual([true, false]);
+  });
+
+  it.each([
+    ['Общество с ограниченной ответственностью «Лесная верфь»', 'ООО Лесная', true],
+    ['ООО «Лесная верфь»', 'общество с ограниченной ответственностью "Лесная верфь"', true],
+    ['Индивидуальный предприниматель Ёлкина Мария Олеговна', 'ип елкина', true],
+    ['Общество с ограниченной ответственностью «Лесная верфь»', 'ограниченной', true],
+    ['ООО «Лесная верфь»', 'АО Лесная верфь', false],
+    [undefined, '', true],
+  ])('finds %s by "%s": %s', (name, part, expected) => {
+    expect(hasNamePart(name, part)).toBe(expected);
   });
 
   it('changes letters only where it should', () => {

@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 import type { HistoryTab } from 'corvane/history/view-models/history-tabs';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
-import { isInTab } from 'corvane/history/view-models/history-item-filter';
+import { isCountedInTab } from 'corvane/history/view-models/history-item-filter';
 
 export interface StatusTab extends SelectItemModel {
   Value: HistoryTab;
@@ -64,7 +64,7 @@ export class StatusTabs {
   checkSigned(items: HistoryItemViewModel[]): void {
     for (const tab of counted) {
       const isNew = (item: HistoryItemViewModel) => tab !== 'decline' || !item.isViewed;
-      this.setCount(tab, items.filter((item) => isInTab(item, tab) && isNew(item)).length);
+      this.setCount(tab, items.filter((item) => isCountedInTab(item, tab) && isNew(item)).length);
     }
     this.reloadListItems();
   }

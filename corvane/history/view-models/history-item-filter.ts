@@ -1,5 +1,5 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
-import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { CorrAccTypes } from 'corvane/document/core/corr-acc-types.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -45,8 +45,7 @@ export function filterItemName(item: Item, search?: string): boolean {
     description && item.Description,
     title && (item.Title || item.Model?.Title),
   ];
-  const key = normalizeQuery(search);
-  return texts.some((text) => text && normalizeQuery(text).includes(key));
+  return texts.some((text) => text && hasNamePart(text, search));
 }
 
 export function filterItemDocType({ DocType, transactionGroupOptions }: Item, type?: string): boolean {
@@ -70,10 +69,19 @@ export function filterStatusTypes({ SignStatus, Status }: Item, statuses?: strin
   return Status === isNew && statuses.includes(isSigned ? 'new_signed' : 'new_not_signed');
 }
 
-/** Whether the item belongs to the tab. */
+/** Whether the tab shows the item. Claims and exchanges of currency are shown in every tab. */
 export function isInTab(item: Item, tab?: HistoryTab): boolean {
-  const { Amount = 0, ForApproval, ForSign, Model, SignStatus, Status, transactionGroupOptions } = item;
+  const { ForApproval, Model, transactionGroupOptions } = item;
   if (tab === 'all' || Model?.IsOrder || transactionGroupOptions?.isCurrencyExchange) return !ForApproval;
+  return fitsTab(item, tab);
+}
+
+/** Whether the tab's number includes the item. */
+export function isCountedInTab(item: Item, tab: HistoryTab): boolean {
+  return (tab !== 'incoming' || item.Amount !== undefined) && fitsTab(item, tab);
+}
+
+function fitsTab({ Amount = 0, ForApproval, ForSign, SignStatus, Status }: Item, tab?: HistoryTab): boolean {
   switch (tab) {
     case 'incoming':
       return Amount >= 0;

@@ -6,7 +6,7 @@ import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service'
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { SearchFormStandaloneControlComponent } from 'corvane/form-controls/components/text/search-form-standalone-control.component';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CompanyModel } from 'corvane/user/models/company.model';
@@ -51,8 +51,8 @@ export class UserInfoCompanyListComponent {
 
   /** The pinned ones stand first. */
   get filteredCompanies(): CompanyModel[] {
-    const query = normalizeQuery(this.model?.getValue());
-    const found = this.companies.filter(({ Name }) => normalizeQuery(Name).includes(query));
+    const query: string | undefined = this.model?.getValue();
+    const found = this.companies.filter(({ Name }) => hasNamePart(Name, query));
     return [...found.filter(({ Pinned }) => Pinned), ...found.filter(({ Pinned }) => !Pinned)];
   }
 

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
-import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { ArchiveDocumentsFilterModel, InvoiceType } from 'corvane/invoices/archive-documents-filter.model';
@@ -70,8 +70,7 @@ export class DocumentsArchiveComponent {
   }
 
   get itemsWithDates() {
-    const wanted = normalizeQuery(this.search);
-    const found = (this.documents.value ?? []).filter(({ CorrFullname }) => normalizeQuery(CorrFullname).includes(wanted));
+    const found = (this.documents.value ?? []).filter(({ CorrFullname }) => hasNamePart(CorrFullname, this.search));
     const byDate = [...found].sort((one, other) => Number(other.DocDate) - Number(one.DocDate));
     return groupByDay(byDate, ({ DocDate }) => DocDate);
   }
