@@ -91,6 +91,8 @@ test('an account leads to its own operations', async ({ page, bank }) => {
   await page.locator('product-small-plate').filter({ hasText: 'Налоги и взносы' }).getByRole('button').first().click();
   await press(page, 'Операции по счёту');
   await expect(page.locator('app-history-item')).toHaveText([/Сосны.*\*1002/]);
+  await press(page, 'Счёт *1002');
+  await expect(page.locator('app-history-item').nth(1)).toBeVisible();
 });
 
 test('the company sees why its money is restricted, and what it can do', async ({ page, bank }) => {

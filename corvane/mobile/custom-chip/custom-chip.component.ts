@@ -14,4 +14,6 @@ export class CustomChipComponent {
   @Input({ transform: booleanAttribute }) isActive = false;
   @Input() badge?: number | null;
   @Input({ transform: booleanAttribute }) withArrow = false;
+  /** A tap removes the choice. */
+  @Input({ transform: booleanAttribute }) withCross = false;
 }

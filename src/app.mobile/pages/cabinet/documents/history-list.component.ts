@@ -16,6 +16,7 @@ import { TransactionListItemViewModel } from 'corvane/history/view-models/transa
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { VirtualScrollComponent, VirtualScrollPosition } from 'corvane/shared/components/load-more/virtual-scroll.component';
 import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
@@ -172,6 +173,11 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   /** Changing the period keeps the other filters. */
   changePeriod(period: DateRangeModel): void {
     this.applyDocFilter({ ...this.docFilter, period });
+  }
+
+  /** Removes an account from the filter. Without the last one, the operations of all accounts are shown. */
+  showOthers(account: ProductBaseModel): void {
+    this.applyDocFilter({ ...this.docFilter, products: this.docFilter?.products?.filter((other) => other !== account) });
   }
 
   switchDocumentsFilter(): void {
