@@ -119,7 +119,8 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     const { length } = [documents].flat();
     return this._signatures.send(documents).pipe(
       map(({ outcome, refusal }) => {
-        if (outcome !== 'sent') throw refusal ?? ErrorModel.create(describeAwaitingOthers());
+        if (outcome === 'signed') NotificationsService.showMessage(describeAwaitingOthers());
+        if (outcome !== 'sent') throw refusal ?? Object.assign(ErrorModel.create(describeAwaitingOthers()), { IsTold: true });
         if (isAfterSigning || !length) return;
         NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
       }),

@@ -30,6 +30,7 @@ describe('the router of document actions', () => {
   /** Whether the user's own signature is there, in each answer. */
   let own: boolean[];
   let results: OperationActionResultModel[];
+  let known: Observable<unknown[]>;
   let changed: Observable<DocumentBaseModel>;
   let templates: TemplateModel[];
   let deletion: Observable<void>;
@@ -97,11 +98,12 @@ describe('the router of document actions', () => {
   beforeEach(() => {
     [events, agrees, signed, own, results, changed, templates, deletion] = [[], true, of({}), [], [success], NEVER, [], of(undefined)];
     notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
+    known = throwError(() => new ErrorModel());
     router = create({
       sendDocuments: () => of(results),
       explainSendError: (failure: ErrorModel) => failure,
       showSendError: log('error'),
-      getDocumentsNow: () => throwError(() => new ErrorModel()),
+      getDocumentsNow: () => known,
     });
   });
   afterEach(() => notices.unsubscribe());
@@ -132,6 +134,13 @@ describe('the router of document actions', () => {
       failure.IsTold = true;
       hear(router.deleteSignDocument(payment('7')));
       expect(events).toEqual(['fails Код неверен']);
+    });
+
+    it('tells when documents still need the signatures of others', () => {
+      results = [refusal('Не подписан')];
+      known = of([{ Id: '7', Status: { Status: DocumentStatuses.new, SignStatus: DocumentSignStatuses.partial_signed } }]);
+      hear(router.sendDocuments(payment('7')));
+      expect(events[0]).toContain('ожидает остальных подписей');
     });
 
     it('shows every reason if documents are refused for different ones', () => {
