@@ -6,12 +6,14 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import { CertificateBook } from '../certificates/certificate-book';
 import { payeesOf } from '../contragents/contragent-book';
 import { BankDocument, documentsOf } from '../documents/engine';
 import { productBook } from '../features/products';
+import { rightOf } from '../features/user';
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { Ledger, ledgerOf, Party } from '../ledger/ledger';
@@ -42,7 +44,7 @@ class CompanyPast {
   private readonly _account?: Entry<AccountDto>;
   private readonly _ledger: Ledger;
   private readonly _author: string;
-  private readonly _means: string;
+  private readonly _signatories: { login: string; means: string }[];
 
   constructor(
     private readonly _bank: Bank,
@@ -58,9 +60,14 @@ class CompanyPast {
     const own = payeesOf(_bank, _company);
     this._payees = own.length ? own : payeesOf(_bank, _bank.companies[0]);
     this._partners = this._payees.filter(({ bic, inn }) => Number(inn) !== 0 && !isTreasury(bic));
-    const user = _bank.users.find(({ companyIds }) => companyIds.includes(_company.id))!;
-    this._author = user.login;
-    this._means = new CertificateBook(_bank).of(user, _company)[0]?.id ?? '';
+    const users = _bank.users.filter(({ companyIds }) => companyIds.includes(_company.id));
+    this._author = users[0].login;
+    const alone = users.filter((user) => rightOf(_bank, user, _company).type === SignatureTypeEnum.Single);
+    const certificates = new CertificateBook(_bank);
+    this._signatories = (alone.length ? alone.slice(0, 1) : users).map((user) => ({
+      login: user.login,
+      means: certificates.of(user, _company)[0]?.id ?? '',
+    }));
   }
 
   write(): void {
@@ -185,7 +192,7 @@ class CompanyPast {
   }
 
   private _sign(at: Dayjs): BankDocument['signatures'] {
-    return [{ login: this._author, means: this._means, signedAt: at.toISOString() }];
+    return this._signatories.map((signatory) => ({ ...signatory, signedAt: at.toISOString() }));
   }
 }
 
