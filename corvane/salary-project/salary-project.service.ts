@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, forkJoin, map, mergeMap, Observable, of, Subject, throwError } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, mergeMap, Observable, of, Subject, tap, throwError } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -110,6 +110,9 @@ export class SalaryProjectService {
       this._request
         .getLocked(GetContracts)
         .pipe(this._unlessOff([], (data) => SalaryProjectContractModel.prepareData(unwrapResponse<SalaryContractDto>(data)))),
+    ).pipe(
+      // The bank may connect the company at any moment, so it is asked again as long as there is no contract.
+      tap(({ length }) => length || this._data.removeByKey(key)),
     );
   }
 
@@ -311,8 +314,9 @@ export class SalaryProjectService {
       .pipe(this._unlessOff({}, (data) => (data ? read(data as SalaryPageDto<D>) : {})));
   }
 
+  /** Contracts and employees don't change by themselves: the pages read them anew after an act of the user. */
   private _readOnce<T>(key: string, read: () => Observable<T>): Observable<T> {
-    return this._data.runCached({ key, type: CacheTypes.Personal }, read);
+    return this._data.runCached({ key, type: CacheTypes.Personal, isFixed: true }, read);
   }
 
   private _getSettings(path: string): Observable<SalarySettingDto[]> {

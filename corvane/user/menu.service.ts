@@ -47,7 +47,7 @@ export class MenuService {
   }
 
   private _read(): Observable<VisibilityDBOMenuItems[]> {
-    return this._dataService.runCached({ type: CacheTypes.Personal, key: 'MENU' }, () =>
+    return this._dataService.runCached({ type: CacheTypes.Personal, key: 'MENU', isFixed: true }, () =>
       this._request
         .getLocked(UserModuleOptions.Instance.EndPoints.GetMenu)
         .pipe(map((response) => assertArray(readAnswer<MenuDto>(response).hidden))),

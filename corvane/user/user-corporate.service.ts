@@ -262,7 +262,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     const key = resource ? `${docSettingsKey}_${resource}` : docSettingsKey;
     const path = appendQueryParams(this._endPoints.GetDocSetting, { resource: resource || undefined });
     return defer(() =>
-      this._dataService.runCached({ type: CacheTypes.Personal, key }, () =>
+      this._dataService.runCached({ type: CacheTypes.Personal, key, isFixed: true }, () =>
         this._authorizedRequest.getLocked(path).pipe(map(readAnswer<DocSettingsDto>)),
       ),
     );

@@ -3,6 +3,7 @@ import { defer, expand, Observable, reduce, Subscription } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { looks$ } from 'corvane/core/http-requests/looks';
 import type { ReadingState } from 'corvane/core/http-requests/reading';
+import { factsChange$ } from 'corvane/core/storage/changes';
 
 export interface PageRequest {
   /** Counted from 0. */
@@ -26,7 +27,7 @@ export interface PagedListOptions<T, TFilter> {
 
 /**
  * A list that the server sends in pages. A new filter empties the list and begins at the first page. Late answers to a former filter are
- * dropped, and the list counts as empty only after an answer. `<kw-load-state [of]>` draws the state of the first page, `<app-list-end>`
+ * dropped, and the list counts as empty only after an answer. While it is open, the shown rows are read again whenever data have changed. `<kw-load-state [of]>` draws the state of the first page, `<app-list-end>`
  * that of the others.
  */
 export class PagedList<T, TFilter = void> implements ReadingState {
@@ -39,6 +40,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   private readonly _size: number;
   private _filter?: { value: TFilter };
   private _request?: Subscription;
+  private _following?: Subscription;
   private _watching?: Subscription;
   /** How many rows of the server's list have been read. */
   private _position = 0;
@@ -73,6 +75,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   open(filter: TFilter): void {
     this.clear();
     this._filter = { value: filter };
+    this._following = factsChange$.subscribe(() => this.refresh());
     this._ask();
   }
 
@@ -111,6 +114,7 @@ export class PagedList<T, TFilter = void> implements ReadingState {
   clear(): void {
     this._request?.unsubscribe();
     this._watching?.unsubscribe();
+    this._following?.unsubscribe();
     this._filter = this._watching = undefined;
     this.Items = [];
     this.Loading = this.HasMore = this._isAnswered = false;

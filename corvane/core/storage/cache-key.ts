@@ -6,6 +6,8 @@ export interface CacheKeyDescription {
   type: CacheTypes;
   key: string;
   tags?: string | string[];
+  /** Can't change while a session lasts. Everything else that is kept for a company is read again from time to time. */
+  isFixed?: boolean;
 }
 
 /** One kind of cached data; for personal data it stands for an entry of each company. */
@@ -13,16 +15,18 @@ export class CacheKey {
   readonly Key: string;
   readonly CacheType: CacheTypes;
   readonly Tags: string[];
+  readonly IsFixed: boolean;
   readonly Subject = new Subject<unknown>();
 
   private readonly _registered = new Set<string>();
 
   constructor(
-    { key, type, tags = [] }: CacheKeyDescription,
+    { key, type, tags = [], isFixed = false }: CacheKeyDescription,
     private readonly _dataService: { getPersonalKey(): string },
   ) {
     this.Key = key;
     this.CacheType = type;
+    this.IsFixed = isFixed;
     this.Tags = Array.isArray(tags) ? tags : [tags];
   }
 

@@ -98,6 +98,12 @@ export class DataService {
     this.dataChange(keys, emitChange);
   }
 
+  /** Removes all that is kept for the active company, except for what can't change while a session lasts, and tells those who show it. */
+  renew(): void {
+    const keys = this.getKeyForType(CacheTypes.Personal).filter(({ IsFixed }) => !IsFixed);
+    this.dataChange(keys.map(({ Key }) => Key));
+  }
+
   /** Removes the data at once. The caller reads it again and then tells the listeners by the returned subjects. */
   dataChangeReset(dataType: string | string[]): Subject<unknown>[] {
     this.dataChange(dataType, false);

@@ -44,13 +44,15 @@ export function isWithAuthor(status?: DocumentStatuses): boolean {
 /** The shape of an answer that a page has read, or of an item in it. */
 interface WithStatus {
   Status?: DocumentStatuses | { Status?: DocumentStatuses };
+  /** In records that are shown as the bank sends them. */
+  status?: string;
 }
 
 /** True while the bank works on the document, or on any document of a list; pages then keep asking for the state. */
 export function isAnyAtWork(answer: unknown): boolean {
   return [answer].flat().some((document) => {
-    const status = (document as WithStatus | null | undefined)?.Status;
-    return isAtWork(typeof status === 'object' ? status?.Status : status);
+    const { status, Status = status as DocumentStatuses | undefined } = (document ?? {}) as WithStatus;
+    return isAtWork(typeof Status === 'object' ? Status?.Status : Status);
   });
 }
 

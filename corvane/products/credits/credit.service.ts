@@ -61,7 +61,6 @@ const allDepartments = '1';
 /** Requests about a company's credits. The application provides an implementation. */
 @Injectable()
 export abstract class CreditService {
-  static readonly CREDIT_EXPRESS_NKK_LIST_KEY = 'CREDIT_EXPRESS_NKK_LIST';
   static readonly PROG_CREDIT_GROUP_LIST_KEY = 'PROG_CREDIT_GROUP_LIST';
   static readonly PROG_CREDIT_LIST_KEY = 'PROG_CREDIT_LIST';
   static readonly CREDIT_PAYMENT_SCHEDULE = 'CREDIT_PAYMENT_SCHEDULE';
@@ -173,13 +172,11 @@ export abstract class CreditService {
       .pipe(catchError((failure) => (failure instanceof OperationFunctionResultModel ? of(failure) : throwError(() => failure))));
   }
 
+  /** Not kept, as the pages of a claim follow the bank's work on it. */
   getExpressCreditsNKK(): Observable<ExpressCreditClaimDto[]> {
-    const key = { type: CacheTypes.Personal, key: CreditService.CREDIT_EXPRESS_NKK_LIST_KEY, tags: DataService.DOCUMENT_TAG };
-    return this._data.runCached(key, () =>
-      this._request
-        .get(CreditEndPoints.GetExpressCreditsNKK)
-        .pipe(map((answer) => readAnswer<ExpressCreditClaimDto[] | null>(answer) ?? [])),
-    );
+    return this._request
+      .get(CreditEndPoints.GetExpressCreditsNKK)
+      .pipe(map((answer) => readAnswer<ExpressCreditClaimDto[] | null>(answer) ?? []));
   }
 
   /** The claims for pre-approved credits, with the bank's offers. */

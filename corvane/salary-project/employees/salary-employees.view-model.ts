@@ -84,7 +84,7 @@ export class SalaryEmployeesViewModel {
   private _toItem(employee: SalaryProjectEmployeeModel): SalaryProjectEmployeesItemViewModel {
     const item = new SalaryProjectEmployeesItemViewModel();
     item.initialize(employee);
-    if (item.ShowCheckbox) item.setSelected(this._chosen.some(({ Id }) => Id === item.Id));
+    if (item.ShowCheckbox) item.setSelected(this.selected.some(({ Id }) => Id === item.Id));
     return item;
   }
 }

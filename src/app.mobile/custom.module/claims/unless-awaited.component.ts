@@ -11,18 +11,15 @@ import {
   SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, debounceTime, of, startWith, Subscription, switchMap } from 'rxjs';
+import { catchError, of, startWith, Subscription, switchMap } from 'rxjs';
 
+import { factsChange$ } from 'corvane/core/storage/changes';
 import { AwaitedClaim, AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { Subject } from 'corvane/document/kinds/signing-terms';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-
-/** In milliseconds: several documents often change together. */
-const changePause = 100;
 
 /**
  * Shows its content, such as a button for a claim, unless the same claim is already waiting: then that claim is shown with its status and a
@@ -79,7 +76,6 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
 
   constructor(
     private readonly _awaited: AwaitedClaimsService,
-    private readonly _history: HistoryService,
     protected readonly documents: ITemplateRouteResolver,
   ) {}
 
@@ -94,10 +90,8 @@ export class UnlessAwaitedComponent implements OnChanges, OnDestroy {
     this._question = question;
     this._asking?.unsubscribe();
     this.claims = [];
-    this._asking = this._history
-      .onDocumentListChange()
+    this._asking = factsChange$
       .pipe(
-        debounceTime(changePause),
         startWith(undefined),
         // After a failure the offer is shown: before the signature, waiting claims are checked again.
         switchMap(() => this._awaited.findAbout(this.types, this.about).pipe(catchError(() => of([])))),

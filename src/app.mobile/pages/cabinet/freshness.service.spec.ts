@@ -5,7 +5,6 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { browserPushEvent } from 'corvane/mobile-native/push/push-messages';
-import { ProductService } from 'corvane/products/core/product.service';
 import { FreshnessService } from './freshness.service';
 
 describe('FreshnessService', () => {
@@ -43,13 +42,12 @@ describe('FreshnessService', () => {
     ['the user is back from the PIN after pushes', 0, (_, pin) => (pin.lock(), push(), push(), pin.unlock()), 2],
   ])('when %s', (_, wait, act, readings) => {
     vi.useFakeTimers();
-    const updateAllKinds = vi.fn();
+    const renew = vi.fn();
     const events = new Subject<unknown>();
     const globalEvents = new GlobalEventService();
     const pin = new Pin(globalEvents);
     const service = new FreshnessService(
-      { updateAllKinds } as Partial<ProductService> as ProductService,
-      { dataChangeTag: () => undefined } as Partial<DataService> as DataService,
+      { renew } as Partial<DataService> as DataService,
       { events } as unknown as Router,
       globalEvents,
       pin as Partial<IModalService> as IModalService,
@@ -61,6 +59,6 @@ describe('FreshnessService', () => {
     vi.advanceTimersByTime(2000);
     keeping.unsubscribe();
     vi.useRealTimers();
-    expect(updateAllKinds).toHaveBeenCalledTimes(readings);
+    expect(renew).toHaveBeenCalledTimes(readings);
   });
 });

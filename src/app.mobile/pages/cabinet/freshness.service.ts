@@ -6,20 +6,18 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
-import { ProductService } from 'corvane/products/core/product.service';
 
 const minute = 60_000;
 /** In milliseconds: a page first opens with the known data, or the PIN is asked for, before anything is read again. */
 const pageOpening = 1000;
 
 /**
- * Reads balances and documents again after a push, and when the user returns to the app or opens another page after more than a minute. The
- * old data stay visible until the new ones are there.
+ * Has everything that is kept for the company read again after a push, and when the user returns to the app or opens another page after
+ * more than a minute: balances, documents, counterparties. The old data stay visible until the new ones are there.
  */
 @Injectable({ providedIn: 'root' })
 export class FreshnessService {
   constructor(
-    private readonly _products: ProductService,
     private readonly _data: DataService,
     private readonly _router: Router,
     private readonly _globalEvents: GlobalEventService,
@@ -42,8 +40,7 @@ export class FreshnessService {
     return merge(receivePushMessages().pipe(afterPin), returns).pipe(
       tap(() => {
         readAt = Date.now();
-        this._data.dataChangeTag(DataService.DOCUMENT_TAG);
-        this._products.updateAllKinds();
+        this._data.renew();
       }),
     );
   }

@@ -84,7 +84,7 @@ export class ContragentListComponent implements OnInit, OnDestroy {
     this.loadContragents(true);
     const { searchModel, FilterModel } = this.view;
     const questions = merge(searchModel.OnChangeSearch.pipe(debounceTime(typingTime)), FilterModel.valueChanges('ContragentType'));
-    this._changes = merge(questions, this._contragents.onContragentListChange()).subscribe(() => this.loadContragents(true));
+    this._changes = questions.subscribe(() => this.loadContragents(true));
   }
 
   ngOnDestroy(): void {

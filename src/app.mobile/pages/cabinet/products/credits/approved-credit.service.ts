@@ -43,11 +43,15 @@ export class ApprovedCreditService {
 
   /** The offers that the company hasn't accepted yet. */
   getApprovedCreditInfo(): Observable<ApprovedCreditDto[]> {
-    return this._getRecords().pipe(map((records) => records.filter(({ status }) => isWithAuthor(status as DocumentStatuses))));
+    // Kept until documents change, as one of them may be such a claim.
+    const key = { type: CacheTypes.Personal, key: APPROVED_CREDITS, tags: DataService.DOCUMENT_TAG };
+    const records$ = this._data.runCached(key, () => this._readRecords());
+    return records$.pipe(map((records) => records.filter(({ status }) => isWithAuthor(status as DocumentStatuses))));
   }
 
+  /** Read anew each time: the page of a claim follows the bank's work on it. */
   getApprovedCredit(id: string | number): Observable<ApprovedCreditDto> {
-    return this._getRecords().pipe(
+    return this._readRecords().pipe(
       map((records) => {
         const record = records.find((one) => String(one.id) === String(id));
         if (!record) throw ErrorModel.create('Это предложение больше не действует');
@@ -71,10 +75,7 @@ export class ApprovedCreditService {
     return { Id, IsSigned, MaxAmount, MaxMonths };
   }
 
-  /** Cached until a document changes, as it may be one of these claims. */
-  private _getRecords(): Observable<ApprovedCreditDto[]> {
-    return this._data.runCached({ type: CacheTypes.Personal, key: APPROVED_CREDITS, tags: DataService.DOCUMENT_TAG }, () =>
-      this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data))),
-    );
+  private _readRecords(): Observable<ApprovedCreditDto[]> {
+    return this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data)));
   }
 }

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, map, Observable, Subscription } from 'rxjs';
+import { map, Observable, Subscription } from 'rxjs';
 
+import { isAnyAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
-import { HistoryService } from 'corvane/history/history.service';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
 import { SbpRequestsFilterViewModel } from 'corvane/sbp-b2b/applications/sbp-requests-filter.view-model';
@@ -27,9 +27,6 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 
 type Chip = 'changing' | 'qr';
 type Filter = ReturnType<SbpRequestsFilterViewModel['toModel']>;
-
-/** In milliseconds: one change is often reported several times within this time. */
-const changePause = 100;
 
 /** The company's claims about faster payments, and its QR codes. */
 @Component({
@@ -61,7 +58,11 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
   readonly filterModel = new SbpRequestsFilterViewModel();
 
   readonly claims = new DayList<SbpConnectRequestOrderModel, Filter>(
-    { idOf: ({ Id }) => Id, load: (filter, page) => this._read(filter, page, (dto: DocumentBaseDto) => this._toClaim(dto)) },
+    {
+      idOf: ({ Id }) => Id,
+      isUnderWay: isAnyAtWork,
+      load: (filter, page) => this._read(filter, page, (dto: DocumentBaseDto) => this._toClaim(dto)),
+    },
     ({ DocDate }) => DocDate,
   );
   readonly qrCodes = new DayList<SbpQrCodeItemModel, Filter>(
@@ -76,13 +77,11 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
     { value: 'changing', title: 'Заявки на услугу' },
     { value: 'qr', title: 'QR-коды и ссылки' },
   ];
-  private readonly _listening = new Subscription();
   private _updating?: Subscription;
 
   constructor(
     readonly sbpB2bService: SbpB2bService,
     private readonly _documents: DocumentService,
-    private readonly _history: HistoryService,
     private readonly _route: ActivatedRoute,
   ) {}
 
@@ -102,16 +101,9 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
   ngOnInit(): void {
     if (this._route.snapshot.queryParams['list'] === 'qr') this.selectedChip = 'qr';
     this.loadDocuments();
-    this._listening.add(
-      this._history
-        .onDocumentListChange()
-        .pipe(debounceTime(changePause))
-        .subscribe(() => this.list.refresh()),
-    );
   }
 
   ngOnDestroy(): void {
-    this._listening.unsubscribe();
     this._updating?.unsubscribe();
     this.claims.clear();
     this.qrCodes.clear();

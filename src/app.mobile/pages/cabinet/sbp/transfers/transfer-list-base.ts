@@ -1,8 +1,8 @@
 import { Directive, OnDestroy, OnInit } from '@angular/core';
-import { debounceTime, distinctUntilChanged, map, Observable, skip, Subject, takeUntil } from 'rxjs';
+import { distinctUntilChanged, map, Observable, skip, Subject, takeUntil } from 'rxjs';
 
+import { isAnyAtWork } from 'corvane/document/core/document-statuses';
 import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
-import { HistoryService } from 'corvane/history/history.service';
 import { Reading, ReadingState } from 'corvane/core/http-requests/reading';
 import { DayList, hasNextPage } from 'corvane/core/lists/day-list';
 import { SbpTransferFilter } from 'corvane/sbp-b2b/data/sbp-filters';
@@ -12,9 +12,6 @@ import { SbpTransferDto } from 'corvane/sbp-b2b/transfers/sbp-transfer.dto';
 import { SbpTransfersViewModel } from 'corvane/sbp-b2b/transfers/sbp-transfers-filter.view-model';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { TransferSearch } from './transfer-search';
-
-/** In milliseconds: one change is often reported several times within this time. */
-const changePause = 100;
 
 /** A list of transfers by day, with a filter and the details of a selected transfer. */
 @Directive()
@@ -34,6 +31,7 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
   readonly transfers = new DayList<SbpTransferDto, SbpTransferFilter>(
     {
       idOf: ({ id }) => id,
+      isUnderWay: isAnyAtWork,
       load: (filter, page) =>
         this.readPage(filter, page).pipe(map(({ list, page: info }) => ({ items: list, hasMore: hasNextPage(info) }))),
     },
@@ -46,7 +44,6 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
     readonly sbpB2bService: SbpB2bService,
     private readonly _formManager: SbpB2bPaymentsFormManagerService,
     private readonly _search: TransferSearch,
-    private readonly _history: HistoryService,
   ) {}
 
   protected abstract readPage(filter: SbpTransferFilter, page: PageDto): Observable<SbpPageDto<SbpTransferDto>>;
@@ -59,10 +56,6 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
   ngOnInit(): void {
     this.filter.read();
     this._search.text$.pipe(distinctUntilChanged(), skip(1), takeUntil(this._left)).subscribe(() => this.model && this.applyFilter());
-    this._history
-      .onDocumentListChange()
-      .pipe(debounceTime(changePause), takeUntil(this._left))
-      .subscribe(() => this.transfers.refresh());
   }
 
   ngOnDestroy(): void {
