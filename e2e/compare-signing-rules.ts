@@ -5,14 +5,18 @@
 import '@angular/compiler';
 
 import { Injector, runInInjectionContext } from '@angular/core';
+import dayjs from 'dayjs';
 import { firstValueFrom, isObservable, of } from 'rxjs';
 
+import { AtmService } from 'corvane/atm/atm.service';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentService } from 'corvane/document/document.service';
 import { registerDocumentKinds, requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
 import { HistoryService } from 'corvane/history/history.service';
+import { ProductService } from 'corvane/products/core/product.service';
 import { allKinds } from 'src/app.mobile/document-kinds';
 import { writeNotices } from '../bank/currency-control/notices';
 import { BankDocument, documentsOf } from '../bank/documents/engine';
@@ -102,6 +106,53 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
   return findings;
 }
 
+/** The same document after it has waited for a month. */
+function age<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(age) as T;
+  if (value && typeof value === 'object') return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, age(part)])) as T;
+  if (typeof value !== 'string' || !/^\d{4}-\d\d-\d\d/.test(value)) return value;
+  const date = dayjs(value).subtract(1, 'month');
+  return (value.length > 10 ? date.toISOString() : date.format('YYYY-MM-DD')) as T;
+}
+
+/** Documents that have waited for a signature for a month: what the bank refuses by now, the app must refuse, too. */
+async function findMissedDates(bank: Bank): Promise<string[]> {
+  const findings: string[] = [];
+  for (const [title, stored] of Object.entries(storedDocuments)) {
+    bank.reset();
+    openNextWeek(bank);
+    const document = put(bank, { ...stored, body: age({ docDate: new Date().toISOString(), ...stored.body }) });
+    for (const account of productBook(bank, bank.company(companyId)!).accounts)
+      Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
+    const refusal = getRefusal(bank, document)?.errorText;
+    const obstacle = await getObstacle(bank, document);
+    if (!refusal !== !obstacle) findings.push(`${title}: the bank says "${refusal}", the app "${obstacle}"`);
+  }
+  return findings;
+}
+
+async function getObstacle(bank: Bank, document: BankDocument): Promise<string | undefined> {
+  const terms = requireDocumentKind(document.type).signing;
+  if (terms === 'never') return undefined;
+  const { settings = {} } = documentsOf(bank).kindOf(document.type);
+  const values = Object.entries(typeof settings === 'function' ? settings(companyId) : settings);
+  const providers = [
+    {
+      provide: DocumentService,
+      useValue: { getSettings: () => of(new DocSettings(values.map(([name, value]) => ({ name, value: String(value) })))) },
+    },
+    { provide: ProductService, useValue: { readCards: () => of([]), readCreditLines: () => of([]) } },
+    { provide: AtmService, useValue: { getBranchByAbsCode: () => of(undefined) } },
+  ];
+  const obstacle = runInInjectionContext(Injector.create({ providers }), () => terms.obstacle(read(bank, document)));
+  return isObservable(obstacle) ? await firstValueFrom(obstacle) : obstacle;
+}
+
 const { app, bank } = await createBankServer();
-console.log(JSON.stringify({ unforeseenCosts: await findUnforeseenCosts(bank), missedClaims: await findMissedClaims(bank) }));
+const findings = {
+  unforeseenCosts: await findUnforeseenCosts(bank),
+  missedClaims: await findMissedClaims(bank),
+  missedDates: await findMissedDates(bank),
+};
+console.log(JSON.stringify(findings));
 await app.close();

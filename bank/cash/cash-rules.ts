@@ -91,7 +91,9 @@ export function checkClaim(bank: Bank, companyId: string, type: DocumentTypes, b
   if (claim.person && !(claim.person.name && claim.person.document)) refuse(400, 4002, 'Укажите, кто придёт в банк');
   checkOffice(claim);
   checkDate(bank, claim);
-  if (kind === gettingCash || kind === electronicCheck) ledgerOf(bank).check({ from: account.number, cents });
+  // For a later day the money is only needed at the counter.
+  const isToday = dayjs(claim.date).isSame(getBankNow(), 'day');
+  if (isToday && (kind === gettingCash || kind === electronicCheck)) ledgerOf(bank).check({ from: account.number, cents });
 }
 
 function checkNominals({ cents, isByNominals, nominals }: CashClaim): void {

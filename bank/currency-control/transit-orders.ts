@@ -104,9 +104,7 @@ export function registerTransitOrders(bank: Bank): void {
       // This kind of order can't be copied, so the user has to change it.
       const wayOut = 'Удалите подпись, нажмите «Изменить» и узнайте новый курс';
       if (isSale(order)) findQuote(bank, document.companyId, toDeal(document.companyId, order), document.id, wayOut);
-      const needed = new Map<string, number>();
-      for (const { cents, from } of getMovements(document)) needed.set(String(from), (needed.get(String(from)) ?? 0) + cents);
-      for (const [from, cents] of needed) ledgerOf(bank).check({ from, cents });
+      ledgerOf(bank).checkAll(getMovements(document));
       if (isSale(order)) takeQuote(bank, document.companyId, toDeal(document.companyId, order), document.id);
     },
     onSent: (document) => {

@@ -94,9 +94,7 @@ export function getMovements(bank: Bank, { body, companyId, id, number }: BankDo
 
 /** Refuses the order if any of its accounts can't pay its part, so that an exchange is never carried out only partly. */
 export function checkCover(bank: Bank, document: BankDocument): void {
-  const needed = new Map<string, number>();
-  for (const { cents, from } of getMovements(bank, document)) needed.set(String(from), (needed.get(String(from)) ?? 0) + cents);
-  for (const [from, cents] of needed) ledgerOf(bank).check({ from, cents });
+  ledgerOf(bank).checkAll(getMovements(bank, document));
 }
 
 /** True when the market offers the rate that the client has chosen. */

@@ -82,6 +82,22 @@ export class Ledger {
     if (this.available(payer.number) < cents) refuse(400, 4005, 'Недостаточно средств на счёте');
   }
 
+  /** Refuses payments that are booked together if an account can't pay its part. What one of them brings can pay for the next. */
+  checkAll(movements: Movement[]): void {
+    const changes = new Map<string, number>();
+    const change = (account: string, cents: number) => changes.set(account, (changes.get(account) ?? 0) + cents);
+    for (const { cents, from, receivedCents = cents, to } of movements) {
+      const payer = this._side(from).owned?.account.number;
+      if (payer) {
+        const isPaid = (changes.get(payer) ?? 0) >= cents;
+        if (!isPaid) this.check({ from, cents: cents - (changes.get(payer) ?? 0) });
+        change(payer, -cents);
+      }
+      const payee = this._side(to).owned?.account.number;
+      if (payee) change(payee, receivedCents);
+    }
+  }
+
   transfer(movement: Movement): Posting[] {
     const known = this._postings.filter(({ key }) => key === movement.key);
     if (known.length) return known;

@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { free, ofCompany } from 'corvane/document/kinds/signing-terms';
+import { free, lasting, ofCompany } from 'corvane/document/kinds/signing-terms';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { AcquiringRequestModel } from './acquiring-request.model';
 
@@ -13,6 +13,7 @@ export const acquiringKinds: DocumentKind[] = [
     create: () => new AcquiringRequestModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: ofCompany,
       rows: ({ Outlet }: AcquiringRequestModel) => [
         'page',

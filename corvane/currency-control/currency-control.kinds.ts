@@ -5,7 +5,7 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, Cost, free, lookUp, ownRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, Cost, free, lasting, lookUp, ownRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { DocumentInqConfModel } from './certificate/document-inq-conf.model';
 import { SpdRequestDocModel } from './certificate-request/spd-request-doc.model';
@@ -46,6 +46,7 @@ const feeRows = (isUrgent: boolean, account?: DocumentId): DetailRow[] => [
 const registration: SigningTerms = {
   cost: ({ CommissionAccountId, FlagSPD, IsUrgent }: DealpassOrderBaseModel) => payFee(IsUrgent || FlagSPD, CommissionAccountId),
   // The date is included, as contracts with different partners may have the same number.
+  obstacle: lasting,
   subject: aboutUntilDone(
     ({ ContractDate, ContractNumber, PsNumber }: DealpassOrderBaseModel) =>
       unmaskContractNumber(PsNumber) || (ContractNumber && `${ContractNumber} ${formatDateOnlyString(ContractDate)}`),
@@ -88,6 +89,7 @@ export const currencyControlKinds: DocumentKind[] = [
     signing: {
       cost: free,
       // A contract can have several changes, but only one deregistration.
+      obstacle: lasting,
       subject: ({ ApplicationType: act, DpNum }: DealpassChangeOrderModel) => ({
         of: unmaskContractNumber(DpNum),
         act,
@@ -112,6 +114,7 @@ export const currencyControlKinds: DocumentKind[] = [
     signing: {
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqConfModel) => payFee(UrgentRegistration, AccIdUrgComiss),
       // Lines that correct an earlier certificate are left out, as they repeat its documents.
+      obstacle: lasting,
       subject: aboutUntilDone(({ ConfDocs, PsNumber }: DocumentInqConfModel) =>
         ConfDocs.filter(({ Fcorrection }) => !Fcorrection).map(({ DocDate, DocNumber }) =>
           nameDeclaration({ DocDate, DocNumber, DpNum: PsNumber }),
@@ -131,6 +134,7 @@ export const currencyControlKinds: DocumentKind[] = [
     signing: {
       cost: ({ AccIdUrgComiss, UrgentRegistration }: DocumentInqCurrModel) => payFee(UrgentRegistration, AccIdUrgComiss),
       // The bank accepts several reports about the same operation.
+      obstacle: lasting,
       subject: ({ DealOperations }: DocumentInqCurrModel) => ({
         of: DealOperations.map(({ DocNumber, OperDate }) => nameReceipt(DocNumber, OperDate)),
         isUntilDone: true,
@@ -149,6 +153,7 @@ export const currencyControlKinds: DocumentKind[] = [
     create: () => new SpdRequestDocModel(),
     signing: {
       cost: ({ CommissionAccountId }: SpdRequestDocModel) => payFee(true, CommissionAccountId),
+      obstacle: lasting,
       subject: aboutUntilDone(({ ContrNum, DpNum }: SpdRequestDocModel) => unmaskContractNumber(DpNum) || ContrNum),
       rows: (claim: SpdRequestDocModel) => [['Услуга', 'Банк заполнит справку о подтверждающих документах'], ...ownRows(claim)],
     },
@@ -159,7 +164,7 @@ export const currencyControlKinds: DocumentKind[] = [
     module,
     isClaim: true,
     create: () => new VbkRequestDocModel(),
-    signing: { cost: free, subject: repeatable, rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: repeatable, rows: ownRows },
   },
   {
     type: DocumentTypes.doc_transit_pay_doc,
@@ -168,11 +173,13 @@ export const currencyControlKinds: DocumentKind[] = [
     isClaim: true,
     create: () => new TransitPayDocModel(),
     signing: {
-      cost: ({ AccCreditId, ChargesAccId, TransAccId, TransAmountTotal }: TransitPayDocModel) => [
+      cost: ({ AccCreditId, AmountRub, ChargesAccId, RecvRurAccId, TransAccId, TransAmountTotal }: TransitPayDocModel) => [
         { account: TransAccId, amount: TransAmountTotal },
-        ...payFee(!AccCreditId, ChargesAccId),
+        // The fee can be paid from the rubles that the sale brings.
+        ...payFee(!AccCreditId, ChargesAccId).map((cost) => ({ ...cost, income: RecvRurAccId === ChargesAccId ? AmountRub : 0 })),
       ],
       // Each credit to the account can have only one order.
+      obstacle: lasting,
       subject: aboutUntilDone(({ ParentId }) => ParentId),
       rows: (order: TransitPayDocModel) =>
         lookUp(

@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
@@ -23,6 +25,7 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
       {
         account: order.ChargesAccId,
         amount: 0,
+        income: order.CreditAccId && order.CreditAccId === order.ChargesAccId ? order.AmountCredit : 0,
         day: order.PayDay,
         isAwaited: Boolean(order.PayDay),
         fee: lookUp(
@@ -31,6 +34,8 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
         ),
       },
     ],
+    obstacle: ({ PayDay }: CurrencyExchangeDocumentBaseModel) =>
+      PayDay && dayjs(PayDay).isBefore(dayjs(), 'day') ? 'Поручение уже не действует: его день прошёл' : undefined,
     subject: repeatable,
     rows: (order: CurrencyExchangeDocumentBaseModel) => [
       ...ownRows(order),

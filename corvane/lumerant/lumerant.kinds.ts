@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, chargesService, ownRows } from 'corvane/document/kinds/signing-terms';
+import { about, chargesService, lasting, ownRows } from 'corvane/document/kinds/signing-terms';
 import { LumerantOrderModel } from './lumerant-order.model';
 
 export const lumerantKinds: DocumentKind[] = [
@@ -9,6 +9,6 @@ export const lumerantKinds: DocumentKind[] = [
     title: 'Заявление на подключение услуги «Люмерант»',
     isClaim: true,
     create: () => new LumerantOrderModel(),
-    signing: { cost: chargesService, subject: about(({ AccId }: LumerantOrderModel) => AccId), rows: ownRows },
+    signing: { cost: chargesService, obstacle: lasting, subject: about(({ AccId }: LumerantOrderModel) => AccId), rows: ownRows },
   },
 ];

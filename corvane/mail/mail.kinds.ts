@@ -3,7 +3,7 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { free, repeatable } from 'corvane/document/kinds/signing-terms';
+import { free, lasting, repeatable } from 'corvane/document/kinds/signing-terms';
 import { MailTypeDirectory } from './mail.enums';
 import { MessageModel } from './message.model';
 
@@ -20,6 +20,7 @@ export const mailKinds: DocumentKind[] = [
     create: () => new MessageModel(getDocumentIdentity(false)),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: repeatable,
       rows: ({ Attachments = [], Caption }: MessageModel) => [
         ['Тема', Caption],

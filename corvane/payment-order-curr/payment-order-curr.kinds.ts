@@ -3,7 +3,7 @@ import { catchError, map, of } from 'rxjs';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
+import { lasting, lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
 
 export const paymentOrderCurrKinds: DocumentKind[] = [
@@ -30,6 +30,7 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
           ]),
         );
       },
+      obstacle: lasting,
       subject: repeatable,
       rows: (payment: DocumentPaymentOrderCurrModel) => [
         ['Счёт списания', { accNumberById: payment.AccId }],

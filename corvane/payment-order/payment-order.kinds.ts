@@ -7,11 +7,12 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
-import { Cost, free, repeatable, Subject } from 'corvane/document/kinds/signing-terms';
+import { Cost, free, lasting, repeatable, Subject } from 'corvane/document/kinds/signing-terms';
 import { findCommission } from './commission/find-commission';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
 import { PaymentLimitStatus, readPaymentLimit } from './form/payment-order-form-data';
 import { getPaymentForm } from './payment-forms';
+import { findOldDate } from './payment-dates';
 import { DocumentPaymentReqModel } from './request/document-payment-req.model';
 
 const isCharge = (uin?: string) => !!uin && uin !== '0';
@@ -56,6 +57,7 @@ export const paymentOrderKinds: DocumentKind[] = [
     formAddress: (document: FormDocument & { CorrType?: ContragentTypes }) => getPaymentForm(document.CorrType),
     signing: {
       cost: getPaymentCost,
+      obstacle: findOldDate,
       subject: getPaidThing,
       rows: ({
         AccNumber,
@@ -89,6 +91,7 @@ export const paymentOrderKinds: DocumentKind[] = [
     formAddress: '/cabinet/operations/payment-request',
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: repeatable,
       rows: ({ CorrAccNumber, CorrFullname, Description }: DocumentPaymentReqModel) => [
         ['Плательщик', CorrFullname],

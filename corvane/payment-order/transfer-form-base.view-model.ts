@@ -8,6 +8,7 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { isDueLater } from 'corvane/document/kinds/payment-cover';
 import { CorrDirectionRequisitesModel } from 'corvane/document/models/corr-direction-requisites.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
@@ -62,6 +63,8 @@ export abstract class TransferFormBaseViewModel<
   StrictMaxAmount = true;
   /** A credit pays, so the amount may exceed the account's balance. */
   IsPaidByCredit = false;
+  /** The account's overdraft pays what is missing. */
+  HasOverdraft = false;
   /** A company in bankruptcy can only pay from its main account. */
   isBankruptPayment = false;
 
@@ -115,7 +118,6 @@ export abstract class TransferFormBaseViewModel<
   override initialize(products?: ProductBaseModel[] | null, initializeData?: FormValue, ..._params: FormValue[]): void {
     this._products = SelectProductFormControlItemViewModel.prepareBaseData(products);
     this._chooseProducts();
-    if (this.EditTemplate) this.StrictMaxAmount = false;
     super.initialize(initializeData);
     this.Form.setControl('TemplateForm', this.TemplateForm.Form);
     this.valueChanges('AccId')
@@ -183,9 +185,24 @@ export abstract class TransferFormBaseViewModel<
     };
   }
 
+  /** The form makes or changes a template, which moves no money. */
+  protected get isTemplate(): boolean {
+    return this.EditTemplate;
+  }
+
+  /** The day on which the account pays, if it isn't today. */
+  protected get payDay(): Date | null {
+    return null;
+  }
+
+  /** The account has to have the whole amount now: more than that is refused, and not only warned of. */
+  protected get isCapped(): boolean {
+    return this.StrictMaxAmount && !this.isTemplate && !this.IsPaidByCredit && !this.HasOverdraft && !isDueLater({ day: this.payDay });
+  }
+
   override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
     const amount = this.getControl<AmountFormControlViewModel>('Amount');
-    amount?.setProduct(product, this.StrictMaxAmount && !this.IsPaidByCredit);
+    amount?.setProduct(product, this.isCapped);
     if (!amount || !this.IsPaidByCredit) return;
     amount.MaxAmount = undefined;
     amount.checkMaxAmount();
@@ -194,7 +211,7 @@ export abstract class TransferFormBaseViewModel<
   setCommission(amount: number, commissionInfo?: unknown): void {
     this.Commission = amount;
     this.CommissionInfo = commissionInfo;
-    this.PayAmountError = this.StrictMaxAmount && !!this.SrcProduct && this._getAmount() + amount > this._available;
+    this.PayAmountError = this.isCapped && !!this.SrcProduct && this._getAmount() + amount > this._available;
   }
 
   /** The amount that is debited, in the account's currency. */

@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, free, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { about, free, lasting, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
 const views = () => import('./regular-payment-claim-views');
@@ -13,6 +13,7 @@ export const regularPaymentKinds: DocumentKind[] = [
     create: () => new DocumentRegularPaymentModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: repeatable,
       rows: (claim: DocumentRegularPaymentModel) => [
         ...ownRows(claim),
@@ -28,7 +29,12 @@ export const regularPaymentKinds: DocumentKind[] = [
     title: 'Заявление на отключение регулярного платежа',
     isClaim: true,
     create: () => new DocumentRegularPaymentCloseContractModel(),
-    signing: { cost: free, subject: about(({ contragentId }: DocumentRegularPaymentCloseContractModel) => contragentId), rows: ownRows },
+    signing: {
+      cost: free,
+      obstacle: lasting,
+      subject: about(({ contragentId }: DocumentRegularPaymentCloseContractModel) => contragentId),
+      rows: ownRows,
+    },
     details: { view: () => views().then(({ RegularPaymentOffComponent }) => RegularPaymentOffComponent) },
   },
 ];

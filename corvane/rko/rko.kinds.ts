@@ -2,7 +2,7 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, lookUp, pageRows } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, lasting, lookUp, pageRows } from 'corvane/document/kinds/signing-terms';
 import { ServicePackageRequestModel } from './claims/service-package-request.model';
 
 export const rkoKinds: DocumentKind[] = [
@@ -19,6 +19,7 @@ export const rkoKinds: DocumentKind[] = [
               ({ findOrderedPackage }) => findOrderedPackage(ServicePackageIdNew, OptionIds),
             ).pipe(map((found) => [{ account: AccId, amount: found?.price ?? 0 }]))
           : [],
+      obstacle: lasting,
       subject: aboutUntilDone(({ AccId }: ServicePackageRequestModel) => AccId),
       rows: pageRows,
     },

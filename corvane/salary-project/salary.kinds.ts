@@ -1,7 +1,7 @@
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, free, lasting, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { SalaryPackageRequestModel } from './connection/salary-package-request.model';
 import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
@@ -18,6 +18,7 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
     // The other registers are paid by a separate payment order.
     cost: ({ AccNumber, Amount }: SalaryProjectRegisterModel) =>
       type === DocumentTypes.salary_reg_trans_money_order ? [{ account: AccNumber, amount: Amount }] : [],
+    obstacle: lasting,
     subject: repeatable,
     rows: (claim: SalaryProjectRegisterModel) => [
       ['Счёт списания', claim.AccNumber],
@@ -46,6 +47,7 @@ export const salaryKinds: DocumentKind[] = [
     create: () => new SalaryProjectPayrollModel(),
     signing: {
       cost: ({ AccNumber, Amount }: SalaryProjectPayrollModel) => [{ account: AccNumber, amount: Amount }],
+      obstacle: lasting,
       subject: repeatable,
       rows: (payroll: SalaryProjectPayrollModel) => [['Счёт списания', payroll.AccNumber], headcount(payroll), ...ownRows(payroll)],
     },
@@ -57,7 +59,7 @@ export const salaryKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new SalaryPackageRequestModel(),
-    signing: { cost: free, subject: aboutUntilDone(() => 'company'), rows: pageRows },
+    signing: { cost: free, obstacle: lasting, subject: aboutUntilDone(() => 'company'), rows: pageRows },
     details: {
       view: () => import('./connection/salary-package-req.component').then(({ SalaryPackageReqComponent }) => SalaryPackageReqComponent),
     },

@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lasting, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order.model';
 import { SbpOuntgoingPaymentOrderModel } from './outgoing/sbp-ountgoing-payment-order.model';
 import { dynamicCode } from './outgoing/sbp-payment-info.dto';
@@ -18,6 +18,7 @@ export const sbpKinds: DocumentKind[] = [
     create: () => new SbpConnectRequestOrderModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: aboutUntilDone(
         ({ accounts }: SbpConnectRequestOrderModel) => accounts.flatMap(({ accNumber }) => accNumber ?? []),
         ({ ChangeType }) => ChangeType,
@@ -39,6 +40,7 @@ export const sbpKinds: DocumentKind[] = [
         { account: AccId ?? AccNumber, amount: Amount + CommisionAmount },
       ],
       // Other codes can be paid any number of times.
+      obstacle: lasting,
       subject: about(({ QrCodeId, QrCodeType }: SbpOuntgoingPaymentOrderModel) => (QrCodeType === dynamicCode ? QrCodeId : undefined)),
       rows: (transfer: SbpOuntgoingPaymentOrderModel) => [
         ['Счёт списания', transfer.AccNumber],
@@ -61,7 +63,7 @@ export const sbpKinds: DocumentKind[] = [
     title: 'QR-код и ссылка для оплаты',
     isClaim: true,
     create: () => new SbpPaymentLinkOrderModel(),
-    signing: { cost: free, subject: repeatable, rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: repeatable, rows: ownRows },
     details: { heading: { title: 'QR-код и ссылка', icon: 'sbp' } },
   },
 ];

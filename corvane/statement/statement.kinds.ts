@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, aboutUntilDone, free, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lasting, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { HistoryRegularStatementModel } from './regular/history-regular-statement.model';
 import { ChangePurposeClaim } from './self-collection/change-purpose.claim';
 import { SwiftStatementModel } from './swift-statement.model';
@@ -15,6 +15,7 @@ export const statementKinds: DocumentKind[] = [
     signing: {
       cost: free,
       // An account may have several regular statements, sent to different people.
+      obstacle: lasting,
       subject: aboutUntilDone(
         ({ AccId }: HistoryRegularStatementModel) => AccId,
         ({ Emails, RequestIdToChange }) => RequestIdToChange || Emails,
@@ -33,13 +34,13 @@ export const statementKinds: DocumentKind[] = [
     title: 'Изменение назначения платежа',
     isClaim: true,
     create: () => new ChangePurposeClaim(),
-    signing: { cost: free, subject: about(({ LineId }: ChangePurposeClaim) => LineId), rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: about(({ LineId }: ChangePurposeClaim) => LineId), rows: ownRows },
   },
   {
     type: DocumentTypes.swift_statement_request,
     title: 'Заявка на выписку SWIFT',
     isClaim: true,
     create: () => new SwiftStatementModel(),
-    signing: { cost: free, subject: repeatable, rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: repeatable, rows: ownRows },
   },
 ];

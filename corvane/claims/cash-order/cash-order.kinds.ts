@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
-import { Cost, free, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { Cost, free, lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { CashOrderTypes } from './data/cash-order-types.enum';
 import { createCashOrder, DocumentCashOrderModel } from './data/document-cash-order.model';
 import { DocumentCashOrderElectronicAnnouncementModel } from './data/document-cash-order-electronic-announcement.model';
@@ -8,7 +8,14 @@ import { DocumentCashOrderElectronicCheckbookModel } from './data/document-cash-
 
 const isExchange = (document: FormDocument & { CashOrderType?: CashOrderTypes }) => document.CashOrderType === CashOrderTypes.exchange;
 
-const payOut = ({ AccId, Amount }: DocumentCashOrderModel): Cost[] => [{ account: AccId, amount: Amount }];
+/** The money leaves the account at the counter. */
+const payOut = ({ AccId, Amount, IssueDate }: DocumentCashOrderModel): Cost[] => [{ account: AccId, amount: Amount, day: IssueDate }];
+
+const hasMissedDay = (order: DocumentCashOrderModel) =>
+  lookUp(
+    () => import('./data/find-missed-day'),
+    ({ findMissedDay }) => findMissedDay(order),
+  );
 
 export const cashOrderKinds: DocumentKind[] = [
   {
@@ -17,7 +24,12 @@ export const cashOrderKinds: DocumentKind[] = [
     isCash: true,
     isClaim: true,
     create: (record) => createCashOrder(record),
-    signing: { cost: (order: DocumentCashOrderModel) => (isExchange(order) ? [] : payOut(order)), subject: repeatable, rows: ownRows },
+    signing: {
+      cost: (order: DocumentCashOrderModel) => (isExchange(order) ? [] : payOut(order)),
+      obstacle: hasMissedDay,
+      subject: repeatable,
+      rows: ownRows,
+    },
     formAddress: (document) => `/cabinet/cash-order/${isExchange(document) ? 'exchange' : 'paper-checkbook'}`,
     details: { view: () => import('./views/cash-order.component').then(({ CashOrderComponent }) => CashOrderComponent) },
   },
@@ -27,7 +39,7 @@ export const cashOrderKinds: DocumentKind[] = [
     isCash: true,
     isClaim: true,
     create: () => new DocumentCashOrderElectronicCheckbookModel(),
-    signing: { cost: payOut, subject: repeatable, rows: ownRows },
+    signing: { cost: payOut, obstacle: hasMissedDay, subject: repeatable, rows: ownRows },
     formAddress: '/cabinet/cash-order/electronic-checkbook',
     details: {
       view: () =>
@@ -42,7 +54,7 @@ export const cashOrderKinds: DocumentKind[] = [
     isCash: true,
     isClaim: true,
     create: () => new DocumentCashOrderElectronicAnnouncementModel(),
-    signing: { cost: free, subject: repeatable, rows: ownRows },
+    signing: { cost: free, obstacle: hasMissedDay, subject: repeatable, rows: ownRows },
     formAddress: '/cabinet/cash-order/contribution',
     details: {
       view: () =>

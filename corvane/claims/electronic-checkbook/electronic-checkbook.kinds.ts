@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, free } from 'corvane/document/kinds/signing-terms';
+import { about, free, lasting } from 'corvane/document/kinds/signing-terms';
 import { ElectronicCheckbookActionType } from './data/enums/electronic-checkbook-action-type.enum';
 import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
 
@@ -13,6 +13,7 @@ export const electronicCheckbookKinds: DocumentKind[] = [
     create: () => new DocumentElectronicCheckbookRequestModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: about(({ AccId }: DocumentElectronicCheckbookRequestModel) => AccId),
       rows: ({ ActionType }: DocumentElectronicCheckbookRequestModel) => [
         ['Действие', ActionType === ElectronicCheckbookActionType.DELETE ? 'Отключить' : 'Подключить'],

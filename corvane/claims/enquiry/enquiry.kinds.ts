@@ -2,7 +2,7 @@ import { catchError, map, Observable, of } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
+import { lasting, lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
 
 /** `undefined` when the bank doesn't tell it now. */
@@ -22,6 +22,7 @@ export const enquiryKinds: DocumentKind[] = [
     signing: {
       cost: (enquiry: DocumentEnquiryModel) =>
         findFee(enquiry).pipe(map((amount) => [{ account: enquiry.AccountCommissionNumber, amount }])),
+      obstacle: lasting,
       subject: repeatable,
       rows: (enquiry: DocumentEnquiryModel) =>
         findFee(enquiry).pipe(

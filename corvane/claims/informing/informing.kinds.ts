@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, free, ownRows } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, free, lasting, ownRows } from 'corvane/document/kinds/signing-terms';
 import { SmsInformCreateOrderCorporateModel } from './sms-inform-create-order-corporate.model';
 
 export const informingKinds: DocumentKind[] = [
@@ -11,6 +11,7 @@ export const informingKinds: DocumentKind[] = [
     create: () => new SmsInformCreateOrderCorporateModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: aboutUntilDone(
         ({ AccId }: SmsInformCreateOrderCorporateModel) => AccId,
         ({ NewContact, OldContact }) => OldContact || NewContact,

@@ -7,6 +7,7 @@ import {
   about,
   chargesService,
   free,
+  lasting,
   lookUp,
   ofCompany,
   ofUser,
@@ -38,11 +39,13 @@ const views = () => import('corvane/claims/views/service-order-views');
 const printed: DocumentKind[] = [
   describe(() => new AcquiringContracts(), {
     cost: free,
+    obstacle: lasting,
     subject: ofCompany,
     rows: ({ Fullname }: AcquiringContracts) => [['Компания', Fullname]],
   }),
   describe(() => new ActionCreateOrderModel(), {
     cost: chargesService,
+    obstacle: lasting,
     subject: about(
       ({ AccNumber }: ActionCreateOrderModel) => AccNumber,
       ({ PromoId }) => PromoId,
@@ -57,6 +60,7 @@ const printed: DocumentKind[] = [
     () => new ChangeContactRkoModel(),
     {
       cost: free,
+      obstacle: lasting,
       subject: about(
         ({ EmployeeFullname }: ChangeContactRkoModel) => EmployeeFullname,
         ({ ApplicationType }) => ApplicationType,
@@ -65,33 +69,40 @@ const printed: DocumentKind[] = [
     },
     { view: () => views().then(({ ChangeContactRkoComponent }) => ChangeContactRkoComponent) },
   ),
-  describe(() => new ConnectionApplicationModel(), { cost: free, subject: about(getName), rows: ownRows }),
+  describe(() => new ConnectionApplicationModel(), { cost: free, obstacle: lasting, subject: about(getName), rows: ownRows }),
   describe(() => new ConturFocusCreateOrderCorporateModel(), {
     cost: chargesService,
+    obstacle: lasting,
     subject: about(({ AccId }: ConturFocusCreateOrderCorporateModel) => AccId),
     rows: ownRows,
   }),
-  describe(() => new ConturFocusOffOrderCorporateModel(), { cost: free, subject: ofCompany, rows: ownRows }),
-  describe(() => new DisconnectionApplicationModel(), { cost: free, subject: about(getName), rows: ownRows }),
+  describe(() => new ConturFocusOffOrderCorporateModel(), { cost: free, obstacle: lasting, subject: ofCompany, rows: ownRows }),
+  describe(() => new DisconnectionApplicationModel(), { cost: free, obstacle: lasting, subject: about(getName), rows: ownRows }),
   describe(() => new DocumentCorporateCardDetailsModel(), {
     cost: free,
+    obstacle: lasting,
     subject: repeatable,
     rows: ({ AccId }: DocumentCorporateCardDetailsModel) =>
       inject(ProductService)
         .getCards({ withBlocked: true })
         .pipe(map((cards) => [['Номер карты', cards.find(({ Id }) => Id === String(AccId))?.SmallNumber]])),
   }),
-  describe(() => new ExtendPowersModel(), { cost: free, subject: about(getName), rows: ownRows }),
+  describe(() => new ExtendPowersModel(), { cost: free, obstacle: lasting, subject: about(getName), rows: ownRows }),
   ...[direct1c_connect_request, direct1c_disconnect_request].map((type) =>
-    describe(() => new Direct1cOrderModel(type), { cost: free, subject: ofCompany, rows: ownRows }),
+    describe(() => new Direct1cOrderModel(type), { cost: free, obstacle: lasting, subject: ofCompany, rows: ownRows }),
   ),
   ...[request_paycontrol_on, request_paycontrol_off, cert_renew_paycontrol].map((type) =>
-    describe(() => new PaycontrolOrderModel(type), { cost: free, subject: ofUser, rows: ownRows }),
+    describe(() => new PaycontrolOrderModel(type), { cost: free, obstacle: lasting, subject: ofUser, rows: ownRows }),
   ),
   {
     ...describe(
       () => new VornectDocumentCreateMobileModel(),
-      { cost: free, subject: repeatable, rows: ({ Subject }: VornectDocumentCreateMobileModel) => [['Тема', Subject], 'page'] },
+      {
+        cost: free,
+        obstacle: lasting,
+        subject: repeatable,
+        rows: ({ Subject }: VornectDocumentCreateMobileModel) => [['Тема', Subject], 'page'],
+      },
       { view: () => views().then(({ VornectDocumentComponent }) => VornectDocumentComponent) },
     ),
     title: 'Заявление',
@@ -104,6 +115,7 @@ const unprinted: DocumentKind[] = [
     () => new ChangeEmailModel(),
     {
       cost: free,
+      obstacle: lasting,
       subject: about(({ firstname, secondname }: ChangeEmailModel) => [firstname, secondname].filter(Boolean).join(' ')),
       rows: ownRows,
     },
@@ -111,14 +123,15 @@ const unprinted: DocumentKind[] = [
   ),
   describe(
     () => new ChangeNumberOrderModel(),
-    { cost: free, subject: about(({ EmployeeName }: ChangeNumberOrderModel) => EmployeeName), rows: ownRows },
+    { cost: free, obstacle: lasting, subject: about(({ EmployeeName }: ChangeNumberOrderModel) => EmployeeName), rows: ownRows },
     { view: () => views().then(({ ChangeNumberComponent }) => ChangeNumberComponent) },
   ),
-  describe(() => new ChangeSecretWordOrderModel(), { cost: free, subject: ofUser, rows: ownRows }),
+  describe(() => new ChangeSecretWordOrderModel(), { cost: free, obstacle: lasting, subject: ofUser, rows: ownRows }),
   describe(
     () => new PushInformCreateOrderModel(),
     {
       cost: free,
+      obstacle: lasting,
       subject: about(({ DeviceId, EmployeeId }: PushInformCreateOrderModel) => [DeviceId ?? '', EmployeeId ?? '']),
       rows: ownRows,
     },

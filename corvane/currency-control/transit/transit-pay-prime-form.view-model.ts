@@ -176,7 +176,9 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     super.initialize();
     this.getControl('ChargesAccId')?.addValidators(({ value }) => {
       const isSent = this.isElsewhere;
-      const message = value && !this.isEnroll && this.Quote.IsLive ? this.Quote.findFeeFault({ charges: value, isSent }) : undefined;
+      const income = !isSent && value?.Id === this.getFormValue('RecvRurAccId')?.Id ? this.CurrRate?.Amount : 0;
+      const message =
+        value && !this.isEnroll && this.Quote.IsLive ? this.Quote.findFeeFault({ charges: value, income, isSent }) : undefined;
       return message ? { error: { message } } : null;
     });
     merge(...pricedBy.map((name) => this.valueChanges(name)))

@@ -402,7 +402,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     const [charges, debit] = [this.getFormValue('ChargesAccId'), this.getFormValue('DebitAccId')];
     if (!charges) return undefined;
     const exchanged = charges.Id === debit?.Id ? (this.getFormValue('AmountDebit') ?? 0) : 0;
-    return this.Quote.findFeeFault({ charges, exchanged, isSent: this.IsCreditOtherBank });
+    const income = !this.IsCreditOtherBank && charges.Id === this.getFormValue('CreditAccId')?.Id ? this.getFormValue('AmountCredit') : 0;
+    return this.Quote.findFeeFault({ charges, exchanged, income: income ?? 0, isSent: this.IsCreditOtherBank });
   }
 
   /** With another number the data of the former policy is cleared. */

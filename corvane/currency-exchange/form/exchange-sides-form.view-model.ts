@@ -57,6 +57,7 @@ const docTypes: Record<ExchangeMode, DocumentTypes> = {
 
 /** The two sides of the exchange: their currencies and accounts, and the kind of deal. */
 export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFormBaseViewModel {
+  override readonly PayerField = 'DebitAccId';
   readonly DealTypes = createDealTypes();
   readonly baseCurrCode = Constants.BaseCode.RUB;
   readonly NeedBankBiks$ = new Subject<void>();
@@ -405,6 +406,10 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   protected get _entered(): { name: AmountField; amount?: number } {
     const name = this.calculateCredit ? 'AmountDebit' : 'AmountCredit';
     return { name, amount: this.getFormValue(name) ?? undefined };
+  }
+
+  override setProductAmount(): void {
+    this._limitToBalance();
   }
 
   /** Only a deal that is made now has to be covered by the balance, which may change before a later one. */

@@ -1,6 +1,7 @@
+import { findLack } from 'corvane/document/kinds/payment-cover';
 import { catchError, EMPTY, Observable, of, Subject, Subscription, switchMap, takeUntil, timer } from 'rxjs';
 
-import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { CommissionEchangeModel, CommissionRequest } from './commission';
@@ -23,6 +24,8 @@ export interface QuoteSource {
 export interface FeePayer {
   charges?: { Available?: number | string | null; Balance?: number | string } | null;
   exchanged?: number;
+  /** What the exchange brings to the account that pays the commission. */
+  income?: number;
   /** The money goes to another bank, which has an additional commission. */
   isSent?: boolean;
 }
@@ -141,11 +144,13 @@ export class FirmQuote {
   }
 
   /** The error that prevents the signature: the commission is unknown, or the account doesn't cover both amount and commission. */
-  findFeeFault({ charges, exchanged = 0, isSent }: FeePayer): string | undefined {
+  findFeeFault({ charges, exchanged = 0, income, isSent }: FeePayer): string | undefined {
     const { Commission: fee } = this;
     if (!fee) return this._isPriced ? this.CommissionError || 'Банк ещё считает комиссию. Подождите немного' : undefined;
     const needed = exchanged + parseNumber(fee.CommissionAmount) + (isSent ? parseNumber(fee.ChargeAmountSend) : 0);
-    return round(needed, 2) > parseNumber(charges?.Available ?? charges?.Balance) ? 'На счёте не хватит денег на комиссию' : undefined;
+    return findLack(parseNumber(charges?.Available ?? charges?.Balance), needed, income)
+      ? 'На счёте не хватит денег на комиссию'
+      : undefined;
   }
 
   expire(): void {

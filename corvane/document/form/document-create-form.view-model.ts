@@ -11,8 +11,6 @@ import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import type { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
-import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
 /** A file that the user has chosen. `Error` is set when it couldn't be uploaded; some documents need the code of its kind. */
@@ -36,6 +34,8 @@ export class DocumentCreateFormViewModel<
   Id?: DocumentId;
   /** The form changes an existing document. */
   isEditMode = false;
+  /** The field of the account that pays: the limits of the form follow its balance. */
+  readonly PayerField: string = 'AccId';
   /** The user has accepted the server's warnings. */
   IgnoreWarnings = false;
   /** The client's own id of a new document, by which the server recognises a save that is repeated after a lost answer. */
@@ -130,11 +130,8 @@ export class DocumentCreateFormViewModel<
     return !!AppOptions.Instance.ForbiddenCurrenciesToOtherBankTransfer?.some((forbidden) => forbidden.currency === currency);
   }
 
-  /** Updates the balances of the offered accounts after the form was kept for a while. */
-  renewProducts(products: PickableProduct[]): void {
-    for (const { Controls } of this.forms)
-      for (const control of Controls) if (control instanceof SelectProductFormControlViewModel) control.renewProducts(products);
-    const payer = this.getFormValue('AccId' as TName);
+  protected override followBalances(): void {
+    const payer = this.getFormValue(this.PayerField as TName);
     if (payer) this.setProductAmount(payer);
   }
 

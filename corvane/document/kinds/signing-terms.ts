@@ -17,6 +17,8 @@ export interface Cost {
   day?: Date | string | null;
   /** The money leaves after an event, such as an exchange rate being reached, by `day` at the latest. */
   isAwaited?: boolean;
+  /** What the same document brings to this account before the cost is taken from it. */
+  income?: number;
   /** The bank's fee. It is only asked for when the account may not have enough money for it. */
   fee?: Observable<number>;
   /** The account's overdraft covers what is missing. */
@@ -48,6 +50,9 @@ export interface Subject {
   allowsMore?: boolean;
 }
 
+/** The reason, as a text for the user; `undefined` if the bank takes the document. */
+export type Obstacle = string | undefined;
+
 /** "page" stands for the component that the claim's page shows (`details.view`). */
 export type SigningRow = DetailRow | HistoryItemDetailRowViewModel | 'page';
 
@@ -57,6 +62,11 @@ export type SigningRow = DetailRow | HistoryItemDetailRowViewModel | 'page';
  */
 export interface SigningTerms {
   cost(document: DocumentBaseModel): Cost[] | Observable<Cost[]>;
+  /**
+   * Why the bank would refuse the document as it stands now, though it was right when it was saved: its day has passed, its card was
+   * blocked. Documents often wait for their signatures. `lasting` where nothing can run out.
+   */
+  obstacle(document: DocumentBaseModel): Obstacle | Observable<Obstacle>;
   subject(document: DocumentBaseModel): Subject | undefined;
   rows(document: DocumentBaseModel): SigningRow[] | Observable<SigningRow[]>;
   /** The sum that the company may still spend today with documents of this type. Without `clientId` it is the active company's. */
@@ -70,6 +80,9 @@ export const free = (): Cost[] => [];
 export const chargesService = ({ AccId, AccNumber }: DocumentBaseModel & { AccId?: DocumentId; AccNumber?: string }): Cost[] => [
   { account: AccId ?? AccNumber, amount: 0 },
 ];
+
+/** The bank takes the document whenever it is signed. */
+export const lasting = (): undefined => undefined;
 
 /** The company may sign any number of such documents. */
 export const repeatable = (): undefined => undefined;

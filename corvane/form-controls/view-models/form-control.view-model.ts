@@ -7,6 +7,7 @@ import { FormControlTypes } from './form-control-types';
 import { FormControlsModuleOptions } from './form-controls-module.options';
 import { FormValue } from './form-value';
 import { HintPosition } from './hint-position';
+import type { PickableProduct } from './select-product-form-control-item.view-model';
 
 /**
  * One field of a form: its value, its validators and how it is shown.
@@ -130,6 +131,9 @@ export class FormControlViewModel {
   updateOptions(options?: FormControlOptions | null): void {
     this.replaceOptions(options);
   }
+
+  /** Fields with a choice of products take over their present balances. */
+  renewProducts(_products: PickableProduct[]): void {}
 
   setReadonly(readonly: boolean, opts?: ControlEventOptions): void {
     this.Readonly = readonly;

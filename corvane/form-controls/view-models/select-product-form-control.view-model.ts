@@ -27,11 +27,12 @@ export class SelectProductFormControlViewModel extends SelectFormControlViewMode
   }
 
   /** Updates the balances and other data of the listed products. */
-  renewProducts(products: PickableProduct[]): void {
+  override renewProducts(products: PickableProduct[]): void {
     for (const item of this.ListItems) {
       const product = products.find(({ Id, Type }) => String(Id) === String(item.Id) && Type === item.Type);
       if (product) Object.assign(item, new SelectProductFormControlItemViewModel(product));
     }
+    this.Control.updateValueAndValidity({ emitEvent: false });
   }
 
   override modelFormat(held: FormValue): FormValue {

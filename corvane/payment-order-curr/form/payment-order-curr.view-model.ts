@@ -267,7 +267,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   }
 
   override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
-    this.getControl<AmountFormControlViewModel>('PayAmount')?.setProduct(product, this.StrictMaxAmount);
+    this.getControl<AmountFormControlViewModel>('PayAmount')?.setProduct(product, this.isCapped);
     this.PayCurrency.offer(product);
     this._followCurrency();
     for (const name of ['ChargesAccId', 'ChargesConvAccId'] as const)

@@ -3,7 +3,7 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { repeatable } from 'corvane/document/kinds/signing-terms';
+import { lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
 import { findCommission } from 'corvane/payment-order/commission/find-commission';
 import { ProductService } from 'corvane/products/core/product.service';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
@@ -26,6 +26,11 @@ const describe = (type: DocumentTypes, formAddress: string): DocumentKind => ({
         map((card) => [{ account: card?.AccountId, amount: (transfer.Amount ?? 0) + (transfer.FeeAmount ?? 0), fee }]),
       );
     },
+    obstacle: (transfer: DocumentCorporateCardB2CTransferModel) =>
+      lookUp(
+        () => import('corvane/products/cards/claims/find-card-obstacle'),
+        ({ findCardObstacle }) => findCardObstacle(transfer, transfer.CardId),
+      ),
     subject: repeatable,
     rows: (transfer: DocumentCorporateCardB2CTransferModel) =>
       findCard(transfer).pipe(

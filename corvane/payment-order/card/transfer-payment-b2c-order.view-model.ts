@@ -56,6 +56,10 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   TemplateCardReceiver = '';
   NewTransfer = true;
 
+  protected override get isTemplate(): boolean {
+    return this.CreateTemplate || super.isTemplate;
+  }
+
   constructor({ createTemplate = false } = {}) {
     super(DocumentTypes.card_b2c_transfer, DocumentModules.rozuvoz, () => new DocumentCorporateCardB2CTransferModel());
     this.CreateTemplate = createTemplate;

@@ -3,10 +3,10 @@ import { EMPTY, startWith, Subscription, switchMap, takeUntil, tap } from 'rxjs'
 import { maxValueWarning as standardWarning } from 'corvane/core/utils/constants';
 import { numberSeparator, round } from 'corvane/core/utils/number.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
-import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 
 /** If the account has too little money, its overdraft pays the rest. The form tells the user how much that is. */
@@ -20,7 +20,7 @@ export class Overdraft {
   constructor(
     private readonly _form: Pick<
       TransferFormBaseViewModel<DocumentPaymentOrderModel>,
-      'currencyFilter' | 'getControl' | 'getFormValue' | 'takeUntil$' | 'valueChanges'
+      'currencyFilter' | 'getControl' | 'getFormValue' | 'HasOverdraft' | 'setProductAmount' | 'takeUntil$' | 'valueChanges'
     >,
     private readonly _tellsLack = () => true,
   ) {}
@@ -33,22 +33,21 @@ export class Overdraft {
       .valueChanges('AccId')
       .pipe(
         startWith(this._form.getFormValue('AccId')),
-        switchMap((account: ProductBaseModel | null) => this.followAccount(account)),
+        switchMap((account: SelectProductFormControlItemViewModel | null) => this.followAccount(account)),
         takeUntil(this._form.takeUntil$),
       )
       .subscribe();
   }
 
-  private followAccount(account: ProductBaseModel | null) {
+  private followAccount(account: SelectProductFormControlItemViewModel | null) {
     const amount = this._form.getControl<AmountFormControlViewModel>('Amount');
     const overdraft = account && this.Overdrafts.find(({ RepaymentAccountNumber }) => RepaymentAccountNumber === account.Number);
     const limit = overdraft?.CreditInformation?.CreditCurrentLimit ?? Infinity;
-    this.IsPaymentByOverdraft = !!overdraft;
+    this.IsPaymentByOverdraft = this._form.HasOverdraft = !!overdraft;
     amount?.setOptions({ maxValueWarning: standardWarning });
+    if (account) this._form.setProductAmount(account);
     // With a payment by credit the overdraft isn't needed.
     if (!amount || !this.IsPaymentByOverdraft || amount.MaxAmount === undefined) return EMPTY;
-    // Removes the account's balance as the limit of the amount.
-    amount.setProduct({ Currency: amount.Currency, Balance: amount.MaxAmount }, false);
     return amount.ValueChanges.pipe(
       startWith(amount.CurrentValue),
       tap((sum: number | null) => {

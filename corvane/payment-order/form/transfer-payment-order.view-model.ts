@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { BehaviorSubject, merge, takeUntil } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
@@ -31,6 +30,7 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { Payee } from './payee';
 import { PayeeAccount } from './payee-account';
 import { Payer } from './payer';
+import { isOutdated } from 'corvane/payment-order/payment-dates';
 import { PaymentOrderField } from './payment-order-fields';
 import { PaymentLimitInfo, PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
@@ -124,6 +124,14 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.Payee.FormClassic = formClassic;
   }
 
+  protected override get isTemplate(): boolean {
+    return this._isTemplate || super.isTemplate;
+  }
+
+  protected override get payDay(): Date | null {
+    return this.FuturePayment.date;
+  }
+
   /** The classic layout has one form for all kinds of payees; otherwise each kind has its own. */
   get FormClassic(): boolean {
     return this.Payee.FormClassic;
@@ -151,6 +159,9 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     merge(...ofPayee.flatMap((name) => this.getControl(name)?.ValueChanges ?? []))
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this.Payee.noteOwner());
+    this.valueChanges('FuturePaymentDate')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.followBalances());
     // The commission belonged to the payment before the change.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => (this.commissions = undefined));
     this.IsInitialized$.next(true);
@@ -164,7 +175,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     if (!order) return;
     super.fromModel(order, editMode, noValidation);
     this.isEditMode = editMode;
-    if (this.isOutdated) this.DocDate = undefined;
+    if (isOutdated(this.DocDate, this.DocSettings)) this.DocDate = undefined;
     // A copy of the payment doesn't belong to the charge.
     if (editMode || !order.Id) this.OneWindowPaymentRef = order.OneWindowPaymentRef;
     this.setAccId(order.AccId, noValidation);
@@ -253,12 +264,6 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     if (!this.OneWindowPaymentRef) return;
     this.OneWindowPaymentRef = undefined;
     this.getControl('Description')?.setReadonly(false);
-  }
-
-  /** The bank no longer accepts the order's date, so today's is used. */
-  private get isOutdated(): boolean {
-    const { DocBeforeDays } = this.DocSettings ?? {};
-    return !!DocBeforeDays && dayjs(this.DocDate).isBefore(dayjs().subtract(DocBeforeDays, 'day'), 'day');
   }
 
   private findControl(name: string): FormControlViewModel | undefined {

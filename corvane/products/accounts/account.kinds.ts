@@ -2,7 +2,7 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { aboutUntilDone, free, lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { aboutUntilDone, free, lasting, lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { AccountCloseModel } from './models/account-close.model';
 import { CreateAccountModel } from './opening/create-account.model';
 
@@ -13,6 +13,7 @@ const openingClaim = (type: DocumentTypes, title: string): DocumentKind => ({
   create: () => new CreateAccountModel(),
   signing: {
     cost: ({ CommissAccount }: CreateAccountModel) => [{ account: CommissAccount }],
+    obstacle: lasting,
     subject: repeatable,
     rows: ({ Option_1_absId, Option_3_absId, PacketId }: CreateAccountModel) =>
       PacketId
@@ -38,7 +39,7 @@ export const accountKinds: DocumentKind[] = [
     title: 'Заявление на закрытие счета',
     isClaim: true,
     create: () => new AccountCloseModel(),
-    signing: { cost: free, subject: aboutUntilDone(({ AccId }: AccountCloseModel) => AccId), rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: aboutUntilDone(({ AccId }: AccountCloseModel) => AccId), rows: ownRows },
   },
   openingClaim(DocumentTypes.request_open_acc, 'Заявка на открытие счета'),
   openingClaim(DocumentTypes.second_account_request, 'Заявление на открытие расчетного счета'),

@@ -1,7 +1,7 @@
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentDetailsKind, DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, aboutUntilDone, free, pageRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lasting, lookUp, pageRows, repeatable, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { nameCardAccount } from './claims/card-claim-types';
 import { CorporateCardChangeClaimTypes } from './claims/corporate-card-change-claim-types';
@@ -19,9 +19,16 @@ const views = () => import('./claims/card-claim-views');
 const getAction = ({ DocType, ProductAction }: DocumentCorporateCardChangeModel) =>
   ProductAction ?? CorporateCardChangeClaimTypes.find(({ doctype }) => doctype === DocType)?.productAction;
 
+const isCardOver = (claim: CardClaim) =>
+  lookUp(
+    () => import('./claims/find-card-obstacle'),
+    ({ findCardObstacle }) => findCardObstacle(claim, getCard(claim)),
+  );
+
 /** A second claim for the same holder and the same kind of card is treated as a mistake. */
 const newCard: SigningTerms = {
   cost: free,
+  obstacle: lasting,
   subject: about(
     ({ OwnerFullname }: DocumentCorporateCardCreateModel) => OwnerFullname,
     (claim) => `${claim.getViewCardDescription()} ${claim.Data.paymentSystem}`,
@@ -127,7 +134,14 @@ function describe(
   subject: Subject = aboutCard(),
 ): DocumentKind {
   const create = () => Object.assign(new model(), { DocType: type });
-  return { type, title, isClaim: true, create, signing: { cost: free, subject, rows: pageRows }, ...(view && { details: { view } }) };
+  return {
+    type,
+    title,
+    isClaim: true,
+    create,
+    signing: { cost: free, obstacle: isCardOver, subject, rows: pageRows },
+    ...(view && { details: { view } }),
+  };
 }
 
 function change(type: DocumentTypes, title: string, view?: View, subject: Subject = aboutCard(getAction)): DocumentKind {

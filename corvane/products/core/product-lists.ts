@@ -133,6 +133,12 @@ export abstract class ProductLists extends ProductDetailsRequests {
       .pipe(map(({ Data }) => CreditModel.prepareData(unwrapResponse(Data))));
   }
 
+  /** Reads all cards without the cache. */
+  readCards(clientId?: string): Observable<CardModel[]> {
+    const params = { sync_cards: this._options.SyncCards, with_blocked: true };
+    return this._request.getLocked(this._endPoints.GetCards, { params, ...ofCompany(clientId) }).pipe(map(({ Data }) => toCards(Data)));
+  }
+
   getCards(options?: ProductListOptions): Observable<CardModel[]> {
     const { catchErrors, sync, withBlocked } = this.getProductListOptions(options);
     const { SyncCards, CardsWithBlocked } = this._options;
@@ -158,6 +164,13 @@ export abstract class ProductLists extends ProductDetailsRequests {
     return this._getKind(ProductLists.DEPOSIT_LIST_KEY, this._endPoints.GetDeposits, params, catchErrors, (data) =>
       DepositModel.prepareData(unwrapResponse(data)),
     ).pipe(map((deposits) => (withBlocked ? deposits : withoutBlocked(deposits))));
+  }
+
+  /** Reads all credit lines without the cache. */
+  readCreditLines(clientId?: string): Observable<CreditLineModel[]> {
+    const path = this._endPoints.GetCreditLines;
+    if (!path) return of([]);
+    return this._request.getLocked(path, ofCompany(clientId)).pipe(map(({ Data }) => CreditLineModel.prepareData(unwrapResponse(Data))));
   }
 
   /** Null if the bank has no credit lines. */

@@ -7,13 +7,14 @@ import {
 } from 'corvane/approved-credit/data/approved-credit-create-order.model';
 import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
-import { round } from 'corvane/core/utils/number.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
-import { about, free, lookUp, ownRows, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import { about, free, lasting, lookUp, ownRows, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
@@ -50,6 +51,7 @@ const findOffer = (document: DocumentBaseModel) =>
   );
 const creditOffer: SigningTerms = {
   cost: (offer) => findOffer(offer).pipe(map((terms) => (terms ? [{ account: terms.account, amount: terms.fee }] : []))),
+  obstacle: lasting,
   subject: about(({ Id }) => Id),
   rows: (offer) => findOffer(offer).pipe(map((terms) => terms?.rows ?? [])),
 };
@@ -67,6 +69,7 @@ const claims: DocumentKind[] = [
           ]),
         ),
       // Another partial repayment on another day is allowed.
+      obstacle: lasting,
       subject: (claim: CreditEarlyRepaymentOrderModel) => ({
         of: getRepaidCredit(claim),
         allowsMore: isAtWork(claim.Status.Status) && claim.repaymentType !== RepaymentTypes.full,
@@ -88,6 +91,13 @@ const claims: DocumentKind[] = [
     create: () => new CreditTrancheOrderModel(),
     signing: {
       cost: free,
+      obstacle: ({ Amount, clientId, CreditLinesId }: CreditTrancheOrderModel) =>
+        inject(ProductService)
+          .readCreditLines(clientId)
+          .pipe(
+            map((lines) => lines.find(({ Id }) => Id === String(CreditLinesId))),
+            map((line) => (line && Amount > parseNumber(line.UnusedLimit) ? 'Сумма больше свободного лимита кредитной линии' : undefined)),
+          ),
       subject: ({ CreditLinesId = '' }: CreditTrancheOrderModel) => ({ of: CreditLinesId, allowsMore: true }),
       rows: ownRows,
     },
@@ -99,7 +109,7 @@ const claims: DocumentKind[] = [
     type: types.credit_req_lite,
     title: 'Заявка на кредит',
     create: () => new CreditCreateOrderModel(),
-    signing: { cost: free, subject: aboutProgram, rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: aboutProgram, rows: ownRows },
     details: { view: () => views().then(({ CreditRequestLiteComponent }) => CreditRequestLiteComponent) },
   },
   {
@@ -108,6 +118,7 @@ const claims: DocumentKind[] = [
     create: () => new CreditExpressCreateOrderModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: aboutProgram,
       // A claim of this type may also only send documents for an earlier claim. It then has no amount.
       rows: (claim: CreditExpressCreateOrderModel) =>
@@ -119,7 +130,7 @@ const claims: DocumentKind[] = [
     type: types.credit_req_express_nkk,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
-    signing: { cost: free, subject: aboutProgram, rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: aboutProgram, rows: ownRows },
     details: { page: 'express-credit-claim' },
   },
   {
@@ -127,13 +138,13 @@ const claims: DocumentKind[] = [
     title: 'Заявка на банковскую гарантию',
     hasPrintForm: false,
     create: () => new BankExpressGuaranteeModel(),
-    signing: { cost: free, subject: aboutProgram, rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: aboutProgram, rows: ownRows },
   },
   {
     type: types.approved_credit,
     title: 'Заявка на предодобренный кредит',
     create: () => new ApprovedCreditCreateOrderModel(),
-    signing: { cost: free, subject: about(({ Id }) => Id), rows: ownRows },
+    signing: { cost: free, obstacle: lasting, subject: about(({ Id }) => Id), rows: ownRows },
     details: { page: 'approved-credit-claim' },
   },
 ];

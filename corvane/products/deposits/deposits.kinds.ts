@@ -2,7 +2,7 @@ import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, aboutUntilDone, free, lookUp, ownRows } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lasting, lookUp, ownRows } from 'corvane/document/kinds/signing-terms';
 import { DepositsGeneralAgreementOrderModel } from './agreement/deposits-general-agreement-order.model';
 import { RiskDeclarationOrderModel } from './agreement/risk-declaration-order.model';
 import { DepositOpeningModel } from './claims/deposit-opening.model';
@@ -17,7 +17,7 @@ const {
   risk_decl,
 } = DocumentTypes;
 
-const aboutDeposit = { cost: free, subject: about(({ AccNumber }: DepositReturnModel) => AccNumber), rows: ownRows };
+const aboutDeposit = { cost: free, obstacle: lasting, subject: about(({ AccNumber }: DepositReturnModel) => AccNumber), rows: ownRows };
 
 export const depositKinds: DocumentKind[] = [
   {
@@ -27,6 +27,7 @@ export const depositKinds: DocumentKind[] = [
     create: () => new DepositsGeneralAgreementOrderModel(),
     signing: {
       cost: free,
+      obstacle: lasting,
       subject: aboutUntilDone(() => 'company'),
       rows: () => [['Что изменится', 'Депозиты можно будет открывать по заявлению, без отдельного договора на каждый']],
     },
@@ -39,6 +40,7 @@ export const depositKinds: DocumentKind[] = [
     signing: {
       cost: free,
       // Each document that requires a declaration needs its own.
+      obstacle: lasting,
       subject: about(({ ParentId }) => ParentId),
       rows: () => [['Что изменится', 'Компания подтвердит, что знает о рисках депозитов']],
     },
@@ -52,6 +54,7 @@ export const depositKinds: DocumentKind[] = [
       // The account is empty when the company pays later.
       cost: ({ AccNumber, Amount }: DepositOpeningModel) => [{ account: AccNumber, amount: Amount }],
       // A personal offer can be accepted only once, so a second claim is refused while the bank processes the first.
+      obstacle: lasting,
       subject: aboutUntilDone(({ OfferRef }: DepositOpeningModel) => OfferRef),
       rows: (claim: DepositOpeningModel) =>
         lookUp(
@@ -68,6 +71,7 @@ export const depositKinds: DocumentKind[] = [
     create: () => new DepositReturnModel(early_deposit_return),
     signing: {
       ...aboutDeposit,
+      obstacle: lasting,
       subject: aboutUntilDone(({ AccNumber }: DepositReturnModel) => AccNumber),
       rows: (claim: DepositReturnModel) =>
         lookUp(

@@ -40,6 +40,7 @@ const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
 
 /** A payment by a QR code or a link: the code names the payee, and the user fills in what it leaves open. */
 export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<SbpOutgoingPaymentModel, OutgoingPaymentField> {
+  override readonly PayerField = 'Account';
   override ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1)];
 
   /** Asks for the commission anew. */
@@ -248,6 +249,10 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
   private _showEmail(isShown: boolean): void {
     this.isShowEmail = isShown;
     this.ControlsMap.Email.setDisabled(!isShown);
+  }
+
+  override setProductAmount(): void {
+    this._limitAmount();
   }
 
   private _followAccount(): void {

@@ -1,6 +1,7 @@
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { numberSeparator, parseNumber, round } from 'corvane/core/utils/number.utils';
+import { findLack, isDueLater } from 'corvane/document/kinds/payment-cover';
 import type { Cost } from 'corvane/document/kinds/signing-terms';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { CreditModel } from 'corvane/products/core/models/credit.model';
@@ -38,7 +39,7 @@ export class Cover {
   take(prices: Price[]): string | undefined {
     const former = [new Map(this._spent), new Map(this._lent)] as const;
     for (const price of prices) {
-      const refusal = isLater(price) ? undefined : this._takeOne(price);
+      const refusal = isDueLater(price) ? undefined : this._takeOne(price);
       if (!refusal) continue;
       restore(this._spent, former[0]);
       restore(this._lent, former[1]);
@@ -50,11 +51,11 @@ export class Cover {
   /** Warnings: what the accounts still lack for payments on a later day, and where little is left for a fee that isn't known yet. */
   foresee(prices: Price[]): string[] {
     return prices.flatMap((price) => {
-      const { account: id, amount, day, fee } = price;
+      const { account: id, amount, day, fee, income = 0 } = price;
       const account = this._find(id);
       if (!account) return [];
-      const left = this._getLeft(account);
-      if (!isLater(price)) {
+      const left = round(this._getLeft(account) + income, 2);
+      if (!isDueLater(price)) {
         if ((amount !== undefined && fee !== null) || left >= (usualFees[account.Currency] ?? usualFee)) return [];
         return `Комиссию банк посчитает, когда получит документ. На счёте ${account.SmallNumber} для неё останется ${print(left, account)}: если этого мало, банк откажет`;
       }
@@ -65,7 +66,7 @@ export class Cover {
   }
 
   private _takeOne(price: Price): string | undefined {
-    const { amount, credit, hasOverdraft } = price;
+    const { amount, credit, hasOverdraft, income = 0 } = price;
     const fee = price.fee ?? 0;
     const account = this._find(price.account);
     // An account of another company, or one that the list doesn't show: only the bank can check it.
@@ -76,10 +77,10 @@ export class Cover {
     const left = this._getLeft(account);
     const own = getOwnPart(price);
     const needed = round(own + fee, 2);
-    if (amount === undefined && left <= 0) return `На счёте ${account.SmallNumber} нет денег`;
-    const lack = round(needed - left, 2);
+    if (amount === undefined && left + income <= 0) return `На счёте ${account.SmallNumber} нет денег`;
+    const lack = findLack(left, needed, income);
     if (lack > 0 && !(hasOverdraft && this._lend(this._findOverdraft(account), lack))) return describeLack(account, own, fee, left);
-    this._spent.set(account.Id, round((this._spent.get(account.Id) ?? 0) + Math.min(needed, left), 2));
+    this._spent.set(account.Id, round((this._spent.get(account.Id) ?? 0) + Math.min(Math.max(0, needed - income), left), 2));
     return undefined;
   }
 
@@ -122,10 +123,6 @@ export class Cover {
 /** Some documents hold their sum as a text, as the server writes it. */
 function getOwnPart({ amount, credit }: Price | Cost): number {
   return credit ? 0 : parseNumber(amount);
-}
-
-function isLater({ day, isAwaited }: Price): boolean {
-  return Boolean(isAwaited || (day && new Date(day).setHours(0, 0, 0, 0) > Date.now()));
 }
 
 function describeLack(account: AccountModel, own: number, fee: number, left: number): string {

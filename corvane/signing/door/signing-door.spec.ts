@@ -135,6 +135,16 @@ describe('the door to the signature', () => {
     expect([refused.length, warnings.length]).toEqual(isRefused ? [1, 0] : [0, 1]);
   });
 
+  it.each<[string, number, SignatureTypeEnum, 'refused' | 'told' | 'silent']>([
+    ['tomorrow', 1, Single, 'silent'],
+    ['today', 0, Single, 'refused'],
+    ['today, and somebody else will send it', 0, First, 'told'],
+  ])('refuses a payment that was deferred to %s', async (_, days, right, expected) => {
+    const futurePaymentDate = new Date(Date.now() + days * 86_400_000).toISOString();
+    const { refused, warnings } = await examine({ ...isNew, futurePaymentDate }, { right });
+    expect(refused.length ? 'refused' : warnings.length ? 'told' : 'silent').toBe(expected);
+  });
+
   it.each([true, false])('refuses a personal claim only to a user who has one already (%s)', async (isByUser) => {
     const [document, claim] = [1, 2].map((id) => {
       const order = new ChangeSecretWordOrderModel();

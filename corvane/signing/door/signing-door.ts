@@ -25,7 +25,7 @@ import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
-import type { Cost, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import type { Cost, Obstacle, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -92,22 +92,30 @@ export class SigningDoor {
 
   examine(papers: SignedPaper[], { isOpenInForm, isSentNext }: DoorOptions): Observable<Examination> {
     const documents = papers.map(({ document }) => document);
-    return forkJoin([this._findRepeated(documents), this._readPurse(documents), isSentNext ? this._readRight(documents) : of('')]).pipe(
-      map(([repeated, purse, right]) => {
+    return forkJoin([
+      this._findRepeated(documents),
+      this._readPurse(documents),
+      isSentNext ? this._readRight(documents) : of(''),
+      forkJoin(documents.map((document) => this._ask(document, 'obstacle', undefined))).pipe(defaultIfEmpty<Obstacle[], Obstacle[]>([])),
+    ]).pipe(
+      map(([repeated, purse, right, obstacles]) => {
         const found: Examination = { papers: [], refused: [], warnings: [] };
-        for (const paper of papers) {
+        for (const [index, paper] of papers.entries()) {
           const { document } = paper;
+          const obstacle = obstacles[index];
           const { refusal, warning } = this._judgeRepeated(document, found.papers, repeated.get(document));
           const known = this._refuseOldTerms(document, isOpenInForm) ?? refusal;
+          const isSent = isSentNext && isSentBySignature(paper, right);
+          const late = obstacle && isSent ? { reason: obstacle, wayOut: this._findNewTerms(document, isOpenInForm) } : undefined;
           // Refused documents leave their money to the others.
-          const lack = known ? undefined : purse?.pay(document);
-          const reason = known ?? (lack && isSentNext && isSentBySignature(paper, right) ? { reason: lack } : undefined);
+          const lack = known || late ? undefined : purse?.pay(document);
+          const reason = known ?? late ?? (lack && isSent ? { reason: lack } : undefined);
           if (reason) {
             found.refused.push({ document, wayOut: this._findWayOut(document, isOpenInForm), ...reason });
             continue;
           }
-          found.papers.push({ ...paper, renewal: this._findRenewal(document, isOpenInForm) });
-          found.warnings.push(...[warning ?? [], lack ?? purse?.foresee(document) ?? []].flat());
+          found.papers.push({ ...paper, renewal: document.CheckCanSign ? this._findNewTerms(document, isOpenInForm) : undefined });
+          found.warnings.push(...[warning ?? [], obstacle ?? [], lack ?? purse?.foresee(document) ?? []].flat());
         }
         return isOpenInForm && found.refused.length ? { ...found, papers: [] } : found;
       }),
@@ -125,7 +133,7 @@ export class SigningDoor {
   /** Refuses a document whose rate has expired. */
   private _refuseOldTerms(document: DocumentBaseModel, isOpenInForm?: boolean): Omit<RefusedPaper, 'document'> | undefined {
     const isOver = document.CheckCanSign && !document.CanSignWhithoutEdit;
-    return isOver ? { reason: oldTerms, wayOut: this._findRenewal(document, isOpenInForm) } : undefined;
+    return isOver ? { reason: oldTerms, wayOut: this._findNewTerms(document, isOpenInForm) } : undefined;
   }
 
   /** Finds for each document a claim or payment that asks for the same. */
@@ -268,9 +276,9 @@ export class SigningDoor {
     return canChange ? { title: 'Изменить', go: () => this._injector.get(ITemplateRouteResolver).toUpdateDocument(document) } : undefined;
   }
 
-  /** A way to a new rate. A document that has been signed can't be changed, only copied. */
-  private _findRenewal(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
-    if (!document.CheckCanSign || isOpenInForm) return undefined;
+  /** A way to a new rate or another day. A document that has been signed can't be changed, only copied. */
+  private _findNewTerms(document: DocumentBaseModel, isOpenInForm = false): WayOut | undefined {
+    if (isOpenInForm) return undefined;
     const copy = () => this._injector.get(ITemplateRouteResolver).copyDocument(document).subscribe();
     return (
       this._findWayOut(document) ?? (document.Actions.includes(DocumentActions.copy) ? { title: 'Создать новый', go: copy } : undefined)
@@ -278,7 +286,7 @@ export class SigningDoor {
   }
 
   /** When the question can't be answered, `unknown` is used, so that the user can still sign. */
-  private _ask<K extends 'cost' | 'rows'>(document: DocumentBaseModel, question: K, unknown: Answer<K>): Observable<Answer<K>> {
+  private _ask<K extends Question>(document: DocumentBaseModel, question: K, unknown: Answer<K>): Observable<Answer<K>> {
     return defer(() => {
       const terms = getTerms(document.DocType);
       const answer = terms ? runInInjectionContext(this._injector, () => terms[question](document)) : unknown;
@@ -304,7 +312,8 @@ function describeSame({ document: { DocNumber, DocType }, reason }: AwaitedClaim
   return { reason: `За это уже есть платёж № ${DocNumber}`, title: 'Открыть его' };
 }
 
-type Answer<K extends 'cost' | 'rows'> = Exclude<ReturnType<SigningTerms[K]>, Observable<unknown>>;
+type Question = 'cost' | 'obstacle' | 'rows';
+type Answer<K extends Question> = Exclude<ReturnType<SigningTerms[K]>, Observable<unknown>>;
 
 function getTerms(type: DocumentBaseModel['DocType']): SigningTerms | undefined {
   const terms = getDocumentKind(type)?.signing;

@@ -3,11 +3,13 @@ import { catchError, EMPTY, finalize, map, Observable, of, switchMap } from 'rxj
 
 import type { KeptForm } from 'corvane/core/application/back/drafts';
 import { FormKeeper } from 'corvane/core/application/back/form-keeper';
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ProductService } from 'corvane/products/core/product.service';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
@@ -20,6 +22,16 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
   protected readonly _ending = inject(DocumentEndingService);
   protected readonly _modals = inject(IModalService);
   protected readonly _news = inject(CompanyNoticesService);
+  private readonly _balances = inject(ProductService);
+
+  /** The form has waited for its user, and its accounts may have got or spent money meanwhile. */
+  protected override resume(): boolean {
+    if (!super.resume()) return false;
+    const form: unknown = this.Model;
+    if (!(form instanceof FormBaseViewModel)) return true;
+    this._balances.getList().subscribe({ next: ({ AllProducts }) => form.renewProducts(AllProducts), error: () => undefined });
+    return true;
+  }
 
   /** Locks the form while the work runs. The work goes on when the user leaves the page. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {

@@ -4,6 +4,7 @@ import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subj
 
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import type { FormValue } from 'corvane/form-controls/view-models/form-value';
+import type { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { FormControlCounterModel } from '../counter/form-control-counter.model';
 import { accumulateResults } from './accumulate-results';
 import { getForms, readFields } from './form-fields';
@@ -251,6 +252,15 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   unsubscribeAll(): void {
     this.unsubscribeFromChanges();
   }
+
+  /** Updates the balances of the offered accounts, for a form that was kept while money came or went. */
+  renewProducts(products: PickableProduct[]): void {
+    for (const { Controls } of this.forms) for (const control of Controls) control.renewProducts(products);
+    this.followBalances();
+  }
+
+  /** Called when the balances of the offered accounts may have changed: forms with an amount then set its limits anew. */
+  protected followBalances(): void {}
 
   /** This form and the forms inside it. */
   protected get forms(): Set<FormBaseViewModel> {

@@ -1,4 +1,4 @@
-import { Directive, inject, Injector, OnInit } from '@angular/core';
+import { Directive, inject, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { finalize, Subscription } from 'rxjs';
 
@@ -12,7 +12,6 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { describeAwaitingOthers, describeLeftUnsigned, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
-import { ProductService } from 'corvane/products/core/product.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
@@ -55,7 +54,6 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
   private _config!: TConfig;
   private _isPrepared = false;
   private _preparing?: Subscription;
-  private readonly _injector = inject(Injector);
 
   constructor(protected readonly _formManager: FormManager<TForm>) {
     super();
@@ -158,17 +156,6 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
   protected getConfig(): TConfig {
     const { data, params } = this._route.snapshot;
     return { docId: params['docId'], editMode: Boolean(data['editMode']) } as TConfig;
-  }
-
-  /** Updates the balances of the accounts in a form that was kept. */
-  protected override resume(): boolean {
-    if (!super.resume()) return false;
-    const form = this.Model!;
-    this._preparing = this._injector
-      .get(ProductService)
-      .getList()
-      .subscribe({ next: ({ AllProducts }) => form.renewProducts(AllProducts), error: () => undefined });
-    return true;
   }
 
   /** An unfinished form stays open and shows the missing fields. */
