@@ -35,9 +35,10 @@ import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { ActionRun } from './action-run';
 import { DocumentCreateFormViewModel } from './document-create-form.view-model';
 import { DocumentFormConfig, DocumentFormManagerBaseService } from './document-form-manager-base.service';
-import { describeAwaitingOthers, describeBarred, describeLeftUnsigned, describeOutcome, DocumentOutcome } from './document-outcome';
+import { describeOutcome, DocumentOutcome } from './document-outcome';
 
 type Model = DocumentCreateFormViewModel;
 export type CheckDocumentChanged<TForm extends Model = Model> = (model: TForm) => Observable<SigningDocumentChangedData | null | undefined>;
@@ -50,35 +51,25 @@ export interface SaveRequest {
 
 /**
  * Drives a document's form: prepares it, saves it, has it signed and sends it.
- * The pages of a feature share one manager, so its state is that of the action that is running, or of the last one.
+ *
+ * The pages of a feature share one manager, and several forms may be saved or signed at the same time. So the state of an action belongs to
+ * its `ActionRun`. The manager's own `outcome` and the like are those of the run on which it is working at the moment: read them in a
+ * method that it calls, or as soon as `applyAction` yields.
  */
 @Injectable()
 export class DocumentFormManagerService<TForm extends Model = Model> extends DocumentFormManagerBaseService<TForm> {
-  activeAction = '';
-  /** What happened to the document in the last action. */
-  outcome: DocumentOutcome = 'saved';
-  /** The document hasn't been sent, as others still have to sign it. */
-  isAwaitingOthers = false;
-  /** The document was saved, but not signed, because the user has left the page. They can sign it in the history. */
-  isLeftUnsigned = false;
   /** When the user cancels the signing, the document that the form has just saved is deleted. */
   UseDeleteOnCancel = true;
 
-  protected _isCancelEvent = false;
   protected applyActionCallbackFunction: (model: TForm, action: string, outcome: DocumentOutcome) => void = () => undefined;
 
-  /** The last document wasn't sent because the user has no right to send. */
-  private _isBarred = false;
-  private _isClaim = true;
   private readonly _road: DocumentRoad;
-  /** The caller whose action is running on a form. */
-  private readonly _callers = new WeakMap<TForm, unknown>();
-  /** The company for which the action was started: the user may switch to another before the bank answers. */
-  private readonly _companies = new WeakMap<TForm, string>();
-  /** The page on which the action was started. */
-  private readonly _pages = new WeakMap<TForm, string>();
-  /** For a form that is part of another: the whole form that the user sees. */
-  private readonly _shown = new WeakMap<TForm, TForm>();
+  /** The action that is running on a form. */
+  private readonly _runs = new WeakMap<TForm, ActionRun<TForm>>();
+  /** The run to which a document on its way belongs. */
+  private readonly _sent = new WeakMap<DocumentIdentity, ActionRun<TForm>>();
+  /** The run on which the manager is working, or has worked last. */
+  private _run = new ActionRun<TForm>();
   /** Repeats a save whose answer was lost, to learn the document's id. */
   private readonly _lostSaves = new WeakMap<TForm, () => Observable<SavedDocumentDto>>();
 
@@ -92,14 +83,34 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     this._road = new DocumentRoad(_documentService, _signingFormManager);
   }
 
-  /** The text of the notice about the last action. */
+  get activeAction(): string {
+    return this._run.action;
+  }
+  set activeAction(action: string) {
+    this._run.action = action;
+  }
+
+  /** What has happened to the document. */
+  get outcome(): DocumentOutcome {
+    return this._run.outcome;
+  }
+
+  get isAwaitingOthers(): boolean {
+    return this._run.isAwaitingOthers;
+  }
+
+  get isLeftUnsigned(): boolean {
+    return this._run.isLeftUnsigned;
+  }
+
+  /** The text of the notice about the action. */
   get successDocumentMessage(): string {
-    return this.activeAction === DocumentActions.save_template ? 'Операция прошла успешно.' : this._describe(false);
+    return this.activeAction === DocumentActions.save_template ? 'Операция прошла успешно.' : this._run.describe(false);
   }
 
   /** The same text for a claim. Payments are called documents here, too. */
   get successOrderMessage(): string {
-    return this._isClaim ? this._describe(true) : this.successDocumentMessage;
+    return this._run.isClaim ? this._run.describe(true) : this.successDocumentMessage;
   }
 
   private get _options() {
@@ -146,7 +157,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
    * would count as a cancel and delete the document.
    */
   applyAction(model: TForm, action: string, isCancelEvent = false): Observable<string> {
-    return this._run([model], action, isCancelEvent, () => this._apply(model, action));
+    return this._start([model], action, isCancelEvent, () => this._apply(model, action, isCancelEvent));
   }
 
   handleAction(model: TForm, action: string): Observable<string> {
@@ -163,8 +174,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     isCancelEvent = false,
     shown = models[0],
   ): Observable<string> {
-    for (const model of models) this._shown.set(model, shown);
-    return this._run(models, action, isCancelEvent, () =>
+    const work = () =>
       concat(...models.map((model) => this._submit(model, isCancelEvent))).pipe(
         // When the user declines a warning, the remaining forms aren't saved either.
         takeWhile(Boolean),
@@ -173,8 +183,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           if (saved.length < models.length) return of(null);
           return action === DocumentActions.only_save ? of(saved) : this._signAndSendAll(models);
         }),
-      ),
-    );
+      );
+    return this._start(models, action, isCancelEvent, work, shown);
   }
 
   /** Saves the form's document; yields null when the user doesn't accept the server's warnings. */
@@ -226,7 +236,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     if (!model.IsCreatedHere) return of(undefined);
     return defer(() => {
       model.Id = undefined;
-      return this._documentService.deleteDocumentById(id, this._companies.get(model)).pipe(
+      return this._documentService.deleteDocumentById(id, this._runs.get(model)?.company).pipe(
         tap(() => {
           model.IsCreatedHere = false;
           model.ClientUuid = guid();
@@ -273,47 +283,49 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** Notes a save whose answer was lost, so that it can be repeated. The server recognises a new document by the `clientUuid` in `dto`. */
   protected noteLostSave(model: TForm, failure: unknown, url: string, dto: object): void {
-    const company = this._companies.get(model);
+    const company = this._runs.get(model)?.company;
     const askAgain = () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>;
     if (isLostAnswer(failure)) this._lostSaves.set(model, askAgain);
   }
 
-  private _run(models: TForm[], action: string, isCancelEvent: boolean, work: () => Observable<unknown>): Observable<string> {
+  private _start(
+    models: TForm[],
+    action: string,
+    isCancelEvent: boolean,
+    work: () => Observable<unknown>,
+    shown?: TForm,
+  ): Observable<string> {
     return new Observable((subscriber) => {
-      if (models.some((model) => this._callers.has(model))) return subscriber.complete();
-      const { companyId } = this._documentService;
-      for (const model of models) {
-        this._callers.set(model, subscriber);
-        this._pages.set(model, location.pathname);
-        if (companyId) this._companies.set(model, companyId);
-      }
+      if (models.some((model) => this._runs.has(model))) return subscriber.complete();
+      const { companyId: company } = this._documentService;
+      const isClaim = Boolean(requireDocumentKind(models[0].DocType).isClaim);
+      const run = new ActionRun<TForm>({ action, company, isCancelEvent, isClaim, shown });
+      for (const model of models) this._runs.set(model, run);
       // Runs before the subscribers get the result, as they may start the next action at once.
-      const free = () => {
-        for (const model of models) {
-          if (this._callers.get(model) !== subscriber) continue;
-          this._callers.delete(model);
-          this._companies.delete(model);
-        }
+      const end = () => {
+        this._run = run;
+        for (const model of models) if (this._runs.get(model) === run) this._runs.delete(model);
       };
-      subscriber.add(free);
-      this._begin(models[0], action, isCancelEvent);
+      subscriber.add(() => {
+        for (const model of models) if (this._runs.get(model) === run) this._runs.delete(model);
+      });
+      this._run = run;
       return work()
-        .pipe(switchMap((done) => (done || this.isLeftUnsigned ? of(true) : this._giveUp(models))))
+        .pipe(switchMap((done) => (done || run.isLeftUnsigned ? of(true) : this._giveUp(models, run))))
         .subscribe({
           next: (done) => {
-            free();
+            end();
             if (done) {
               // After a success the documents are kept, also when a later action is cancelled.
               for (const model of models) model.IsCreatedHere = false;
-              const result = this.activeAction;
-              subscriber.next(result);
-              this.applyActionCallbackFunction(models[0], result, this.outcome);
+              subscriber.next(run.action);
+              this.applyActionCallbackFunction(models[0], run.action, run.outcome);
             } else if (isCancelEvent) subscriber.next(DocumentActions.cancel);
             subscriber.complete();
           },
           error: (error) => {
-            free();
-            for (const model of models) this._dropWithForm(model, companyId);
+            end();
+            for (const model of models) this._dropWithForm(model, company);
             subscriber.error(error);
           },
           complete: () => subscriber.complete(),
@@ -326,7 +338,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     if (!this.UseDeleteOnCancel) return;
     model.takeUntil$.subscribe({
       complete: () => {
-        if (model.isEditMode || this._callers.has(model)) return;
+        if (model.isEditMode || this._runs.has(model)) return;
         this._takeSaved(model)
           .pipe(
             switchMap((id) =>
@@ -353,19 +365,18 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     return askAgain?.().pipe(map(({ id }) => id)) ?? EMPTY;
   }
 
-  private _begin({ DocType }: TForm, action: string, isCancelEvent: boolean): void {
-    this.activeAction = action;
-    this.outcome = 'saved';
-    this._isCancelEvent = isCancelEvent;
-    this._isClaim = Boolean(requireDocumentKind(DocType).isClaim);
-    this._isBarred = this.isAwaitingOthers = this.isLeftUnsigned = false;
+  /** From now on the manager works for this form, until it goes on with another one. */
+  private _goOnWith(model: TForm): ActionRun<TForm> {
+    const run = this._runs.get(model);
+    if (run) this._run = run;
+    return this._run;
   }
 
   /** Yields a truthy value when the action is done, and a falsy one when the user has given up. */
-  private _apply(model: TForm, action: string): Observable<unknown> {
+  private _apply(model: TForm, action: string, isCancelEvent: boolean): Observable<unknown> {
     switch (action) {
       case DocumentActions.save_and_sign:
-        return this.saveAndSign(model, this._isCancelEvent);
+        return this.saveAndSign(model, isCancelEvent);
       case DocumentActions.sign_on_client:
       case DocumentActions.only_sign:
         return this._sign(model, false);
@@ -374,26 +385,27 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       case DocumentActions.send:
         return this.sendDocument(this._identify(model)).pipe(map(() => true));
       case DocumentActions.sign_without_send:
-        return this._submit(model, this._isCancelEvent).pipe(switchMap((saved) => (saved ? this._sign(model, false) : of(false))));
+        return this._submit(model, isCancelEvent).pipe(switchMap((saved) => (saved ? this._sign(model, false) : of(false))));
       case DocumentActions.save_template:
         return this.saveTemplate(model).pipe(map(() => true));
       case DocumentActions.save_template_and_sign:
-        return this.saveTemplate(model).pipe(switchMap(() => this.saveAndSign(model, this._isCancelEvent)));
+        return this.saveTemplate(model).pipe(switchMap(() => this.saveAndSign(model, isCancelEvent)));
       default:
-        return this._submit(model, this._isCancelEvent);
+        return this._submit(model, isCancelEvent);
     }
   }
 
   /** Deletes what this action has saved, and yields when that is done. */
-  private _giveUp(models: TForm[]): Observable<null> {
-    this.outcome = 'cancelled';
-    if (!this._isCancelEvent) return of(null);
+  private _giveUp(models: TForm[], run: ActionRun<TForm>): Observable<null> {
+    run.outcome = 'cancelled';
+    if (!run.isCancelEvent) return of(null);
     return forkJoin(models.map((model) => this.cancelDocCreating(model).pipe(defaultIfEmpty(undefined)))).pipe(map(() => null));
   }
 
   /** Notes whether the document is new, also if a subclass saves it in its own way or a file fails. */
   private _submit(model: TForm, isCancelEvent: boolean): Observable<DocumentBaseModel | null> {
     return defer(() => {
+      this._goOnWith(model);
       this._refuseOtherCompany(model);
       const isNew = model.Id === undefined;
       const note = () => (model.IsCreatedHere ||= isNew && model.Id !== undefined);
@@ -410,9 +422,10 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   private _save(model: TForm): Observable<DocumentBaseModel> {
+    const run = this._goOnWith(model);
     const document = model.toModel();
     const { url, body } = this.getSaveRequest(model, document);
-    const company = this._companies.get(model);
+    const company = this._runs.get(model)?.company;
     const dto = {
       ...body,
       // Added here, as some models leave it out of `toDto`.
@@ -422,7 +435,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     return this._documentService.saveDocumentwhithFullUrl(dto, url).pipe(
       catchError((failure: unknown) => {
         if (document.Id === undefined) this.noteLostSave(model, failure, url, dto);
-        throw this._isAway(model) ? withoutQuestion(failure) : failure;
+        throw run.isAway(model) ? withoutQuestion(failure) : failure;
       }),
       switchMap((saved) => {
         const { id } = saved as SavedDocumentDto;
@@ -433,6 +446,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         return rememberWay(company, [model.toIdentity()], this.mailDocumentAttachment(model, { id }));
       }),
       map((uploaded) => {
+        this._goOnWith(model);
         if (uploaded !== true) throw uploaded;
         return document;
       }),
@@ -441,6 +455,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
     return defer(() => {
+      this._goOnWith(model);
       this._refuseOtherCompany(model);
       return this._mayAsk([model]) ? this._openSigning(model, isSentNext, check) : of(false);
     });
@@ -456,7 +471,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         return this._road.sign(this._identify(model), isSentNext);
       }),
       map(({ length }) => length > 0),
-      tap((isSigned) => isSigned && (this.outcome = 'signed')),
+      tap((isSigned) => isSigned && (this._goOnWith(model).outcome = 'signed')),
       // The notice must not apply to the next document.
       finalize(() => signing && (signing.signingDocumentChangedData = null)),
     );
@@ -467,16 +482,12 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
    * without a form, is given up.
    */
   private _mayAsk(models: TForm[]): boolean {
-    this.isLeftUnsigned = models.some((model) => this._isAway(model));
-    if (this.isLeftUnsigned) this.activeAction = DocumentActions.only_save;
-    const { pathname } = location;
-    const isPageLeft = models.some((model) => this._isAway(model) === undefined && (this._pages.get(model) ?? pathname) !== pathname);
-    if (isPageLeft) NotificationsService.showMessage(describeOutcome('cancelled', this._isClaim));
-    return !this.isLeftUnsigned && !isPageLeft;
-  }
-
-  private _isAway(model: TForm): boolean | undefined {
-    return (this._shown.get(model) ?? model).isAway;
+    const run = this._goOnWith(models[0]);
+    run.isLeftUnsigned = models.some((model) => run.isAway(model));
+    if (run.isLeftUnsigned) run.action = DocumentActions.only_save;
+    const isPageLeft = location.pathname !== run.page && models.some((model) => this._runs.has(model) && run.isAway(model) === undefined);
+    if (isPageLeft) NotificationsService.showMessage(describeOutcome('cancelled', run.isClaim));
+    return !run.isLeftUnsigned && !isPageLeft;
   }
 
   private _signAndSendAll(models: TForm[]): Observable<boolean> {
@@ -489,37 +500,36 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   private _identify(model: TForm): DocumentIdentity {
-    return Object.assign(model.toIdentity(), { clientId: this._companies.get(model), isOpenInForm: true });
+    const run = this._runs.get(model);
+    const identity = Object.assign(model.toIdentity(), { clientId: run?.company, isOpenInForm: true });
+    if (run) this._sent.set(identity, run);
+    return identity;
   }
 
   /** A document that was started for one company must not be saved or signed for another. */
   private _refuseOtherCompany(model: TForm): void {
-    const company = this._companies.get(model);
+    const company = this._runs.get(model)?.company;
     if (company && company !== this._documentService.companyId)
       throw ErrorModel.create('Вы перешли в другую компанию. Чтобы закончить с документом, вернитесь в прежнюю');
   }
 
   private _send(documents: DocumentIdentity | DocumentIdentity[]): Observable<void> {
+    const run = this._sent.get([documents].flat()[0]) ?? this._run;
     return this._road.send(documents).pipe(
       map(({ outcome, isBarred }) => {
         const isHere = outcome !== 'sent';
-        this.outcome = outcome;
-        this._isBarred = Boolean(isBarred);
-        this.isAwaitingOthers = outcome === 'signed';
+        this._run = run;
+        run.outcome = outcome;
+        run.isBarred = Boolean(isBarred);
+        run.isAwaitingOthers = outcome === 'signed';
         for (const identity of [documents].flat()) {
           this.onConfirmComplete(identity, isHere);
           // The lists and balances are updated when the bank answers again.
           if (outcome === 'unknown') this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
         }
-        if (isHere) this.activeAction = DocumentActions.sign_without_send;
+        if (isHere) run.action = DocumentActions.sign_without_send;
       }),
     );
-  }
-
-  private _describe(isClaim: boolean): string {
-    if (this.isAwaitingOthers) return describeAwaitingOthers(isClaim);
-    if (this.isLeftUnsigned) return describeLeftUnsigned(isClaim);
-    return this._isBarred ? describeBarred(isClaim) : describeOutcome(this.outcome, isClaim);
   }
 }
 

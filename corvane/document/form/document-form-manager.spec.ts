@@ -254,6 +254,25 @@ describe('DocumentFormManagerService', () => {
     expect(events.slice(2)).toEqual(['save_and_sign', 'only_save', 'end', 'end']);
   });
 
+  it('tells the outcome of each form, also when two are at work at the same time', async () => {
+    const answer = new Subject<object>();
+    const saveDocumentwhithFullUrl = ({ slow }: { slow?: boolean }) => (slow ? answer : of({ id: 8 }));
+    manager = create({ saveDocumentwhithFullUrl });
+    const slow = new DocumentCreateFormViewModel(DocumentTypes.doc_platpor, DocumentModules.rozuvoz);
+    vi.spyOn(slow, 'toModel').mockReturnValue(Object.assign(new DocumentBaseModel(), { toDto: () => ({ slow: true }) }));
+    const outcomes: [string, DocumentOutcome][] = [];
+    const follow = (name: string) => () => outcomes.push([name, manager.outcome]);
+
+    manager.applyAction(slow, only_save).subscribe(follow('saved'));
+    manager.applyAction(form, save_and_sign).subscribe(follow('signed'));
+    answer.next({ id: 7 });
+    answer.complete();
+    expect(outcomes).toEqual([
+      ['signed', 'sent'],
+      ['saved', 'saved'],
+    ]);
+  });
+
   it('signs a document when the check finds no change, whether it yields null or nothing', async () => {
     for (const unchanged of [of(null), EMPTY]) expect(await firstValueFrom(manager.signAndSend(form, () => unchanged))).toBe(true);
   });

@@ -22,6 +22,8 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
   protected readonly _ending = inject(DocumentEndingService);
   protected readonly _modals = inject(IModalService);
   protected readonly _news = inject(CompanyNoticesService);
+  /** For each form at work: the company and the session in which the work began. */
+  private readonly _works = new WeakMap<TForm, CompanyWork>();
   private readonly _balances = inject(ProductService);
 
   /** The form has waited for its user, and its accounts may have got or spent money meanwhile. */
@@ -36,7 +38,21 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
   /** Locks the form while the work runs. The work goes on when the user leaves the page. */
   protected work<T>(form: TForm, work: Observable<T>): Observable<T> {
     form.isUnderWay = true;
+    this._works.set(form, this._news.follow());
     return asWholeDialogue(work).pipe(finalize(() => (form.isUnderWay = false)));
+  }
+
+  /**
+   * The end of a claim on which `work` was running: the form is dropped, and `show` tells its user the result. A user who has left the form
+   * gets a short notice, which names the company if they have switched to another, and stays where they are.
+   */
+  protected end<T>(form: TForm, outcome: DocumentOutcome, show: () => Observable<T>): Observable<T> {
+    if (outcome === 'cancelled') return EMPTY;
+    const isSeen = this._drafts.isSeen(form);
+    this._drafts.end(form);
+    if (isSeen) return show();
+    (this._works.get(form) ?? this._news.follow()).tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
+    return EMPTY;
   }
 
   /**
@@ -72,11 +88,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
         }),
         switchMap(({ identity, outcome }) => {
           if (outcome === 'cancelled') return of(outcome);
-          const isHere = isSeen();
-          this._drafts.end(form);
-          if (isHere) return this._ending.show(identity, outcome).pipe(map(() => outcome));
-          work.tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
-          return EMPTY;
+          return this.end(form, outcome, () => this._ending.show(identity, outcome).pipe(map(() => outcome)));
         }),
         catchError((failure: unknown) => {
           if (isSeen()) throw failure;

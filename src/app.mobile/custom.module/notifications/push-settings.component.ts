@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, delay, EMPTY, filter, finalize, forkJoin, Observable, of, Subscription, switchMap, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -18,6 +17,7 @@ import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { DevicePushStatus } from 'corvane/user/push/push.dto';
 import { PushStatus, SetService } from 'corvane/user/push/push.enums';
 import { PushService } from 'corvane/user/push/push.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 
 /** The state that a switch of the push service should show. */
 export interface PushToggle {
@@ -61,6 +61,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     private readonly _history: HistoryService,
     private readonly _modals: IModalService,
     signing: SigningFormManagerBaseService,
+    private readonly _notices: CompanyNoticesService,
   ) {
     this._road = new DocumentRoad(_documents, signing);
   }
@@ -142,6 +143,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this._checking?.unsubscribe();
     const { companyId } = this._documents;
     const page = location.pathname;
+    const work = this._notices.follow();
     this._push
       .setPushService(action, this.oldDeviceId, this.oldDeviceName)
       .pipe(
@@ -149,7 +151,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
         switchMap(({ id }) => {
           const claim = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_push_notify, id);
           Object.assign(claim, { clientId: companyId, page });
-          return this._signAndSend(claim, action, formerId);
+          return this._signAndSend(claim, action, formerId, work);
         }),
         finalize(() => (this._isClaiming = false)),
       )
@@ -163,7 +165,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   }
 
   /** The former device gets the pushes until the bank has the claim. */
-  private _signAndSend(claim: DocumentIdentity, action: SetService, formerId: string): Observable<unknown> {
+  private _signAndSend(claim: DocumentIdentity, action: SetService, formerId: string, work: CompanyWork): Observable<unknown> {
     return this._road.sign(claim, true).pipe(
       switchMap(({ length }) => {
         if (!length) return this._giveUp(claim);
@@ -172,7 +174,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
       }),
       tap(({ outcome }) => {
         this._history.updateDocument({ id: claim.Id, docType: claim.DocType });
-        NotificationsService.showMessage(describeSending(outcome, true));
+        work.tell(describeSending(outcome, true));
       }),
       switchMap(({ outcome }) => (outcome === 'sent' ? this._push.deleteDevice(formerId) : EMPTY).pipe(defaultIfEmpty(true))),
     );

@@ -9,7 +9,7 @@ import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.mode
 import { NoteChoicesDirective } from 'corvane/core/forms/base/note-choices.directive';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { describeLeftUnsigned, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -34,7 +34,6 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { CompanyWork } from 'corvane/user/company-notices.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { ReturnAccountComponent } from '../return-account.component';
 import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
@@ -135,7 +134,6 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     const { group, Model: form } = this;
     if (!form || !group || form.isUnderWay) return;
     form.markAsTouched();
-    const work = this._news.follow();
     this.work(
       form,
       this._isValid(form).pipe(
@@ -146,9 +144,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
             return EMPTY;
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
-          this._formManager.setApplyActionCallback((claim, _action, outcome) =>
-            this._finish(form, claim.toIdentity(), outcome, caption, work),
-          );
+          this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(form, claim.toIdentity(), outcome, caption));
           return this._deposits.createDepositRequest(data, this.isPartialSign, form);
         }),
         // The manager is shared with the pages of other claims.
@@ -198,29 +194,16 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     );
   }
 
-  /** A user who has left the form gets a notice and stays on their page. */
-  private _finish(
-    form: ApplicationFormViewModel,
-    claim: DocumentIdentity,
-    outcome: DocumentOutcome,
-    caption: string,
-    work: CompanyWork,
-  ): void {
+  private _finish(form: ApplicationFormViewModel, claim: DocumentIdentity, outcome: DocumentOutcome, caption: string): void {
     if (outcome === 'sent') this._products.updateAllKinds();
     // The form is cleared, as sending it again would open the same deposit once more.
-    const isSeen = this._drafts.isSeen(form);
-    this._drafts.end(form);
-    if (!isSeen) {
-      work.tell(outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(outcome, true));
-      return;
-    }
-    this._ending
-      .show(claim, outcome, undefined, (document) =>
-        outcome === 'sent' && document instanceof DepositOpeningModel
-          ? new DepositCreateSuccessViewModel(document, { Caption: caption })
-          : {},
-      )
-      .subscribe(() => this._ending.goOn(this._page, ['/cabinet/main']));
+    const describe = (document: unknown) =>
+      outcome === 'sent' && document instanceof DepositOpeningModel
+        ? new DepositCreateSuccessViewModel(document, { Caption: caption })
+        : {};
+    this.end(form, outcome, () => this._ending.show(claim, outcome, undefined, describe)).subscribe(() =>
+      this._ending.goOn(this._page, ['/cabinet/main']),
+    );
   }
 
   /** Without the calendar the form only knows weekends. */

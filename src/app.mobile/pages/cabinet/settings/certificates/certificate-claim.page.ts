@@ -1,13 +1,11 @@
 import { Directive, inject, OnInit } from '@angular/core';
-import { EMPTY, Observable, switchMap } from 'rxjs';
+import { Observable, switchMap } from 'rxjs';
 
 import type { KeptForm } from 'corvane/core/application/back/drafts';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { describeSending } from 'corvane/document/form/document-outcome';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 
@@ -27,17 +25,13 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> extends Kept
   /** Creates the form with the data of the bank and of the user's tokens. */
   protected abstract _fill(): Observable<TForm>;
 
-  /** If the user is on another page when the claim is sent, they get a short notice and stay there. */
   protected _send(form: TForm, type: DocumentTypes): void {
     if (form.isUnderWay) return;
     this.work(form, this._manager.createCSR(form))
       .pipe(
         switchMap((id) => {
-          const isSeen = this._drafts.isSeen(form);
-          this._drafts.end(form);
-          if (isSeen) return this._ending.show(new DocumentIdentity(DocumentModules.doc, type, id), 'sent');
-          NotificationsService.showMessage(describeSending('sent', true));
-          return EMPTY;
+          const show = () => this._ending.show(new DocumentIdentity(DocumentModules.doc, type, id), 'sent');
+          return this.end(form, 'sent', show);
         }),
       )
       .subscribe({

@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, switchMap, tap } from 'rxjs';
+import { Observable, switchMap, tap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { guid } from 'corvane/core/utils/guid';
-import { describeLeftUnsigned, describeSending } from 'corvane/document/form/document-outcome';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
@@ -23,10 +21,7 @@ import { HistoryRegularStatementFormManagerService } from 'corvane/statement/reg
 import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal-mobile.view-model';
 import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
 import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
-import {
-  HistoryRegularStatementsActionMobileService,
-  RegularClaimEnding,
-} from 'corvane/statement/regular/regular-statements-action.service';
+import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
@@ -147,7 +142,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
           // A cancelled claim is deleted, so the next attempt needs a new id.
           this._clientUuid = guid();
           if (ending.outcome !== 'cancelled') keepEmails(claim.Emails ?? '');
-          return this._showEnd(form, ending);
+          return this.end(form, ending.outcome, () => showRegularClaim(this._ending, ending));
         }),
       )
       // A failure has already been shown.
@@ -162,19 +157,9 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
       switchMap((statement) => this._actions.deleteRegularStatement(statement)),
     );
     this.work(form, deletion)
-      .pipe(switchMap((ending) => this._showEnd(form, ending)))
+      .pipe(switchMap((ending) => this.end(form, ending.outcome, () => showRegularClaim(this._ending, ending))))
       // A failure has already been shown.
       .subscribe({ next: () => this._actions.toList(), error: () => undefined });
-  }
-
-  /** If the user is on another page by then, they get a short notice and stay there. */
-  private _showEnd(form: HistoryRegularStatementFormModalMobileViewModel, ending: RegularClaimEnding): Observable<void> {
-    if (ending.outcome === 'cancelled') return EMPTY;
-    const isSeen = this._drafts.isSeen(form);
-    this._drafts.end(form);
-    if (isSeen) return showRegularClaim(this._ending, ending);
-    NotificationsService.showMessage(ending.outcome === 'saved' ? describeLeftUnsigned(true) : describeSending(ending.outcome, true));
-    return EMPTY;
   }
 
   private _prepare(): Observable<HistoryRegularStatementFormModalMobileViewModel> {
