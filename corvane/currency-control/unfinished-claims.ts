@@ -1,13 +1,13 @@
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isRecent } from 'corvane/document/awaited-claims.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { isAtWork, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { describeAwaitingOthers } from 'corvane/document/form/document-outcome';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
-const underWay = [DocumentStatuses.accept, DocumentStatuses.in_progress, DocumentStatuses.send];
-
-export function isUnfinished({ Status: { Status } }: DocumentBaseModel): boolean {
-  return isWithAuthor(Status) || (!!Status && underWay.includes(Status));
+export function isUnfinished(claim: DocumentBaseModel): boolean {
+  const { Status } = claim.Status;
+  return isWithAuthor(Status) || (isAtWork(Status) && isRecent(claim));
 }
 
 /** The claims that wait for signatures or for the bank. Signed ones come first. */

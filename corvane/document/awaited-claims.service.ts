@@ -102,13 +102,17 @@ export function getSubject(document: DocumentBaseModel): Subject | undefined {
   return terms && terms !== 'never' ? terms.subject(document) : undefined;
 }
 
+/** The bank never reports the end of some claims, so after a month it counts as done with them. */
+export function isRecent({ DocDate }: DocumentBaseModel): boolean {
+  return !!DocDate && DateRangeModel.getLastMonth().isInRange(new Date(DocDate));
+}
+
 function getReason(claim: DatedClaim): string {
-  const { CloseDate, DocDate, repaymentDate, Status } = claim;
+  const { CloseDate, repaymentDate, Status } = claim;
   const day = CloseDate ?? repaymentDate;
   if (Status.Complete && getSubject(claim)?.isOnce) return 'Банк уже исполнил её';
   if (isAtWork(Status.Status) && day) return `Банк выполнит заявку ${formatDateTostring(day)}`;
-  // Older claims don't count as waiting, as the bank never reports the end of some.
-  if (!DocDate || !DateRangeModel.getLastMonth().isInRange(new Date(DocDate))) return '';
+  if (!isRecent(claim)) return '';
   if (isAtWork(Status.Status)) return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';
   if (Status.SignStatus === DocumentSignStatuses.signed) return 'Заявка подписана, но не отправлена';

@@ -1,7 +1,7 @@
 import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import { DocumentKind } from './kinds/document-kind';
-import { about, free, lasting, ownRows } from './kinds/signing-terms';
+import { aboutUntilDone, free, lasting, ownRows } from './kinds/signing-terms';
 import { DocumentInvoice } from './models/document-invoice';
 import { DocumentRevocationModel } from './models/document-revocation.model';
 
@@ -20,7 +20,12 @@ export const documentKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new DocumentRevocationModel(),
-    signing: { cost: free, obstacle: lasting, subject: about(({ CancelDocId }: DocumentRevocationModel) => CancelDocId), rows: ownRows },
+    signing: {
+      cost: free,
+      obstacle: lasting,
+      subject: aboutUntilDone(({ CancelDocId }: DocumentRevocationModel) => CancelDocId),
+      rows: ownRows,
+    },
     details: {
       view: () => import('corvane/claims/views/service-order-views').then(({ RequestCancelComponent }) => RequestCancelComponent),
     },

@@ -19,9 +19,9 @@ export const sbpKinds: DocumentKind[] = [
     signing: {
       cost: free,
       obstacle: lasting,
-      subject: aboutUntilDone(
-        ({ accounts }: SbpConnectRequestOrderModel) => accounts.flatMap(({ accNumber }) => accNumber ?? []),
-        ({ ChangeType }) => ChangeType,
+      // Changes of the service are made one after the other.
+      subject: aboutUntilDone(({ accounts, ChangeType }: SbpConnectRequestOrderModel) =>
+        ChangeType ? 'company' : accounts.flatMap(({ accNumber }) => accNumber ?? []),
       ),
       rows: pageRows,
     },

@@ -33,7 +33,9 @@ const aboutProgram = about(
     claim.Amount === 0 ? undefined : (claim.creditProductId ?? claim.CreditProductId),
 );
 
-const getRepaidCredit = ({ creditDocId, trancheId }: CreditEarlyRepaymentOrderModel) => trancheId ?? creditDocId ?? '';
+/** The id, and the number of the contract: a claim that the bank gives back only has the number. */
+const getRepaidCredit = ({ creditDocId, creditDocNumber, trancheId }: CreditEarlyRepaymentOrderModel) =>
+  [trancheId ?? creditDocId, creditDocNumber].flatMap((name) => name || []);
 
 /** The present debt and the charges of a full repayment, without the interest of the last days. */
 function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<{ debt?: number; charges: number }> {
@@ -138,7 +140,15 @@ const claims: DocumentKind[] = [
     title: 'Заявка на банковскую гарантию',
     hasPrintForm: false,
     create: () => new BankExpressGuaranteeModel(),
-    signing: { cost: free, obstacle: lasting, subject: aboutProgram, rows: ownRows },
+    signing: {
+      cost: free,
+      obstacle: lasting, // Each purchase may need several guarantees, but only one of each kind.
+      subject: about(
+        ({ tenderteh }: BankExpressGuaranteeModel) => tenderteh?.purchaseNumber,
+        ({ tenderteh }) => tenderteh?.typeGuarantee,
+      ),
+      rows: ownRows,
+    },
   },
   {
     type: types.approved_credit,

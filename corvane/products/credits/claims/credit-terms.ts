@@ -9,6 +9,7 @@ import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import type { CreditInformationModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from '../credit.service';
+import { nameCredit } from './name-credit';
 
 /** The terms of an offer that the bank has made after a claim. */
 interface OfferTerms {
@@ -19,12 +20,12 @@ interface OfferTerms {
 }
 
 /** Finds the present debt of a credit or a tranche. */
-export function findDebt(id: DocumentId): Observable<CreditInformationModel | undefined> {
+export function findDebt(names: DocumentId[]): Observable<CreditInformationModel | undefined> {
   const products = inject(ProductService);
   return forkJoin([products.getCredits(), products.getCreditLines()]).pipe(
     map(([credits, lines]) => {
       const all = [...credits, ...(lines ?? []).flatMap(({ Credits }) => Credits)];
-      return all.find(({ Id }) => Id === String(id))?.CreditInformation;
+      return all.find((credit) => nameCredit(credit).some((name) => names.map(String).includes(name)))?.CreditInformation;
     }),
   );
 }

@@ -24,8 +24,7 @@ export class DocumentRevocation {
   }
 
   revokeSalary(document: DocumentReference): Observable<void> {
-    const tell = () => NotificationsService.showSuccess('Запрос успешно отправлен');
-    return this._revoke(CancelSalaryDocumentCreateMobileComponent, document, tell);
+    return this._revoke(CancelSalaryDocumentCreateMobileComponent, document);
   }
 
   revokeRegularStatement(id: DocumentId): void {
@@ -46,11 +45,7 @@ export class DocumentRevocation {
       });
   }
 
-  private _revoke(
-    component: Type<CancelDocumentCreateMobileComponent>,
-    document: DocumentReference,
-    onSent?: () => void,
-  ): Observable<void> {
+  private _revoke(component: Type<CancelDocumentCreateMobileComponent>, document: DocumentReference): Observable<void> {
     const result = new AsyncSubject<void>();
     const container = this._dialog.modals.showModal(component);
     const { instance, onDestroy } = container.InnerComponent;
@@ -66,7 +61,7 @@ export class DocumentRevocation {
     container.onClose.pipe(takeUntil(replaced)).subscribe(() => result.complete());
     instance.onComplete.subscribe({
       next: () => {
-        onSent?.();
+        NotificationsService.showSuccess('Запрос успешно отправлен');
         this._history.checkStatusChange({ docIdentity: document, checkBalance: true });
         result.next();
         close();

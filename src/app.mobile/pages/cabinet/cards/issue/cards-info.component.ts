@@ -1,23 +1,30 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map, Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { isAtWork } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HistoryService } from 'corvane/history/history.service';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { CardService } from 'corvane/products/cards/card.service';
 import { CardImgComponent } from 'corvane/products/cards/components/card-img.component';
+import { ViewCard as ViewCards } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CardKind, findCardKind, isPremium } from 'corvane/products/cards/issue/card-kinds';
 import { CorporateCardCreateInitFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
 import { IssueTermsService } from 'corvane/products/cards/issue/issue-terms.service';
 import { PaymentSystemsService } from 'corvane/products/cards/issue/payment-systems.service';
 import { CardDescriptionItem, CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -58,6 +65,7 @@ export class CardsInfoComponent {
     private readonly _systems: PaymentSystemsService,
     private readonly _container: CardCreateContainerService,
     private readonly _terms: IssueTermsService,
+    private readonly _history: HistoryService,
   ) {}
 
   get mirDescription(): CardDescriptionModel | undefined {
@@ -100,6 +108,15 @@ export class CardsInfoComponent {
     void this._router.navigate(['/cabinet/cards', page], { queryParams: { type: this.kind.Description } });
   }
 
+  /** The account is being opened with another card, and this card can use it, too. */
+  private _readOpenings(): Observable<DocumentBaseModel[]> {
+    const question = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.open_acc_card_request };
+    return this._history.getDocuments(question).pipe(
+      map((claims) => claims.filter(({ Status }) => isAtWork(Status.Status))),
+      catchError(() => of([])),
+    );
+  }
+
   private _readKind(): Observable<CardDescriptionModel> {
     const { Code, ViewCard } = this.kind;
     return forkJoin({
@@ -107,14 +124,15 @@ export class CardsInfoComponent {
       cards: this._cards.cardsDescription(),
       systems: this._systems.getSystemsOf(ViewCard),
       isPremiumAllowed: isPremium(Code) ? this._terms.isPremiumAllowed() : of(true),
+      // A virtual card needs an account that exists.
+      openings: ViewCard === ViewCards.VIRTUAL ? of([]) : this._readOpenings(),
     }).pipe(
-      map(({ accounts, cards, isPremiumAllowed, systems }) => {
+      map(({ accounts, cards, isPremiumAllowed, openings, systems }) => {
         const description = cards.find((card) => card.Code === Code);
         if (!description) throw new ErrorModel();
         this.prefAllowed = isPremiumAllowed;
-        this._hasCardAccount = accounts.some(
-          ({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.SPECIAL_CARD),
-        );
+        const isOpen = ({ Status, Type }: AccountModel) => Status === ProductStatusType.NEW && Type === String(AccountTypes.SPECIAL_CARD);
+        this._hasCardAccount = openings.length > 0 || accounts.some(isOpen);
         this._form = new CorporateCardCreateInitFormViewModel(systems);
         this.paymentSystemsControl = this._form.ControlsMap.PaymentSystem;
         return description;

@@ -8,12 +8,13 @@ import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { parseNumber } from 'corvane/core/utils/number.utils';
-import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { AwaitedClaimsService, isAbout } from 'corvane/document/awaited-claims.service';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { nameCredit } from 'corvane/products/credits/claims/name-credit';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
@@ -53,9 +54,10 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   }
 
   protected load(): Observable<void> {
-    const isAboutCredit = (claim: CreditEarlyRepaymentOrderModel) => String(claim.trancheId ?? claim.creditDocId) === this.id;
     // If these claims can't be read, the bank adds up the sums by itself.
-    const planned = this._awaited.find([DocumentTypes.credit_prior_repayment], isAboutCredit, true).pipe(catchError(() => of([])));
+    const planned = this._awaited
+      .find<CreditEarlyRepaymentOrderModel>([DocumentTypes.credit_prior_repayment], () => true, true)
+      .pipe(catchError(() => of([])));
     return forkJoin([this._credits.init(this.id), this._products.getList(), this._user.getOrganization(), planned]).pipe(
       map(([found, { Accounts }, { ShortName }, claims]) => {
         if (!found) throw ErrorModel.create('Этого кредита у компании больше нет');
@@ -63,7 +65,9 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
         this._accounts = Accounts.filter((account) => account.isSettlement && account.canPay(found.credit.Currency));
         this._companyName = ShortName;
         this._planned = calculateSum(
-          claims.filter(({ document }) => isAtWork(document.Status.Status)).map(({ document }) => parseNumber(document.amount)),
+          claims
+            .filter(({ document }) => isAtWork(document.Status.Status) && isAbout(document, { of: nameCredit(found.credit) }))
+            .map(({ document }) => parseNumber(document.amount)),
         );
       }),
     );

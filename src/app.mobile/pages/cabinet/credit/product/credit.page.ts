@@ -10,6 +10,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { nameCredit } from 'corvane/products/credits/claims/name-credit';
 import { CreditInfoBadgeMobileComponent } from 'corvane/products/credits/components/credit-info-badge-mobile.component';
 import { FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
@@ -96,6 +97,7 @@ export class CreditPage extends CreditAreaPage {
   readonly takesRepayments = new Reading(() => this._features.isAvailableService('REQUEST/CREDIT_PRIOR_REPAYMENT'));
 
   protected readonly repayment = [DocumentTypes.credit_prior_repayment];
+  protected readonly nameCredit = nameCredit;
   protected readonly icons = {
     [ProductActionTypes.credit_schedule]: 'calendar',
     [ProductActionTypes.product_info]: 'info',

@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -12,6 +13,7 @@ import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { pageAddresses } from '../../page-addresses';
 import { ProgramTermsComponent } from './program-terms.component';
 
@@ -26,6 +28,7 @@ import { ProgramTermsComponent } from './program-terms.component';
     ProductPreviewComponent,
     ProgramTermsComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './credit-program-details.page.html',
   styleUrl: './credit-program-details.page.scss',
@@ -33,6 +36,8 @@ import { ProgramTermsComponent } from './program-terms.component';
 export class CreditProgramDetailsPage implements OnInit {
   readonly reading = new Reading(() => this._credits.getProgramById(this._route.snapshot.params['id']));
   isGuarantee = false;
+  /** A company may need several guarantees of a programme, but only one credit. */
+  protected readonly credits = [DocumentTypes.credit_req_lite, DocumentTypes.credit_req_express];
 
   constructor(
     private readonly _credits: CreditCorporateService,

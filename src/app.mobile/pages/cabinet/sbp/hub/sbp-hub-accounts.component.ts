@@ -5,6 +5,7 @@ import { Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMerchants } from 'corvane/sbp-b2b/data/connected-accounts';
 import { SbpAccountDto, SbpMerchantDto, SbpServiceDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
 import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
@@ -16,6 +17,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { pageAddresses } from '../../page-addresses';
 import { sbpAddresses } from '../sbp-addresses';
 
@@ -42,6 +44,7 @@ const fewMerchants = 2;
     LoadStateComponent,
     PageContentMobileComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './sbp-hub-accounts.component.html',
   styleUrl: './sbp-hub-accounts.component.scss',
@@ -57,6 +60,7 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
   accounts: SbpAccountDto[] = [];
   merchants: SbpMerchantDto[] = [];
 
+  protected readonly claims = [DocumentTypes.service_sbp_b2b_request];
   private _shownAccounts = fewAccounts;
   private _shownMerchants = fewMerchants;
   private _listening?: Subscription;
@@ -99,7 +103,6 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
             { action: 'reusable-qr-code', title: 'Многоразовый QR-код и ссылка', icon: 'qr' },
           ]
         : []),
-      { action: 'change', title: 'Изменить услугу', icon: 'edit' },
     ];
   }
 
@@ -111,9 +114,12 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
     this._shownMerchants = Infinity;
   }
 
+  change(): void {
+    void this._router.navigateByUrl(sbpAddresses.change);
+  }
+
   toAction(action: string): void {
     if (action === 'pay') void this._router.navigateByUrl(pageAddresses.qrPayment);
-    else if (action === 'change') void this._router.navigateByUrl(sbpAddresses.change);
     else void this._router.navigate([sbpAddresses.qrCode], { queryParams: { single: action === 'single-qr-code' } });
   }
 
