@@ -13,6 +13,7 @@ import {
   Subject,
   switchMap,
   takeUntil,
+  take,
 } from 'rxjs';
 
 import { Drafts } from 'corvane/core/application/back/drafts';
@@ -131,15 +132,20 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     form.isUnderWay = true;
     this._contragents
       .getCorrespondentList()
-      .pipe(finalize(() => (form.isUnderWay = false)))
+      .pipe(take(1))
       .subscribe({
         next: (existing) => {
+          // Not at the end of this stream: by then the counterparty is already being saved.
+          form.isUnderWay = false;
           const similar = getSimilarContragent(model, getSimilarChecks(model), existing);
           if (!similar) this.submitModel(model);
           else if (form.isAway) work.tell('Контрагент не сохранен: похожий уже есть. Вернитесь к форме, чтобы решить, что с ним делать');
           else this.askAboutTwin(model, similar);
         },
-        error: (error) => this.tellFailure(error, work),
+        error: (error) => {
+          form.isUnderWay = false;
+          this.tellFailure(error, work);
+        },
       });
   }
 

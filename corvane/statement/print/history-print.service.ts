@@ -2,6 +2,7 @@ import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable } from '@angular/core';
 import { catchError, defer, forkJoin, map, Observable, of, Subject, Subscription, switchMap, takeUntil } from 'rxjs';
 
+import { answerToTap } from 'corvane/core/application/back/answer-to-tap';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
@@ -85,7 +86,7 @@ export class HistoryPrintService {
       if (StatementModuleOptions.Instance.IsShowPrintLoadingModal && !print.closed) notice.show();
       close();
     });
-    this.initialize(model, selected, factory)
+    answerToTap(this.initialize(model, selected, factory))
       .pipe(takeUntil(closed))
       .subscribe({
         next: (form) => {
@@ -102,6 +103,8 @@ export class HistoryPrintService {
           });
           void container.open(cssClass ?? 'modal_large modal_size-l');
         },
+        // The user has gone to another page before the window could open.
+        complete: () => content.Model || close(),
         // The window isn't open yet, so it can't show the failure.
         error: (failure) => {
           close();

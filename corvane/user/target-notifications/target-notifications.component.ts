@@ -222,8 +222,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
 
   /** No notice opens while the user types or has something else open over the page. */
   private _isUserBusy(): boolean {
-    const isTyping = document.activeElement?.matches('input, textarea, [contenteditable="true"]');
-    return this.isPageBusy || this._layers.isCovered || !!isTyping;
+    return this.isPageBusy || this._layers.isUserBusy;
   }
 
   private _readAddress(): string {

@@ -1,6 +1,7 @@
 import { DOCUMENT, Inject, Injectable } from '@angular/core';
 // Brings the global types of the kit's elements.
 import type {} from '@ionic/angular';
+import { filter, map, Observable, take, timer } from 'rxjs';
 
 import { TapShield } from './tap-shield';
 
@@ -13,6 +14,8 @@ export interface OpenLayer {
   leave(): void;
 }
 
+/** In milliseconds. */
+const attentionPause = 1000;
 const kitLayers = ['ion-alert', 'ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-loading'];
 const kitFarewells = ['ionAlertWillDismiss', 'ionModalWillDismiss', 'ionPopoverWillDismiss', 'ionActionSheetWillDismiss'];
 const controls = 'a[href], button, input, select, textarea, ion-button, ion-input, [contenteditable="true"], [tabindex]';
@@ -42,6 +45,20 @@ export class OpenLayersService {
   /** Something lies over the page. */
   get isCovered(): boolean {
     return !!this.kitLayer || !!this.top;
+  }
+
+  /** The user types, or has something open over the page: nothing may open by itself now. */
+  get isUserBusy(): boolean {
+    return this.isCovered || !!this._document.activeElement?.matches('input, textarea, [contenteditable="true"]');
+  }
+
+  /** Yields once, when something may open by itself. */
+  whenFree(): Observable<void> {
+    return timer(0, attentionPause).pipe(
+      filter(() => !this.isUserBusy),
+      take(1),
+      map(() => undefined),
+    );
   }
 
   /** The kit's open alert, sheet or popover that is on top, if any. */

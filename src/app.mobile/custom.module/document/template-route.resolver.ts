@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, map, Observable, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { answerToTap } from 'corvane/core/application/back/answer-to-tap';
 import { AlertTypes } from 'corvane/core/modals/alert-types';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -108,7 +109,10 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     if (!document) return;
     this._history
       .getDocument(document, true)
-      .pipe(catchError(() => EMPTY))
+      .pipe(
+        answerToTap,
+        catchError(() => EMPTY),
+      )
       .subscribe((found) => found && this._navigation.open([pageAddresses.regularPayment], { id: found.Id }));
   }
 
@@ -128,6 +132,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     // Another user of the company may have changed the template since the list was read.
     this._templates.forgetList();
     return this._templates.getById(id).pipe(
+      answerToTap,
       tellFailure(),
       catchError(() => EMPTY),
       switchMap((template) => (template ? [template] : EMPTY)),

@@ -1,6 +1,7 @@
 import { Router } from '@angular/router';
 import { from, map, Observable, of, switchMap, tap } from 'rxjs';
 
+import { answerToTap } from 'corvane/core/application/back/answer-to-tap';
 import { OpenPage } from 'corvane/core/application/back/open-page';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -36,7 +37,7 @@ export class DocumentNavigation {
   }
 
   toUpdate(document: DocumentReference): void {
-    this._history.getDocument(document, true).subscribe({
+    answerToTap(this._history.getDocument(document, true)).subscribe({
       next: (found) => this.open(getRouteToDocument(found, false, 'update', found?.Id)),
       error: () => undefined,
     });
@@ -45,7 +46,7 @@ export class DocumentNavigation {
   copy(document: DocumentReference): Observable<void> {
     const form = getRouteToDocument(document.Model ?? document, false, 'repeat', document.Id);
     const hasForm = form && this._pages ? from(this._pages.has(form.join('/'))) : of(false);
-    return runNow(hasForm.pipe(switchMap((isThere) => (isThere ? of(this.open(form)) : this._makeCopy(document)))));
+    return runNow(answerToTap(hasForm).pipe(switchMap((isThere) => (isThere ? of(this.open(form)) : this._makeCopy(document)))));
   }
 
   private _makeCopy({ Id = '' }: DocumentReference): Observable<void> {

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, map, Observable, of, switchMap } from 'rxjs';
 
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { watchSession } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -17,9 +18,10 @@ export class PushOffersService {
     private readonly _data: DataService,
     private readonly _awaited: AwaitedClaimsService,
     private readonly _platform: IPlatformMobileService,
+    private readonly _layers: OpenLayersService,
   ) {}
 
-  /** Yields if push notices can be offered. Yields nothing while a claim for them waits. */
+  /** Yields if push notices can be offered, as soon as the user is free to read the offer. Yields nothing while a claim for them waits. */
   take(): Observable<void> {
     if (!this._isSameSession()) {
       this._isSameSession = watchSession();
@@ -31,6 +33,7 @@ export class PushOffersService {
       switchMap(({ deviceId }) => this._awaited.findAbout([DocumentTypes.doc_push_notify], { of: deviceId })),
       catchError(() => of([])),
       filter(({ length }) => !length),
+      switchMap(() => this._layers.whenFree()),
       map(() => void this._companies.add(company)),
     );
   }
