@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import type { CacheKeyDescription } from './cache-key';
 import { CacheTypes } from './cache-types';
 import { DataService } from './data.service';
 
@@ -13,7 +14,7 @@ describe('DataService', () => {
   let requests: Subject<unknown>[];
 
   /** Reads the accounts and returns a list that collects the answers. */
-  function read(refresh = false, description = accounts): unknown[] {
+  function read(refresh = false, description: CacheKeyDescription = accounts): unknown[] {
     const heard: unknown[] = [];
     const task = () => {
       const answer = new Subject<unknown>();
@@ -85,6 +86,18 @@ describe('DataService', () => {
 
     expect(requests).toHaveLength(2);
     expect(fresh).toEqual([]);
+  });
+
+  it.each([
+    [undefined, 2],
+    [true, 1],
+  ])('renews all that is kept for the company, unless it can’t change (%s)', (isFixed, questions) => {
+    data.changePersonalKey('A');
+    read(false, { ...accounts, isFixed });
+    requests[0].next('old');
+    data.renew();
+    read(false, { ...accounts, isFixed });
+    expect(requests).toHaveLength(questions);
   });
 
   it('keeps the companies apart, also when the answer comes after the switch', () => {

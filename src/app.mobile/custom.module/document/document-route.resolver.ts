@@ -1,7 +1,7 @@
-import { Injectable, Optional } from '@angular/core';
+import { Injectable, Injector, Optional } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { map, NEVER, Observable, of, switchMap } from 'rxjs';
+import { EMPTY, map, NEVER, Observable, of, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -11,6 +11,8 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { findObstacle } from 'corvane/document/kinds/find-obstacle';
 import { DocumentReference, DocumentReferences, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { currencyControlTypes } from 'corvane/history/filter/filter-choices';
@@ -55,6 +57,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     private readonly _request: AuthorizedRequestService,
     @Optional() pages?: ExistingPagesService,
     @Optional() container?: DocumentsContainerService,
+    @Optional() private readonly _injector?: Injector,
   ) {
     super();
     this._dialog = new DocumentDialog(_modals, translate);
@@ -117,13 +120,31 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
 
   sendDocuments(documents: DocumentReferences, isAfterSigning = false): Observable<void> {
     const { length } = [documents].flat();
-    return this._signatures.send(documents).pipe(
+    return this._offerCopy(documents).pipe(
+      switchMap((isOld) => (isOld ? EMPTY : this._signatures.send(documents))),
       map(({ outcome, refusal }) => {
         if (outcome === 'signed') NotificationsService.showMessage(describeAwaitingOthers());
         if (outcome !== 'sent') throw refusal ?? Object.assign(ErrorModel.create(describeAwaitingOthers()), { IsTold: true });
         if (isAfterSigning || !length) return;
         NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
       }),
+    );
+  }
+
+  /**
+   * A signed document may have waited for so long that the bank won't take it any more. It can't be changed either, so a new one is offered.
+   * Yields whether that was necessary.
+   */
+  private _offerCopy(documents: DocumentReferences): Observable<boolean> {
+    const { Model } = Array.isArray(documents) ? {} : documents;
+    if (!(Model instanceof DocumentBaseModel) || !this._injector) return of(false);
+    return findObstacle(Model, this._injector).pipe(
+      tap((obstacle) => {
+        if (!obstacle) return;
+        const question = { title: 'Банк не примет документ', text: obstacle, yes: 'Создать новый' };
+        this._modals.ask(question).subscribe((agrees) => agrees && this.copyDocument(Model));
+      }),
+      map(Boolean),
     );
   }
 
