@@ -1,11 +1,15 @@
 import dayjs from 'dayjs';
 import { firstValueFrom, of } from 'rxjs';
 
+import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { HistoryService } from 'corvane/history/history.service';
+import { BankExpressGuaranteeModel } from 'corvane/products/credits/guarantee/bank-express-guarantee.model';
 import { ServicePackageRequestModel } from 'corvane/rko/claims/service-package-request.model';
-import { AwaitedClaimsService } from './awaited-claims.service';
+import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
+import { AwaitedClaimsService, compareClaims } from './awaited-claims.service';
 import { DocumentSignStatuses } from './core/document-sign-statuses';
 import { DocumentTypes } from './core/document-types.enum';
+import { DocumentRevocationModel } from './models/document-revocation.model';
 
 const { not_signed, partial_signed, signed } = DocumentSignStatuses;
 
@@ -23,5 +27,33 @@ describe('AwaitedClaimsService', () => {
     const history = { getDocumentListForIdenties: () => of([{ Documents: [claim] }]) } as unknown as HistoryService;
     const found = await firstValueFrom(new AwaitedClaimsService(history).findAbout([DocumentTypes.service_package_request], { of: '5' }));
     expect(found.map(({ reason }) => reason)).toEqual(expected ? [expected] : []);
+  });
+
+  const [repayment, guarantee, change, revocation] = [
+    CreditEarlyRepaymentOrderModel,
+    BankExpressGuaranteeModel,
+    SbpConnectRequestOrderModel,
+    DocumentRevocationModel,
+  ].map((Model) => (id: number, fields: object) => {
+    const claim = new Model();
+    claim.fromDto({ id, ...fields } as never);
+    return claim;
+  });
+  const purchase = { creditProductId: 1, tenderteh: 1, docDateEnd: '2027-01-12', lotNumber: '0373100000126000001', typeReq: 'EXECUTION' };
+  it.each([
+    [
+      'a credit that the bank only names by its contract',
+      repayment,
+      { creditDocId: 5, creditDocNumber: 'К-1' },
+      { creditDocNumber: 'К-1' },
+      'same',
+    ],
+    ['another credit', repayment, { creditDocId: 5, creditDocNumber: 'К-1' }, { creditDocNumber: 'К-2' }, undefined],
+    ['the guarantee of one purchase', guarantee, purchase, purchase, 'same'],
+    ['guarantees of two purchases', guarantee, purchase, { ...purchase, lotNumber: '0373100000126000002' }, undefined],
+    ['two changes of one service', change, { changeTypeCode: '8' }, { changeTypeCode: '3' }, 'same'],
+    ['two revocations of a document', revocation, { cancelDocId: 3 }, { cancelDocId: 3 }, 'same'],
+  ])('compares claims by what the bank gives back: %s', (_, create, fields, others, expected) => {
+    expect(compareClaims(create(1, fields), create(2, others))).toBe(expected);
   });
 });

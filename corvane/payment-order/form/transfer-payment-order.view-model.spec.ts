@@ -644,6 +644,22 @@ describe('a payment of a company in bankruptcy', () => {
   });
 });
 
+it('refuses more than the account holds only for a payment that is made today and moves money', () => {
+  const isValid = (form: TransferPaymentOrderViewModel) => form.ControlsMap.Amount.Control.valid;
+  const form = createForm();
+  form.setFormValue('AccId', form.SrcProducts[0]);
+  form.setFormValue('Amount', 2e12);
+  const today = isValid(form);
+  form.setFormValue('FuturePaymentDate', new Date(Date.now() + 2 * 86_400_000));
+  const later = isValid(form);
+  form.setFormValue('FuturePaymentDate', null);
+  expect([today, later, isValid(form)]).toEqual([false, true, false]);
+
+  form.EditTemplate = true;
+  form.renewProducts([]);
+  expect(isValid(form)).toBe(true);
+});
+
 it('shows how much the overdraft will pay', () => {
   keepOptions(PaymentOrderFormOptions.Instance);
   PaymentOrderFormOptions.setOptions({ usePaymentByOverdraft: true });
