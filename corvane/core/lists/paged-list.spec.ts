@@ -1,5 +1,6 @@
 import { of, Subject, throwError } from 'rxjs';
 
+import { tellFactsChange } from 'corvane/core/storage/changes';
 import { PageAnswer, PagedList, PageRequest } from './paged-list';
 
 /** A server's list of numbers. Its filter leaves out the multiples of a number. */
@@ -55,6 +56,21 @@ describe('PagedList', () => {
     expect(list.Items).toEqual([20, 1, 2, 3, 4, 5]);
     list.loadMore();
     expect([list.Items, list.HasMore, asked]).toEqual([rows, false, [0, 1, 0, 1, 2]]);
+  });
+
+  it.each([[[1, 2]], [[]]])('shows what is new after data have changed, until it is closed (%j)', (known) => {
+    vi.useFakeTimers();
+    const { list, rows } = bank([...known]);
+    list.open(100);
+    rows.push(7);
+    tellFactsChange();
+    vi.advanceTimersByTime(1000);
+    expect(list.Items).toEqual([...known, 7]);
+    list.clear();
+    tellFactsChange();
+    vi.advanceTimersByTime(1000);
+    expect(list.Items).toEqual([]);
+    vi.useRealTimers();
   });
 
   it('watches rows that the bank still works on until it is done or the user has left', () => {

@@ -84,13 +84,13 @@ export class PagedList<T, TFilter = void> implements ReadingState {
     if (this._filter) this.open(this._filter.value);
   }
 
-  /** Reads the shown rows again. They stay on the screen meanwhile, so that an opened row stays open. */
+  /** Reads the shown rows again. They stay on the screen meanwhile, so that an opened row stays open, and so does the text of an empty list. */
   refresh(): void {
-    if (!this._filter || !this.Items.length) return this.reload();
+    if (!this._filter || !(this.Items.length || this.IsEmpty)) return this.reload();
     this._request?.unsubscribe();
     // Begins to watch again, if the bank still works on a row.
     if (this._watching?.closed) this._watching = undefined;
-    this.Loading = true;
+    this.Loading = this.Items.length > 0;
     this._readShown(this._filter.value);
   }
 
