@@ -16,6 +16,7 @@ const switchName = /^[A-Z_]+\/[A-Z_]+$/;
 
 /** What documents of a type are sent with, but aren't given back with. */
 const keptByBank: Partial<Record<string, string[]>> = {
+  [DocumentTypes.credit_prior_repayment]: ['creditDocId', 'trancheId', 'reasonRepayment'],
   [DocumentTypes.enquiry_request]: ['amountFee'],
 };
 

@@ -25,7 +25,7 @@ export class FeatureToggleService {
   }
 
   getAvailableServices(): Observable<ServiceSettings> {
-    return this._data.runCached({ type: CacheTypes.Personal, key: 'AVAILABLE_SERVICES' }, () =>
+    return this._data.runCached({ type: CacheTypes.Personal, key: 'AVAILABLE_SERVICES', isFixed: true }, () =>
       this._request.getLocked(FeatureToggleEndPoints.Services).pipe(map((response) => readAnswer<ServiceSettings | null>(response) ?? {})),
     );
   }
