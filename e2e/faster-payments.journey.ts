@@ -11,7 +11,7 @@ import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
 import { payFromOutside } from '../bank/sbp-b2b/transfers';
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
-import { enterPassword, pin, setPin, signIn, signInFor } from './sign-in';
+import { enterPassword, pin, setPin, signIn, signInFor, signInOnPhone } from './sign-in';
 import { signBySms } from './steps';
 
 const { incoming_sbp_transfers_b2b, outgoing_sbp_transfers_b2b, payment_link_request, service_sbp_b2b_request } = DocumentTypes;
@@ -146,6 +146,19 @@ test('a payment link opens its payment on the phone, both after the log-in and a
   await expect(page.getByLabel('Сумма перевода')).toBeVisible();
   await page.goto('/');
   await phone.enterPin(pin);
+  await expect(page).toHaveURL(/cabinet\/main/);
+});
+
+test('a payment link leads into the cabinet on the phone also for a company that is not connected', async ({ page, bank }) => {
+  const phone = await signInOnPhone(page, bank);
+  for (const claim of documentsOf(bank).of('1001', service_sbp_b2b_request)) claim.status = DocumentStatuses.refused;
+  await page.goto('/');
+  await phone.openLink('https://qr.nspk.ru/AS100010002');
+  await phone.enterPin(pin);
+  await expect(page.getByText('Вам необходимо подключить сервис СБП')).toBeVisible();
+  await page.getByRole('button', { name: 'Отмена' }).click();
+  await expect(page).toHaveURL(/cabinet\/payments/);
+  await page.getByRole('tab', { name: 'Главная' }).click();
   await expect(page).toHaveURL(/cabinet\/main/);
 });
 

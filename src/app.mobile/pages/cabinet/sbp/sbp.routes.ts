@@ -24,10 +24,10 @@ import { SbpHubOutgoingDocumentListComponent } from './transfers/sbp-hub-outgoin
 const connected = [() => letIn((guard) => guard.canActivate())];
 const paying = [() => letIn((guard) => guard.canPay())];
 
-/** A refused user stays on the previous page. If there is none, as after a reload, the page of payments opens. */
+/** A refused user stays on the previous page of the cabinet. If there is none, as after a reload or the PIN, the page of payments opens. */
 function letIn(ask: (guard: SbpConnectedGuard) => Observable<boolean>): Observable<GuardResult> {
   const router = inject(Router);
-  const refusal = router.navigated ? false : router.parseUrl('/cabinet/payments');
+  const refusal = router.url.startsWith('/cabinet/') ? false : router.parseUrl('/cabinet/payments');
   return ask(inject(SbpConnectedGuard)).pipe(map((isOpen) => isOpen || refusal));
 }
 

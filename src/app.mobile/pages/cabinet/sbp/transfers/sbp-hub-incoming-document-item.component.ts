@@ -15,7 +15,10 @@ import { TransferHeadComponent } from './transfer-head.component';
     @if (data) {
       <transfer-head [data]="data" [name]="data.fullname" />
       <app-key-value key="ИНН" [value]="data.corrInn" />
-      <app-key-value key="Дата" [value]="data.paymentDate ?? data.docDate | dateFormat: 'dd.MM.yyyy HH:mm'" />
+      <app-key-value
+        key="Дата"
+        [value]="data.paymentDate || data.docDate | dateFormat: (data.paymentDate ? 'dd.MM.yyyy HH:mm' : 'dd.MM.yyyy')"
+      />
       <app-key-value key="Счёт зачисления" [value]="data.accNumber | formatAccountNumber" />
       <app-key-value key="Торговая точка" [value]="data.brandName" />
       <app-key-value key="Назначение платежа" [value]="data.description" />
