@@ -1,7 +1,12 @@
 import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { Periodicity, RegularPaymentType } from 'corvane/regular-payment/regular-payment.enums';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
 import { contractsOf } from '../bank/regular-payments/contract-book';
 import { expect, test } from './fixtures';
-import { press, signBySms } from './steps';
+import { describePayment, press, signBySms } from './steps';
 import { signIn } from './sign-in';
 
 test('a regular payment begins with one signed claim, pays, and ends with another', async ({ page, bank, request }) => {
@@ -50,4 +55,33 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await signBySms(page, bank);
   await expect(page.getByText('Заявление на отключение регулярного платежа')).toBeVisible();
   await expect.poll(() => contractsOf(bank)).toEqual([]);
+});
+
+test('a regular payment that was only saved begins when it is signed on its page', async ({ page, bank }) => {
+  const { corrAccNumber, corrBankBik, corrFullname, corrInn, corrKpp } = describePayment(bank);
+  const body = {
+    payerAccount: productBook(bank, bank.company('1001')!).accounts[0].number,
+    receiver: corrFullname,
+    receiverInn: corrInn,
+    receiverKpp: corrKpp,
+    receiverBankBik: corrBankBik,
+    receiverAccount: corrAccNumber,
+    amountType: RegularPaymentType.FIXED_SUM,
+    amount: 1200,
+    payPeriod: Periodicity.DAILY,
+    payTime: '09:00',
+    ground: 'Аренда Без НДС',
+  };
+  const type = DocumentTypes.regular_payment_on;
+  const add = () => documentsOf(bank).add({ companyId: '1001', type, createdBy: 'demo', status: DocumentStatuses.new, body });
+  const [unwanted, wanted] = [add(), add()];
+  await signIn(page);
+  await page.goto(`/cabinet/documents/claim/rozuvoz/${type}/${unwanted.id}`);
+  await press(page, 'Удалить');
+  await press(page, 'Да, удалить');
+  await expect.poll(() => documentsOf(bank).of('1001', type)).toHaveLength(1);
+  await page.goto(`/cabinet/documents/claim/rozuvoz/${type}/${wanted.id}`);
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => contractsOf(bank)).toHaveLength(1);
 });

@@ -14,14 +14,7 @@ import { RegularPaymentDto } from './regular-payment.dto';
 import { DayOfWeek, DayOfWeekDescription, Periodicity, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';
 
 /** Actions that the bank allows for every claim, but that this one doesn't support. */
-const offActions = [
-  DocumentActions.update,
-  DocumentActions.print,
-  DocumentActions.sign_and_send,
-  DocumentActions.create_transfer,
-  DocumentActions.delete,
-  DocumentActions.cancel,
-];
+const offActions = [DocumentActions.update, DocumentActions.print, DocumentActions.create_transfer, DocumentActions.cancel];
 const ruble = 'RUB';
 
 /** `required` fields are always sent to the bank, `optional` ones only when they are filled in. */

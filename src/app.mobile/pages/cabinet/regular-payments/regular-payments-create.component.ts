@@ -17,6 +17,8 @@ import { RegularPaymentFieldsComponent } from './regular-payment-fields.componen
   templateUrl: './regular-payments-create.component.html',
 })
 export class RegularPaymentsCreateComponent extends DocumentFormPage<RegularPaymentsCreateViewModel, RegularPaymentFormConfig> {
+  protected override readonly notices = { saved: 'Заявка сохранена. Подпишите её, чтобы платежи начались.' };
+
   constructor(formManager: RegularPaymentsCreateFormManagerService) {
     super(formManager);
   }
