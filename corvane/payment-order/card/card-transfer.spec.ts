@@ -3,6 +3,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { toBase64 } from 'corvane/core/utils/base64.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ComissionTransferResponse } from 'corvane/document/models/transfer-responses';
+import { FakeHistory } from 'corvane/history/fake-history.testing';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { hideCardNumber, readCardNumber } from './card-number';
 import { CardTransferKeysDto } from './card-transfer.dto';
@@ -138,6 +139,36 @@ it('is neither saved nor signed when the bank can’t calculate its commission',
   form.setCommission(5);
   await expect(firstValueFrom(manager.applyAction(form, 'save_and_sign'))).rejects.toMatchObject({ ErrorText: 'Ошибка расчета комиссии' });
   expect([form.Commission, saved.mock.calls]).toEqual([undefined, []]);
+});
+
+it('a stored transfer to a person’s card is replaced by a new one when the money shall go to a business card', async () => {
+  const saved: [string, { id?: string; clientUuid?: string }][] = [];
+  const deleted: string[] = [];
+  const documents = {
+    getDocTypeString: (type: string) => type,
+    saveDocumentwhithFullUrl: (dto: { id?: string }, url: string) => {
+      saved.push([url, dto]);
+      return of({ id: dto.id ?? '8' });
+    },
+    deleteDocumentById: (id: string) => of(deleted.push(id)),
+  };
+  const confirmation = { handleWarnings: (save: (form: unknown) => unknown, form: unknown) => save(form) };
+  const history = new FakeHistory();
+  const manager = new PaymentOrderB2cFormManagerService(
+    ...([null, documents, confirmation, null, history, {}, {}, {}, {}] as unknown as ConstructorParameters<
+      typeof PaymentOrderB2cFormManagerService
+    >),
+  );
+  const form = open();
+  form.fromModel(Object.assign(new DocumentCorporateCardB2CTransferModel(), { Id: '7', CardId: '1', Amount: 10 }), true);
+  form.Id = '7';
+  form.ToCardInfo = { paymentSystem: 'мир', productCode: 'BUSINESS' };
+  for (let times = 0; times < 2; times++) await firstValueFrom(manager.submit(form));
+  expect(saved.map(([url, { id }]) => [url, id])).toEqual([
+    [DocumentTypes.card_b2b_transfer, undefined],
+    [DocumentTypes.card_b2b_transfer, '8'],
+  ]);
+  expect([deleted, saved[0][1].clientUuid]).toEqual([['7'], expect.any(String)]);
 });
 
 it('a transfer is the same after it was sent to the server and read again', () => {

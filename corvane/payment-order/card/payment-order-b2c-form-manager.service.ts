@@ -1,7 +1,8 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defaultIfEmpty, forkJoin, map, Observable, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { guid } from 'corvane/core/utils/guid';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -43,7 +44,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
   override fillModel<T extends TransferPaymentB2COrderMobileViewModel>(model: T, _config: CardTransferConfig): Observable<T> {
     return forkJoin({
       products: this._documentService.getAffordableProducts(model.DocType),
-      cards: this._products.getCards(),
+      cards: this._products.getCards({ withBlocked: true }),
       categories: this._dictionaries.getDictionary(DictionaryTypes.card_category),
       keys: this._transfers.getKeys(),
       employee: this._users.getEmployee(),
@@ -63,6 +64,7 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
   override loadDefaultValue(model: TransferPaymentB2COrderMobileViewModel, config: CardTransferConfig): void {
     super.loadDefaultValue(model, config);
     if (config.cardId) model.setCard(config.cardId);
+    else if (!model.SrcProducts.length) model.explainNoCard();
   }
 
   override afterInitialize(model: TransferPaymentB2COrderMobileViewModel): void {
@@ -102,13 +104,35 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     );
   }
 
+  /** A stored transfer keeps its type. When the new receiving card needs the other one, a new transfer takes its place. */
+  override submit(
+    model: TransferPaymentB2COrderMobileViewModel,
+    ...options: [handleWarnings?: boolean, options?: unknown, isCancelEvent?: boolean]
+  ): Observable<DocumentBaseModel | null> {
+    return super.submit(model, ...options).pipe(
+      switchMap((saved) => (saved ? this._deleteFormer(model) : of(undefined)).pipe(map(() => saved))),
+      tap((saved) => {
+        if (!saved) return;
+        model.Stored = { Id: model.Id, DocType: model.DocType };
+        model.ClientUuid = guid();
+      }),
+    );
+  }
+
   unsbscribe(): void {
     this.unsubscribeFromChanges();
   }
 
   /** The type of the transfer depends on the receiving card. */
   protected override getSaveRequest(model: TransferPaymentB2COrderMobileViewModel, document: DocumentBaseModel): SaveRequest {
+    const { Stored } = model;
+    if (Stored && Stored.Id === document.Id && Stored.DocType !== document.DocType) document.Id = undefined;
     return { ...super.getSaveRequest(model, document), url: this._documentService.getDocTypeString(document.DocType!) };
+  }
+
+  private _deleteFormer({ Id, Stored }: TransferPaymentB2COrderMobileViewModel): Observable<unknown> {
+    if (Stored?.Id === undefined || Stored.Id === Id) return of(undefined);
+    return this._documentService.deleteDocumentById(Stored.Id).pipe(tap(() => this.updateHistory(Stored)));
   }
 
   /** Also shows the bank's error at the field of the card that it concerns. */

@@ -13,7 +13,7 @@ import { TransferPaymentB2COrderViewModel } from './transfer-payment-b2c-order.v
 /** The transfer form for the phone, which also offers the cards of all employees and a notice by e-mail. */
 export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COrderViewModel {
   EmployeeCards: CardModel[] = [];
-  /** Why the card from whose page the form was opened can't pay. */
+  /** Why the card from whose page the form was opened can't pay, or why no card can. */
   CardError = '';
 
   get ShowEmail(): boolean {
@@ -77,6 +77,12 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
     this.setFormValue('FromCard', cardId, true, false);
     this.CardError = describeBarrier(card);
     if (this.CardError) field.setReadonly(true);
+  }
+
+  /** No card can pay: shows the reason at the first one. */
+  explainNoCard(): void {
+    const card = this.EmployeeCards.find(describeBarrier);
+    if (card) this.setCard(card.Id!);
   }
 
   override updateModel(transfer: DocumentCorporateCardB2CTransferModel): void {

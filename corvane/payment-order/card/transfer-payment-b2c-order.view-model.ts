@@ -6,6 +6,7 @@ import { Masks, Regexps } from 'corvane/core/utils/masks';
 import { publicEncrypt } from 'corvane/core/utils/public-encrypt';
 import { DictionaryCardCategoryModel } from 'corvane/dictionary/dictionary-card-category.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -47,6 +48,9 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   /** The number encrypted in `pinData` and `_panData2`. Encrypting it again would give another text, and a signed transfer would look changed. */
   private _hiddenNumber?: string;
   private _panData2?: string;
+
+  /** The transfer as the bank has stored it. */
+  Stored?: { Id?: DocumentId; DocType: DocumentTypes };
 
   readonly CreateTemplate: boolean;
   /** "Изменено" or "Создано" for the template being changed; the date follows in `TemplateChangeDate`. */
@@ -132,6 +136,7 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   override fromModel(transfer?: DocumentCorporateCardB2CTransferModel, editMode = false, noValidation = false): void {
     if (!transfer) return;
     super.fromModel(transfer, editMode, noValidation);
+    if (editMode) this.Stored = { Id: transfer.Id, DocType: transfer.DocType! };
     this.tryDecodeCard(transfer);
     if (transfer.Amount) this.setFormValue('Amount', transfer.Amount, true, !noValidation);
     if (transfer.CardId) this.setAccId(transfer.CardId, noValidation);
