@@ -1,5 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { readLetterText, writeLetterText } from './aggregator/letter-text';
+import { DocumentConfModel } from './certificate/document-inq-conf.model';
 import { DealpassChangeOrderModel } from './change/dealpass-change-order.model';
 import { isSameContract, maskContractNumber } from './contract-number';
 import { ContractViewModel } from './contracts/contract.view-model';
@@ -180,4 +181,17 @@ it('a letter about an aggregator can be read back completely', () => {
   expect(text).toContain('Общая сумма контракта: БС\n');
   expect(readLetterText(text)).toEqual(contract);
   expect(readLetterText('Страна контрагента: Китай')).toMatchObject({ CorrCountry: 'Китай', ContractSubject: '' });
+});
+
+it('the signer of a certificate reads its amounts, and what it corrects', () => {
+  const line = { docNumber: '7', docDate: '2026-05-10', docCode: '02_3', currCode1: '840', amountCurrency1: '1500.5' };
+  const describe = (more = {}) => new DocumentConfModel({ ...line, ...more }).describe().filter(([, value]) => value);
+  expect(describe()).toEqual([
+    ['Подтверждающий документ', '№ 7 от 10.05.2026'],
+    ['Код вида документа', '02_3'],
+    ['Сумма в валюте документа', expect.stringMatching(/^1\s500,50/)],
+  ]);
+  const corrected = describe({ fcorrection: 'true', num: '3', correctDocdate: '2026-04-01', currCode2: '156', amountCurrency2: '10' });
+  expect(corrected).toContainEqual(['Корректировка', '№ 3 от 01.04.2026']);
+  expect(corrected.at(-1)).toEqual(['Сумма в валюте контракта', expect.stringMatching(/^10,00/)]);
 });

@@ -327,6 +327,16 @@ describe('the claim to change a contract', () => {
     expect([form.IsRemove, form.RemoveToResident]).toEqual([true, true]);
     expect(form.toModel().toDto()).toMatchObject({ dpNum: number, applicationType: '3', newResidentName: 'ООО «Юг»' });
   });
+
+  it('asks for the KPP of a new resident unless it is a sole proprietor', () => {
+    const form = new ContractChangeFormViewModel();
+    form.initialize(contracts[0], true);
+    form.setFormValue('GroundCode', '6.1.3');
+    expect(wrong(form)).toContain('NewResidentKpp');
+    form.setFormValue('NewResidentKpp', '773601001');
+    form.setFormValue('NewResidentInn', '772345678905');
+    expect([wrong(form), form.toModel().NewResidentKpp]).toEqual([expect.not.arrayContaining(['NewResidentKpp']), undefined]);
+  });
 });
 
 describe('the order on a transit account', () => {

@@ -8,6 +8,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import type { AttachmentModel } from 'corvane/document/models/attachment.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { MailService } from 'corvane/mail/mail.service';
@@ -40,6 +41,7 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
       persons: this._control.getEntitledPerson(),
       organization: this._user.getOrganization(),
+      limits: this._mail.getInvestmentsOption().pipe(map((settings) => new DocSettings(settings).attachmentLimits)),
     }).pipe(
       map(({ organization, ...options }) => {
         model.initialize({ ...options, fullName: organization.FullName ?? '', inn: organization.INN ?? '' });

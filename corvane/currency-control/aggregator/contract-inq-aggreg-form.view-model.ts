@@ -9,6 +9,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
@@ -36,6 +37,8 @@ export interface AggregatorFormOptions {
   persons: EntitledPersonModel[];
   fullName: string;
   inn: string;
+  /** The bank's rules for the files of a letter. */
+  limits?: AttachmentLimits;
 }
 
 /** A letter that the company has saved before. */
@@ -98,7 +101,8 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
   }
 
   override getControls(): FormControlViewModel[] {
-    const { aggregators, countries, currencies, persons } = this._options;
+    const { aggregators, countries, currencies, limits, persons } = this._options;
+    const attachedSize = () => this._getAttachedSize(this.getFormValue('Files'));
     const required = true;
     const suggestions = (names: (string | undefined)[]) => names.map((name) => new SelectItemModel(name, name ?? ''));
     return [
@@ -139,7 +143,7 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
         allowInput: true,
         maxLength: 150,
       }),
-      new FileUploaderControlViewModel('Files', { label: 'Приложите файлы', isMultiple: true }),
+      new FileUploaderControlViewModel('Files', { label: 'Приложите файлы', isMultiple: true, ...limits, attachedSize }),
     ];
   }
 

@@ -1,3 +1,4 @@
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -8,6 +9,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { maskContractNumber } from '../contract-number';
 
@@ -105,6 +107,18 @@ export class DocumentConfModel {
       remark: this.Remark,
     });
   }
+
+  /** The rows for the signature's sheet: the signer is responsible for the code and the amounts. */
+  describe(): DetailRow[] {
+    const name = (number?: string, date?: Date | null) => [`№ ${number ?? ''}`, formatDateTostring(date)].filter(Boolean).join(' от ');
+    return [
+      ['Подтверждающий документ', name(this.DocNumber, this.DocDate)],
+      ['Корректировка', this.Fcorrection && name(this.Num, this.CorrectDocdate)],
+      ['Код вида документа', this.DocCode],
+      ['Сумма в валюте документа', amountToPrintable(this.AmountCurrency1, this.CurrCode1)],
+      ['Сумма в валюте контракта', this.CurrCode2 && amountToPrintable(this.AmountCurrency2, this.CurrCode2)],
+    ];
+  }
 }
 
 /** The certificate of supporting documents, which prove the deliveries under a contract. */
@@ -149,10 +163,7 @@ export class DocumentInqConfModel extends DocumentBaseModel {
       ['ФИО исполнителя', this.Employee],
       ['Телефон исполнителя', this.Phone],
       ['Количество подтверждающих документов', this.ConfDocs.length],
-      ...this.ConfDocs.map(({ DocDate, DocNumber }): [string, string] => [
-        'Подтверждающий документ',
-        [`№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' от '),
-      ]),
+      ...this.ConfDocs.flatMap((line) => line.describe()),
     ]);
   }
 }

@@ -26,6 +26,8 @@ enum ChangeGrounds {
 /** The ground of a deregistration because another resident takes over the contract. */
 const toResident = '6.1.3';
 
+const proprietorInnLength = 12;
+
 const newResident = [
   'NewResidentName',
   'NewResidentAddr',
@@ -74,6 +76,10 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((ground) => this._choose(ground));
     this._choose();
+    if (!remove) return;
+    this.valueChanges('NewResidentInn')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._showKpp());
   }
 
   override getControls(): FormControlViewModel[] {
@@ -148,7 +154,10 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
       if (isWanted) for (const name of names) Object.assign(order, { [name]: this.getFormValue(name) ?? undefined });
     };
     give(this.IsRemove, ['GroundCode']);
-    give(this.RemoveToResident, newResident);
+    give(
+      this.RemoveToResident,
+      newResident.filter((name) => !this.getControl(name)?.Disabled),
+    );
     give(this.ChangeType === ChangeGrounds.Documents, ['GroundDocNumber', 'GroundDocDate']);
     give(this.ChangeType === ChangeGrounds.Prolongation, ['NewDate']);
   }
@@ -163,7 +172,13 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
     this.ChangeType = this.IsRemove ? undefined : ground;
     this.RemoveToResident = this.IsRemove && ground === toResident;
     this._show(this.RemoveToResident, ...newResident);
+    this._showKpp();
     this._show(this.ChangeType === ChangeGrounds.Documents, 'GroundDocNumber', 'GroundDocDate');
     this._show(this.ChangeType === ChangeGrounds.Prolongation, 'NewDate');
+  }
+
+  /** A sole proprietor has no KPP. */
+  private _showKpp(): void {
+    this._show(this.RemoveToResident && this.getFormValue('NewResidentInn')?.length !== proprietorInnLength, 'NewResidentKpp');
   }
 }

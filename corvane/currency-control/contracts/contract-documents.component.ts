@@ -42,7 +42,10 @@ export class ContractDocumentsComponent {
 
   changeTab(tab: ContractDocumentsTab): void {
     const docType = types[tab];
+    const dpNum = this.Contract?.DpNum ?? '';
     this.Tab = tab;
-    this.options = docType && { docType, dpNum: this.Contract?.DpNum ?? '' };
+    // The list stays on the screen while its question is the same object.
+    if (this.options?.docType === docType && this.options?.dpNum === dpNum) return;
+    this.options = docType && { docType, dpNum };
   }
 }

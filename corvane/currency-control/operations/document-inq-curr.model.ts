@@ -185,6 +185,7 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     return super.createDetailsTable([
+      ['Корректировка', this.CorrectFlag && `№ ${this.CorrectNumber ?? ''}`],
       ['Количество валютных операций', this.DealOperations.length],
       ...this.DealOperations.flatMap((operation) => operation.describe()),
       ['ФИО исполнителя', this.Employee],
