@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -10,7 +11,7 @@ import type { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { chooseOption, press, pressAgain, signBySms } from './steps';
+import { chooseOption, loseAnswer, press, pressAgain, signBySms } from './steps';
 
 const type = DocumentTypes.doc_platpor_curr;
 const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
@@ -201,4 +202,78 @@ test('an invoice in dollars is paid in yuan, and the same payee is paid again fr
   await page.goto(`/cabinet/operations/payment-order-curr/opposite/${lines[0].id}`);
   await expect(page.getByLabel('Номер счёта или IBAN')).toHaveValue(String(payment.body['corrAccNumber']));
   await expect(page.getByLabel('SWIFT-код банка')).toHaveValue(String(payment.body['corrBankSwift']));
+});
+
+test('transfers from an accounting program wait for a signature, and unfinished ones to be completed', async ({ page, bank }) => {
+  const account = accountOf(bank, 'CNY');
+  const before = paymentsOf(bank).length;
+  const section = (kind: string, number: number, more: Record<string, string>) => [
+    `СекцияДокумент=${kind}`,
+    `Номер=${number}`,
+    `Дата=${dayjs().format('DD.MM.YYYY')}`,
+    'Сумма=12500.00',
+    `ПлательщикСчет=${account.number}`,
+    ...Object.entries(more).map((line) => line.join('=')),
+    'КонецДокумента',
+  ];
+  const payee = {
+    Валюта: '156',
+    Получатель: 'Harbin Cold Light Ltd',
+    ПолучательСтрана: 'CN',
+    ПолучательГород: 'Harbin',
+    ПолучательАдрес: 'Zhongyang street 12',
+    ПолучательСчет: '6222 0219 0920 0777',
+    ПолучательSWIFT: 'BKCHCNBJ',
+    НазначениеПлатежа: 'Payment for lamps, contract 24-07',
+    РасходыЗаСчет: 'SHA',
+  };
+  const contract = { КодВалютнойОперации: '11100', НомерКонтракта: '24-07', ДатаКонтракта: '01.07.2026' };
+  const transfer = 'Поручение на перевод валюты';
+  const load = async (button: string, ...sections: string[][]) => {
+    const text = ['1CClientBankExchange', ...sections.flat(), 'КонецФайла'].join('\r\n');
+    await page.locator('ion-tab-button', { hasText: 'Создать' }).click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByText(button, { exact: true }).click();
+    await (await chooser).setFiles({ name: 'kl_to_1c.txt', mimeType: 'text/plain', buffer: Buffer.from(text) });
+  };
+  const [rubles, currency] = ['Импорт из 1С', 'Импорт валютного перевода из 1С'];
+  const transfers = [section(transfer, 801, { ...payee, ...contract }), section(transfer, 802, payee)];
+  await signIn(page);
+  await load(currency, section('Платежное поручение', 1, {}));
+  await expect(page.getByText('В этом файле рублёвые платежи')).toBeVisible();
+  await press(page, 'Ок');
+  await load(rubles, ...transfers);
+  await expect(page.getByText('В этом файле валютные переводы')).toBeVisible();
+  await press(page, 'Ок');
+
+  await load(currency, ...transfers);
+  await expect(page.getByText(/Платежей в файле: 2, на сумму 25\s000,00 ¥/)).toBeVisible();
+  // The bank creates the first transfer, but its answer is lost.
+  bank.knowsNames = false;
+  await page.route(`**/documents/${type}`, loseAnswer, { times: 1 });
+  await press(page, 'Загрузить');
+  await expect(page.getByText(/Загружено платежей: 0 из 2/)).toBeVisible();
+  await press(page, 'Повторить');
+  await expect(page.getByText('№ 802: Укажите код валютной операции')).toBeVisible();
+  await press(page, 'Закрыть');
+  const statuses = () =>
+    paymentsOf(bank)
+      .slice(before)
+      .map(({ number, status }) => [number, status]);
+  expect(statuses()).toEqual([
+    ['801', DocumentStatuses.new],
+    ['802', DocumentStatuses.draft],
+  ]);
+  await load(currency, ...transfers);
+  await expect(page.getByText('Все платежи из этого файла уже загружены')).toBeVisible();
+  await press(page, 'Ок');
+
+  const [finished, draft] = paymentsOf(bank).slice(before);
+  await page.goto(`/cabinet/operations/payment-order-curr/update/${draft.id}`);
+  await expect(page.getByLabel('Номер счёта или IBAN')).toHaveValue('6222021909200777');
+  await expect(page.getByRole('combobox', { name: 'Страна' })).toHaveText(/CHINA/);
+  await page.goto(`/cabinet/documents/document-info/${DocumentModules.rozuvoz_curr}/${type}/${finished.id}`);
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => statuses()[0]).toEqual(['801', DocumentStatuses.end]);
 });

@@ -42,7 +42,7 @@ writeFileSync('src/Content/i18n/ru.json', JSON.stringify(russian));
 const unseen = [
   /\.(spec|testing)\.ts$|^src\/dev\/|^corvane\/web\//,
   /\/(date-names|locale\.service|product-images\.service|to-card-letters|transliterate)\.ts$/,
-  /\/(account-requisites|dealing-application|exchange-file|letter-answer|letter-text|nds-text|withdrawal-letter)\.ts$/,
+  /\/(account-requisites|dealing-application|exchange-file|exchange-names|letter-answer|letter-text|nds-text|ruble-payments|withdrawal-letter)\.ts$/,
 ];
 
 /**

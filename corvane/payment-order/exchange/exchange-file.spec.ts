@@ -2,6 +2,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { encodeWin1251 } from 'corvane/core/utils/encode-win1251';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { decodeExchangeFile, readExchangeFile } from './exchange-file';
+import { rublePayments } from './ruble-payments';
 
 const own = '40702810000000001234';
 const accounts = [Object.assign(new AccountModel(), { Id: '7', Number: own })];
@@ -43,7 +44,7 @@ describe('a file of payments from an accounting program', () => {
       Код: '0',
     };
     const wage = { ...payment, ПолучательСчет: '40817810000000054321' };
-    expect(readExchangeFile(file(payment, tax, wage), accounts)).toMatchObject([
+    expect(readExchangeFile(file(payment, tax, wage), accounts, rublePayments)).toMatchObject([
       {
         AccId: '7',
         Amount: 1500.5,
@@ -64,10 +65,10 @@ describe('a file of payments from an accounting program', () => {
     ['money that comes', { ПлательщикСчет: '40702810000000007711', ПолучательСчет: own }],
     ['what has been paid', { ДатаСписано: '24.12.2026' }],
     ['other documents', { kind: 'Платежное требование' }],
-  ])('leaves out %s', (_, lines) => expect(readExchangeFile(file({ ...payment, ...lines }), accounts)).toEqual([]));
+  ])('leaves out %s', (_, lines) => expect(readExchangeFile(file({ ...payment, ...lines }), accounts, rublePayments)).toEqual([]));
 
   it('is recognised in any character set, and other files are refused', () => {
-    expect(readExchangeFile('Привет', accounts)).toBeUndefined();
+    expect(readExchangeFile('Привет', accounts, rublePayments)).toBeUndefined();
     const text = file(payment);
     expect(decodeExchangeFile(new TextEncoder().encode(text))).toBe(text);
     expect(decodeExchangeFile(Uint8Array.from(encodeWin1251(text)))).toBe(text);

@@ -1,20 +1,37 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, finalize } from 'rxjs';
 
 import { OpenPage } from 'corvane/core/application/back/open-page';
+import { Money } from 'corvane/core/models/money';
+import { amountToPrintable, calculateBalances } from 'corvane/core/utils/amount.utils';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
-import { numberSeparator } from 'corvane/core/utils/number.utils';
+import type { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 import { HistoryListService } from 'corvane/history/history-list.service';
-import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
-import { ExchangedPayments, PaymentImportService, RefusedPayment } from 'corvane/payment-order/exchange/payment-import.service';
+import { ExchangedPayments, OrderImportService, RefusedPayment } from 'corvane/payment-order/exchange/order-import.service';
+import { PaymentImportService } from 'corvane/payment-order/exchange/payment-import.service';
+import { CurrencyImportService } from 'corvane/payment-order-curr/exchange/currency-import.service';
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { FileImport } from 'src/app.mobile/shared/file-import';
+
+type Order = DocumentTransferBaseModel & { CurrCodeIso?: string };
 
 /** How many refusals are listed in the message. */
 const mostReasons = 5;
 
-/** Creates payments from a file that an accounting program has written. The button that starts it belongs to the page. */
+const ruble = {
+  none: 'В файле нет новых платежей с ваших счетов',
+  elsewhere: 'В этом файле валютные переводы. Загрузите его кнопкой «Импорт валютного перевода из 1С»',
+};
+const currency: typeof ruble = {
+  none: 'В файле нет новых валютных переводов с ваших счетов',
+  elsewhere: 'В этом файле рублёвые платежи. Загрузите его кнопкой «Импорт из 1С»',
+};
+
+/**
+ * Creates payments from a file that an accounting program has written: ruble payments, or with `isCurrency` currency transfers. The
+ * button that starts it belongs to the page.
+ */
 @Component({
   selector: 'history-button-1c',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -24,11 +41,18 @@ const mostReasons = 5;
   `,
 })
 export class HistoryButton1cComponent extends FileImport {
+  @Input({ transform: booleanAttribute }) isCurrency = false;
+
   constructor(
-    private readonly _import: PaymentImportService,
+    private readonly _payments: PaymentImportService,
     private readonly _historyList: HistoryListService,
+    private readonly _transfers: CurrencyImportService,
   ) {
     super();
+  }
+
+  private get _import(): OrderImportService {
+    return (this.isCurrency ? this._transfers : this._payments) as unknown as OrderImportService;
   }
 
   protected override load(file: File): void {
@@ -44,21 +68,23 @@ export class HistoryButton1cComponent extends FileImport {
   }
 
   private _ask(found: ExchangedPayments | undefined, work: CompanyWork): void {
-    const { known = 0, orders = [] } = found ?? {};
+    const { hasOthers, known = 0, orders = [] } = found ?? {};
     if (!orders.length) {
-      const reason = known ? 'Все платежи из этого файла уже загружены' : 'В файле нет новых платежей с ваших счетов';
+      const { elsewhere, none } = this.isCurrency ? currency : ruble;
+      const reason = known ? 'Все платежи из этого файла уже загружены' : hasOthers ? elsewhere : none;
       this._modals.showError(found ? reason : 'Это не файл с платежами из 1С');
       return;
     }
-    const sum = orders.reduce((total, { Amount = 0 }) => total + Amount, 0);
-    const lines = [`Платежей в файле: ${orders.length}, на сумму ${numberSeparator(sum)} ₽`];
+    const sums = calculateBalances(orders.map(({ Amount = 0, CurrCodeIso = 'RUB' }: Order) => new Money(Amount, CurrCodeIso)));
+    const total = sums.map(({ Amount, Currency }) => amountToPrintable(Amount, Currency)).join(', ');
+    const lines = [`Платежей в файле: ${orders.length}, на сумму ${total}`];
     if (known) lines.push(`Ещё столько уже загружены раньше: ${known}`);
     this._modals
       .ask({ title: 'Загрузить платежи из файла?', text: lines.join('<br>'), yes: 'Загрузить' })
       .subscribe((agrees) => agrees && this._save(orders, work));
   }
 
-  private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork, isAgain = false): void {
+  private _save(orders: Order[], work: CompanyWork, isAgain = false): void {
     this.isBusy = true;
     const page = new OpenPage();
     const wait = this._modals.showStatic('Загружаем платежи');
@@ -73,33 +99,34 @@ export class HistoryButton1cComponent extends FileImport {
       .subscribe((refused) => {
         this._tell(orders.length, refused, work);
         // The new payments wait among the documents to be signed. A user who has gone to another page meanwhile stays there.
-        if (refused.length === orders.length || !page.isHere) return;
+        if (refused.filter(({ isDraft }) => !isDraft).length === orders.length || !page.isHere) return;
         this._historyList.selectedTab$.next('sign');
         void this._router.navigateByUrl('/cabinet/documents');
       });
   }
 
   private _tell(count: number, refused: RefusedPayment[], work: CompanyWork): void {
-    const result = `${this.getText('Загружено платежей:')} ${count - refused.length} ${this.getText('из')} ${count}`;
-    if (!work.isHere() || !refused.length) work.tell(result);
-    else {
-      const doubts = refused.filter(({ isInDoubt }) => isInDoubt).length;
-      const reasons = refused
-        .filter(({ isInDoubt }) => !isInDoubt)
-        .slice(0, mostReasons)
-        .map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this.getText(reason || ' ')}`));
-      if (doubts) reasons.push(`${this.getText('Банк не ответил. Неизвестно, загружены ли ещё платежи:')} ${doubts}`);
-      this._modals
-        .ask({ title: 'Обратите внимание', text: [result, ...reasons].join('<br>'), yes: 'Повторить', no: 'Закрыть' })
-        .pipe(filter(Boolean))
-        // The others are already there, and perhaps some of those without an answer.
-        .subscribe(() =>
-          this._save(
-            refused.map(({ order }) => order),
-            work,
-            true,
-          ),
-        );
-    }
+    const drafts = refused.filter(({ isDraft }) => isDraft);
+    const failed = refused.filter(({ isDraft }) => !isDraft);
+    const result = `${this.getText('Загружено платежей:')} ${count - failed.length} ${this.getText('из')} ${count}`;
+    if (!work.isHere() || !refused.length) return work.tell(result);
+    const describe = (payments: RefusedPayment[]) =>
+      payments.slice(0, mostReasons).map(({ order, reason }) => escapeHtml(`№ ${order.DocNumber ?? ''}: ${this.getText(reason || ' ')}`));
+    const doubts = failed.filter(({ isInDoubt }) => isInDoubt).length;
+    const reasons = describe(failed.filter(({ isInDoubt }) => !isInDoubt));
+    if (doubts) reasons.push(`${this.getText('Банк не ответил. Неизвестно, загружены ли ещё платежи:')} ${doubts}`);
+    if (drafts.length) reasons.push('Эти платежи сохранены как черновики. Дополните их кнопкой «Изменить»', ...describe(drafts));
+    const buttons = failed.length ? { yes: 'Повторить', no: 'Закрыть' } : { yes: 'Закрыть', no: null };
+    this._modals
+      .ask({ title: 'Обратите внимание', text: [result, ...reasons].join('<br>'), ...buttons })
+      .pipe(filter((agrees) => agrees && failed.length > 0))
+      // The others are already there, and perhaps some of those without an answer.
+      .subscribe(() =>
+        this._save(
+          failed.map(({ order }) => order),
+          work,
+          true,
+        ),
+      );
   }
 }

@@ -33,4 +33,12 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
   { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },
   { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...payment },
+  {
+    caption: 'Импорт валютного перевода из 1С',
+    icon: Icons.onec,
+    link: 'import-currency',
+    isCurrency: true,
+    isImport: true,
+    ...ofPayments,
+  },
 ];

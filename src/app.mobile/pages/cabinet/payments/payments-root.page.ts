@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, Type, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, QueryList, Type, ViewChildren } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
@@ -54,7 +54,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   protected readonly lists = counterpartyLists.filter(({ isEnabled }) => isEnabled());
   protected listComponent: Type<unknown> | null = null;
 
-  @ViewChild(HistoryButton1cComponent) private readonly _importButton?: HistoryButton1cComponent;
+  @ViewChildren(HistoryButton1cComponent) private readonly _imports?: QueryList<HistoryButton1cComponent>;
   private _listening?: Subscription;
   private readonly _starts: PossibleStartsService;
 
@@ -72,7 +72,10 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this._listening = this._starts
-      .choose(paymentRows, ({ isImport, link }) => (isImport ? pageAddresses.paymentToCompany : link))
+      .choose(paymentRows, ({ isCurrency, isImport, link }) => {
+        if (!isImport) return link;
+        return isCurrency ? pageAddresses.currencyPayment : pageAddresses.paymentToCompany;
+      })
       .subscribe((rows) => (this.rows = rows));
     this.selectList(this.selectedList);
   }
@@ -121,7 +124,8 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   }
 
   protected open(link: string): void {
-    if (paymentRows.some((row) => row.isImport && row.link === link)) this._importButton?.chooseFile();
+    const row = paymentRows.find((one) => one.isImport && one.link === link);
+    if (row) this._imports?.find(({ isCurrency }) => isCurrency === !!row.isCurrency)?.chooseFile();
     else void this._router.navigateByUrl(link);
   }
 }

@@ -1,0 +1,164 @@
+import { Injectable } from '@angular/core';
+import { catchError, concatMap, forkJoin, from, map, Observable, of, switchMap, tap, toArray } from 'rxjs';
+
+import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { lostAnswer } from 'corvane/core/http-requests/name-failure';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
+import { getErrorText } from 'corvane/core/modals/error-text';
+import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import { guid } from 'corvane/core/utils/guid';
+import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import type { CompanyWork } from 'corvane/user/company-notices.service';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { decodeExchangeFile, ExchangeFormat, hasSections, readExchangeFile } from './exchange-file';
+
+/** A payment that can't be signed yet, with the reason. */
+export interface RefusedPayment<T = DocumentTransferBaseModel> {
+  order: T;
+  reason: string;
+  /** The bank hasn't answered, so it may have the payment. */
+  isInDoubt?: boolean;
+  /** The bank keeps the payment as a draft, which the user has to complete. */
+  isDraft?: boolean;
+}
+
+/** The payments in a file. */
+export interface ExchangedPayments<T = DocumentTransferBaseModel> {
+  orders: T[];
+  /** The number of payments that the company has created before. */
+  known: number;
+  /** The file contains payments for the other import. */
+  hasOthers?: boolean;
+}
+
+type Refusal = Omit<RefusedPayment, 'order'>;
+
+/** Payments in these statuses weren't made, so the file may contain them again. */
+const notMade: (DocumentStatuses | undefined)[] = [DocumentStatuses.decline, DocumentStatuses.revoked];
+
+/** Creates payments of one kind from a file of an accounting program. They then have to be signed like any others. */
+@Injectable()
+export abstract class OrderImportService<T extends DocumentTransferBaseModel = DocumentTransferBaseModel> {
+  protected abstract readonly _type: DocumentTypes;
+  protected abstract readonly _module: DocumentModules;
+
+  /** The ids of payments that were sent without an answer, so that a second try doesn't create them twice. */
+  private readonly _names = new Map<string, string>();
+
+  constructor(
+    private readonly _accounts: AccountService,
+    protected readonly _documents: DocumentService,
+    private readonly _history: HistoryService,
+    private readonly _user: UserCorporateBaseService,
+  ) {}
+
+  protected abstract get _format(): ExchangeFormat<T>;
+  /** The sections of the file that belong to the other import. */
+  protected abstract get _otherSections(): string[];
+  protected abstract _getPayeeAccount(order: T): string | undefined;
+
+  /** The company's payments in the file; undefined for any other kind of file. */
+  read(file: File): Observable<ExchangedPayments<T> | undefined> {
+    return forkJoin([from(file.arrayBuffer()), this._accounts.getAccounts(), this._user.getOrganization()]).pipe(
+      switchMap(([bytes, accounts, organization]) => {
+        const text = decodeExchangeFile(new Uint8Array(bytes));
+        const orders = readExchangeFile(text, accounts, this._format);
+        for (const order of orders ?? []) order.fromDtoOrganization(organization);
+        if (!orders) return of(undefined);
+        if (!orders.length) return of({ orders, known: 0, hasOthers: hasSections(text, this._otherSections) });
+        return this._complete(orders).pipe(switchMap((completed) => this._leaveOutKnown(completed)));
+      }),
+    );
+  }
+
+  /** Saves the payments one after the other, and emits those that the bank has refused, or may not have because of a lost answer. */
+  save(orders: T[], work: CompanyWork): Observable<RefusedPayment<T>[]> {
+    let isSilent = false;
+    const save = (order: T): Observable<RefusedPayment<T> | undefined> =>
+      // After one request without an answer the others aren't sent, as each would wait again. No request is repeated by itself: the bank
+      // may have made the payment.
+      (isSilent ? of(refusal(lostAnswer)) : this._save(order, work)).pipe(
+        tap((refused) => (isSilent ||= !!refused?.isInDoubt)),
+        map((refused) => refused && { order, ...refused }),
+      );
+    return from(orders).pipe(
+      concatMap(save),
+      toArray(),
+      map((refused) => refused.filter((payment) => payment !== undefined)),
+      tap(() => work.act(() => this._history.updateDocument())),
+    );
+  }
+
+  /** Saves only those payments that the bank doesn't have by now. */
+  saveMissing(orders: T[], work: CompanyWork): Observable<RefusedPayment<T>[]> {
+    return work
+      .act(() => runNow(this._leaveOutKnown(orders)))
+      .pipe(
+        switchMap((found) => this.save(found.orders, work)),
+        catchError((failure: ErrorModel) => of(orders.map((order) => ({ order, ...refusal(getReason(failure)) })))),
+      );
+  }
+
+  /** Adds what the file doesn't contain, but the bank knows. */
+  protected _complete(orders: T[]): Observable<T[]> {
+    return of(orders);
+  }
+
+  /** Emits why the payment can't be signed, or undefined. */
+  protected _save(order: T, work: CompanyWork): Observable<Refusal | undefined> {
+    return this._send(order.toDto(), work);
+  }
+
+  protected _send(dto: object, work: CompanyWork): Observable<Refusal | undefined> {
+    const key = JSON.stringify(dto);
+    const clientUuid = this._names.get(key) ?? guid();
+    this._names.set(key, clientUuid);
+    const saving = work.act(() => runNow(this._documents.saveDocument(this._type, { ...dto, clientUuid })));
+    return saving.pipe(
+      map(() => void this._names.delete(key)),
+      catchError((failure) => of(refusal(getReason(failure)))),
+    );
+  }
+
+  /** Removes payments that exist already, as the user may have loaded the same file before. */
+  private _leaveOutKnown(orders: T[]): Observable<ExchangedPayments<T>> {
+    const days = orders.map(({ DocDate }) => formatDateWithoutSpaces(DocDate)).filter(Boolean);
+    if (!days.length) return of({ orders, known: 0 });
+    const [first, last] = [days.sort()[0], days.at(-1)];
+    return this._history
+      .getDocumentListWithAction({ doc_module: this._module, doc_type: this._type, date_from: first, date_to: last })
+      .pipe(
+        map((documents) => {
+          const made = documents.filter(({ DocType, Status }) => DocType === this._type && !notMade.includes(Status.Status)) as T[];
+          const others = orders.filter((order) => !made.some((one) => this._isSame(order, one)));
+          return { orders: others, known: orders.length - others.length };
+        }),
+      );
+  }
+
+  /** What the file leaves open may have been added since. */
+  private _isSame(order: T, made: T): boolean {
+    const describe = ({ DocDate, DocNumber }: T) => `${DocNumber} ${formatDateWithoutSpaces(DocDate)}`;
+    const account = this._getPayeeAccount(order);
+    return (
+      describe(order) === describe(made) &&
+      (!order.Amount || order.Amount === made.Amount) &&
+      (!account || account === this._getPayeeAccount(made))
+    );
+  }
+}
+
+function refusal(reason: string): Refusal {
+  return { reason, isInDoubt: reason === lostAnswer };
+}
+
+function getReason(failure: ErrorModel): string {
+  return isLostAnswer(failure) ? lostAnswer : getErrorText(failure);
+}
