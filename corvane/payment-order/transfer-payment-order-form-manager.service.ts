@@ -158,7 +158,8 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       calendar: this._getCalendar(),
       currOperCodes: isBudgetType(corrType) ? of([]) : readCodes(DictionaryTypes.curr_oper_code),
       kbk: isBudgetType(corrType) ? readCodes(DictionaryTypes.kbk) : of([]),
-      isPaymentForBankrupt: corrType === ContragentTypes.UL ? this._isForBankrupt() : of(false),
+      // The kind of a stored order is only known when it has been read.
+      isPaymentForBankrupt: (corrType ?? ContragentTypes.UL) === ContragentTypes.UL ? this._isForBankrupt() : of(false),
     }).pipe(
       map(({ products, employee, kbk, ...data }) => {
         const paymentLimitInfo = readPaymentLimit(data.settings);

@@ -32,6 +32,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
   /** Whether the user can mark the payment as such. */
   isOffered = false;
 
+  private _isForBankrupt = false;
   private _separatedBankruptInfo = getSeparatedBankruptInfo();
   /** The user's own priority while the bank's list determines it. Restored with the next choice. */
   private _ownPriority?: string;
@@ -74,7 +75,8 @@ export class BankruptPayment extends PaymentOrderFormPart {
   }
 
   override start({ corrType, isPaymentForBankrupt }: PaymentOrderFormData): void {
-    this.isOffered = !!isPaymentForBankrupt && corrType === ContragentTypes.UL;
+    this._isForBankrupt = !!isPaymentForBankrupt;
+    this.isOffered = this._isForBankrupt && corrType === ContragentTypes.UL;
     const { takeUntil$ } = this._form;
     this._form
       .valueChanges('IsBankruptPayment')
@@ -96,7 +98,8 @@ export class BankruptPayment extends PaymentOrderFormPart {
       .subscribe(() => this.updateBankruptReestrPaymentDescription());
   }
 
-  override fromModel({ bankruptPaymentType }: DocumentPaymentOrderModel, noValidation: boolean): void {
+  override fromModel({ bankruptPaymentType, CorrType }: DocumentPaymentOrderModel, noValidation: boolean): void {
+    this.isOffered ||= this._isForBankrupt && CorrType === ContragentTypes.UL;
     if (!bankruptPaymentType) return;
     this._form.setFormValue('IsBankruptPayment', true, true, false);
     this._form.setFormValue('TypeBankruptPayment', bankruptPaymentType, true, !noValidation);

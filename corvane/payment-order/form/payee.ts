@@ -23,6 +23,7 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 
 const groupName = 'Контрагенты';
+const companyInnLength = 10;
 
 /**
  * The payee. The name field searches the company's directory, and also accepts any other name. The INN and the other requisites have
@@ -141,7 +142,8 @@ export class Payee extends PaymentOrderFormPart {
   }
 
   /** Fills in a payee from a document or a page, and finds them in the directory by name, INN and KPP. */
-  setContragentRequisites(kind: ContragentTypes, model?: ContragentRequisitesModel | null, noValidation = false, stayReqs = false): void {
+  setContragentRequisites(kind: ContragentTypes, given?: ContragentRequisitesModel | null, noValidation = false, stayReqs = false): void {
+    const model = given && this._completeKpp(given);
     this.setContragentType(kind);
     this.ContragentRequisites.fromModel(model, noValidation, null, stayReqs);
     this.selectAgent(model && this.findContragent(model));
@@ -201,6 +203,13 @@ export class Payee extends PaymentOrderFormPart {
     this._stored = undefined;
     const requisites = this.ContragentRequisites.toModel();
     this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), !agent);
+  }
+
+  /** An invoice's code may name a company without its KPP. The directory knows it, unless the company has several there. */
+  private _completeKpp(payee: ContragentRequisitesModel): ContragentRequisitesModel {
+    if (payee.Kpp || payee.Inn?.length !== companyInnLength) return payee;
+    const [known, ...others] = this._allContragents.filter(({ Inn }) => Inn === payee.Inn);
+    return known?.Kpp && !others.length ? Object.assign(new ContragentRequisitesModel(), payee, { Kpp: known.Kpp }) : payee;
   }
 
   /** Without an INN the payee is only found if no other has the same name, as many persons in the directory have none. */

@@ -50,7 +50,10 @@ export class SalaryPayment extends PaymentOrderFormPart {
     this._form
       .valueChanges('SalaryPaymentType')
       .pipe(takeUntil(this._form.takeUntil$))
-      .subscribe((kind) => kind && this.describe(kind));
+      .subscribe((kind) => (kind ? this.describe(kind) : this.endWages()));
+    this._payee.onChangeRequisites.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => {
+      if (!this.isOffered && this._form.getFormValue('SalaryPaymentType')) this._form.setFormValue('SalaryPaymentType', null);
+    });
   }
 
   override fromModel({ Urgenttype }: DocumentPaymentOrderModel): void {
@@ -68,6 +71,11 @@ export class SalaryPayment extends PaymentOrderFormPart {
       placeholder: 'Для выплат сотрудникам',
       isAllowClear: true,
     });
+  }
+
+  /** Only wages come before other payments. */
+  private endWages(): void {
+    if (this._form.getFormValue('Urgenttype') === PaymentPriorities.Salary) this._form.setFormValue('Urgenttype', PaymentPriorities.Other);
   }
 
   private describe(kind: string): void {

@@ -457,6 +457,9 @@ describe('wages', () => {
     expect(values(form, 'Description')).toEqual(['Перечисление средств #Зарплата# Без НДС //ВЗС//7-50//']);
     form.setFormValue('RevenueTypeCode', '2');
     expect(form.toModel()).toMatchObject({ Description: 'Перечисление средств #Зарплата# Без НДС', ExecDocAmount: undefined });
+    // Only wages come before other payments.
+    choose(form, company);
+    expect(values(form, 'Urgenttype', 'SalaryPaymentType')).toEqual(['5', null]);
   });
 });
 
@@ -715,4 +718,19 @@ it.each([
   const form = createForm(CorrType, { FullName: 'ООО «Горизонт»' });
   form.fromModel(createOrder({ CorrType, FullName: 'Старое имя' }), editMode);
   expect(form.toModel().FullName).toBe(expected);
+});
+
+it('a company that a QR code names without its KPP is the one in the directory', () => {
+  const form = createForm();
+  const { Fullname, Inn, Kpp } = company;
+  form.fromModel(Object.assign(createOrder(), { Contragent: Object.assign(new ContragentRequisitesModel(), { Fullname, Inn }) }));
+  expect(form.Payee.Contragent).toBe(company);
+  expect(form.toModel().Contragent.Kpp).toBe(Kpp);
+});
+
+it('a stored urgent payment to a client of this bank is sent as usual', () => {
+  const form = createForm();
+  const CorrDirection = new CorrDirectionModel({ accNumber: otherAccount, bankBik: ownBik });
+  form.fromModel(Object.assign(createOrder({ Sendtype: '4' }), { CorrDirection }));
+  expect([...values(form, 'SendtypeCheckbox'), form.toModel().Sendtype]).toEqual([false, '0']);
 });

@@ -91,7 +91,7 @@ export class UrgentSending extends PaymentOrderFormPart {
   override fromModel(order: DocumentPaymentOrderModel): void {
     this.send(order.Sendtype === urgentSendtype);
     this._form.setFormValue('AgreeExtraConditions', !!order.AcceptCli, true, false);
-    this.checkAmountForSendtype();
+    this.checkVelmoraBik(this._bik);
   }
 
   /** Reads the switch itself, as `Sendtype` follows it with a delay. */

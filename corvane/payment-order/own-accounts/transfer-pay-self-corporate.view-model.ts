@@ -210,7 +210,9 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     this.ShowSalarySelectType = PaymentOrderFormOptions.Instance.UseSalaryPayments && isSalary;
     const kind = this.ControlsMap.SalaryPaymentType;
     kind.replaceOptions({ required: this.ShowSalarySelectType }, { emitEvent: false });
-    if (!this.ShowSalarySelectType && kind.CurrentValue) kind.setValue(null, false, false);
+    if (this.ShowSalarySelectType || !kind.CurrentValue) return;
+    kind.setValue(null, false, false);
+    this.setUrgentType(PaymentPriorities.Other);
   }
 
   /** A single account is chosen by itself. */

@@ -95,12 +95,8 @@ export const operationsRoutes: Routes = [
   },
 ];
 
-/** A stored order already has its kind of payee, so the route doesn't give one. */
+/** The kind of payee decides which lists the form reads, also for a stored order. */
 function budgetForm(path: string, contragent: ContragentTypes): Routes {
-  const component = PaymentOrderBudgetComponent;
-  return [
-    { path, component, data: { contragent } },
-    { path: `${path}/template/:templateId`, component },
-    ...storedFormRoutes(path, { component }),
-  ];
+  const screen = { component: PaymentOrderBudgetComponent, data: { contragent } };
+  return [{ ...screen, path }, { ...screen, path: `${path}/template/:templateId` }, ...storedFormRoutes(path, screen)];
 }

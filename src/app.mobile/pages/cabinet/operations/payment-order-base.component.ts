@@ -93,6 +93,8 @@ export abstract class PaymentOrderBaseComponent
   private redirectToOtherTypeForm(form: TransferPaymentOrderViewModel, { directCorrType, formType }: FormRedirect): void {
     const order = form.toModel();
     order.CorrType = directCorrType;
+    // What this form has saved for a signature is deleted with it.
+    if (!form.isEditMode) order.Id = undefined;
     if (directCorrType === ContragentTypes.UL) {
       // The form for companies doesn't show the fields of a payment to the budget, so these are cleared.
       const { DatePay, Fullname, Inn, Kpp } = order.Contragent;

@@ -49,6 +49,7 @@ export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorpor
       editMode: Boolean(data['editMode'] || data['editTemplate']),
       srcId: queryParams['accId'],
       tgtId: queryParams['corrAccId'],
+      tgtAccNum: queryParams['tgtNumber'],
       amount: queryParams['amount'],
       urgentType: queryParams['urgentType'],
     };
