@@ -1,6 +1,5 @@
 import { Routes } from '@angular/router';
 
-import { initializeCabinetOptions } from 'src/app.mobile/options/initialize-cabinet-options';
 import { playWebim } from './webim-stand-in';
 
 playWebim();
@@ -11,7 +10,8 @@ export const devRoutes: Routes = [
   {
     path: 'dev/:name',
     loadComponent: async () => {
-      await initializeCabinetOptions();
+      // Not loaded with the first file, which sets the addresses that these options read.
+      await (await import('src/app.mobile/options/initialize-cabinet-options')).initializeCabinetOptions();
       return (await import('./dev-showcase.page')).DevShowcasePage;
     },
   },
