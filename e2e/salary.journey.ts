@@ -59,6 +59,13 @@ test('a company with a contract is told to use a computer, and “back” leads 
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await page.getByText('Зарплатный проект').click();
   await expect(page.getByText('открывается на компьютере')).toBeVisible();
+  // A register can be sent by a letter, but not without its file.
+  await press(page, 'Отправить реестр на выплату');
+  await page.getByLabel('Текст письма').fill('Реестр за декабрь');
+  await press(page, 'Отправить');
+  await expect(page.getByText('Приложите файл', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Назад' }).last().click();
+  await press(page.getByRole('alertdialog'), 'Закрыть');
   await page.getByRole('button', { name: 'Назад' }).last().click();
   await expect(page).toHaveURL(/cabinet\/other/);
 });

@@ -53,7 +53,8 @@ export class FileUploaderControlViewModel<TFile = File> extends FormControlViewM
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     // The base constructor calls this before the class has its fields.
     const refused = () => (this.Refused?.length ? { refusedFiles: 'Уберите файлы, которые нельзя отправить' } : null);
-    return [...super.getValidators(options), refused];
+    const missing: ValidatorFn = ({ value }) => (options?.required && !value?.length ? { missingFiles: 'Приложите файл' } : null);
+    return [...super.getValidators({ ...options, required: false }), missing, refused];
   }
 
   override modelFormat(files: FormValue): FormValue {

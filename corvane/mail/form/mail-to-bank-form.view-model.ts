@@ -82,6 +82,9 @@ const preparedLetters: { fits: (title: string) => boolean; category: string; sub
   },
 ];
 
+/** The subjects of prepared letters that say nothing without their file. */
+const fileSubjects = /^Файл реестра$|Прием сотрудника|^Документ по валютному контракту/; // untranslated
+
 /** A letter to the bank: a new one, an answer, or one that another feature has prepared. */
 export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, LetterControl> {
   private readonly _sendButton = new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2);
@@ -288,6 +291,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.setCurrencyMailDocumentData();
     this._set('Caption', `Документ по валютному контракту №${contractNumber}`); // untranslated
     this._lock('Caption');
+    this._requireFile();
   }
 
   setCurrencyMailDocumentData(): void {
@@ -314,6 +318,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     if (title) this._set('Caption', prepared?.caption ?? title);
     if (message) this._set('Message', message);
     if (mailSender) this._set('MailSender', mailSender);
+    this._requireFile();
     if (!prepared || !this.showNewDesign) return;
     this._set('Category', prepared.category);
     this._set('SubCategory', prepared.subcategory);
@@ -358,6 +363,11 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     file.forDelete();
     this.FilesForDelete.push(file);
     this.setAttachments(this.Attachments?.filter((other) => other !== file));
+  }
+
+  override setAttachments(files?: AttachmentModel[]): void {
+    super.setAttachments(files);
+    this._requireFile();
   }
 
   /** Keeps what the user has typed, if the new field can hold it. */
@@ -427,6 +437,14 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this._moveFiles(type);
     // Refused files are forgotten with the hidden field, as the user couldn't remove them.
     if (!this.showFiles) this.getControl<FileUploaderControlViewModel>('Files')?.setRefused([]);
+    this._requireFile();
+  }
+
+  /** The draft of a letter may have its file already. */
+  private _requireFile(): void {
+    const required = this.showFiles && !this.Attachments?.length && fileSubjects.test(this.getFormValue('Caption') ?? '');
+    const files = this.getControl('Files');
+    if (files && files.IsRequired !== required) files.replaceOptions({ required }, { emitEvent: false });
   }
 
   /** The chosen files go along into the fields of the new type. A typed row whose kind of document isn't known asks for it. */
