@@ -58,6 +58,12 @@ for (const [login, id, company] of [
   });
 }
 
+test('the documents that wait for a signature are named beside their account, also on a slow line', async ({ page, bank }) => {
+  bank.faults = [{ match: 'bank/rest/', times: 1000, delay: 600 }];
+  await signIn(page);
+  await expect(plates(page).getByRole('button', { name: /^На подпись \d/ })).toBeVisible({ timeout: 20_000 });
+});
+
 test('an account is renamed, hidden and shown again, and hidden balances stay hidden after a reload', async ({ page, bank }) => {
   const [account] = accountsOf(bank, '1001');
   await signIn(page);

@@ -5,6 +5,7 @@ export const CURRENCY_SIGN_OPTIONS: { Templates: Record<string, string> } = {
     RUB: "<span class='currency rub'>₽</span>",
     USD: "<span class='currency usd'>$</span>",
     EUR: "<span class='currency eur'>€</span>",
+    CNY: "<span class='currency cny'>¥</span>",
     UAH: "<span class='currency uah'>₴</span>",
     AirMiles: "<span class='currency airmiles'>✈</span>",
     A98: "<span class='currency gold'>Au</span>",

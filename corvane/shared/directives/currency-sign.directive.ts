@@ -1,4 +1,4 @@
-import { Directive, ElementRef, Input, OnChanges } from '@angular/core';
+import { Directive, DoCheck, ElementRef, Input } from '@angular/core';
 
 import { Constants } from 'corvane/core/utils/constants';
 import { CURRENCY_SIGN_OPTIONS } from 'corvane/core/utils/currency-signs';
@@ -9,8 +9,10 @@ const signs = new Map<string, string>();
 
 /** Shows the sign of a currency, which is given by its letter or number code. */
 @Directive({ selector: '[currencySign]' })
-export class CurrencySignDirective implements OnChanges {
+export class CurrencySignDirective implements DoCheck {
   @Input() currencySign: string | number | null | undefined;
+
+  private _shown?: string;
 
   constructor(private readonly _element: ElementRef<HTMLElement>) {}
 
@@ -22,8 +24,12 @@ export class CurrencySignDirective implements OnChanges {
     return template ? readSign(Templates[template]) : key;
   }
 
-  ngOnChanges(): void {
-    this._element.nativeElement.textContent = CurrencySignDirective.currencyFormat(this.currencySign);
+  /** The bank's dictionary may bring the sign after the amount has been drawn. */
+  ngDoCheck(): void {
+    const sign = CurrencySignDirective.currencyFormat(this.currencySign);
+    if (sign === this._shown) return;
+    this._shown = sign;
+    this._element.nativeElement.textContent = sign;
   }
 }
 

@@ -19,7 +19,15 @@ const payment = { menuItem: Payments, needsAccount: true };
 export const fastActions: FastAction[] = [
   { id: 'company', title: 'Платёж юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...payment },
   { id: 'own', title: 'Между счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...payment },
-  { id: 'statement', title: 'Выписка', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
+  {
+    id: 'statement',
+    title: 'Выписка',
+    icon: Icons.documents,
+    link: pageAddresses.statement,
+    menuItem: Statement,
+    needsAccount: true,
+    worksWhenBlocked: true,
+  },
   { id: 'invoice', title: 'Выставить счёт', icon: Icons.list, link: `${pageAddresses.invoices}/${FormTypes.invoice}` },
   { id: 'act', title: 'Выставить акт', icon: Icons.edit, link: `${pageAddresses.invoices}/${FormTypes.act}` },
   { id: 'person', title: 'Платёж физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...payment },

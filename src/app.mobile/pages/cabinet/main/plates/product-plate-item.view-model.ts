@@ -4,7 +4,7 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 
 /** The details that come after the account and make its plate grow. */
-export const plateDetails = ['credits', 'documents', 'marks', 'payments'] as const;
+export const plateDetails = ['credits', 'marks', 'payments'] as const;
 export type PlateDetail = (typeof plateDetails)[number];
 
 /** A product's plate on the main page. The plate of an account also has its overdrafts. */

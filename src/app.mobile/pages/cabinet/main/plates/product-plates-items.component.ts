@@ -292,8 +292,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
           this._markDocumentsForSign();
         },
         // The history shows its own error when it can't be read.
-        error: () => this._awaited.delete('documents'),
-        complete: () => this._awaited.delete('documents'),
+        error: () => undefined,
       });
   }
 
@@ -314,7 +313,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
     const totals = accounts.BalanceAmountSums;
     const chosen = totals.find(({ Currency: code }) => code === this.selectedCurrencyMoney?.Currency);
-    this.selectedCurrencyMoney = chosen ?? totals.find(({ Currency: code }) => code === Currency.RUB) ?? totals[0];
+    const listed = totals.filter((total) => accounts.Products.some(({ Balance }) => total.isSameCurrency(Balance.Currency)));
+    const findRubles = (sums: Money[]) => sums.find(({ Currency: code }) => code === Currency.RUB);
+    this.selectedCurrencyMoney = chosen ?? findRubles(listed) ?? listed[0] ?? findRubles(totals) ?? totals[0];
     this._showAccounts();
     this._showOthers();
     this._loadNextPayments();

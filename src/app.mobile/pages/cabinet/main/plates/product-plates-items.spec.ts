@@ -74,6 +74,13 @@ describe('ProductPlatesItemsComponent', () => {
     expect(numbers(plates)).toEqual(expanded);
   });
 
+  it('begins with a currency that has accounts to show', () => {
+    const list = accounts('RUB', 'USD');
+    list[0].hiddenByClient = 'true';
+    const { plates } = create({ accounts: list });
+    expect([plates.selectedCurrencyMoney?.Currency, numbers(plates)]).toEqual(['USD', [2]]);
+  });
+
   it('counts hidden accounts as money, but lists them apart; trading accounts and closed products stay out of sight', () => {
     const list = accounts('RUB', 'RUR', 'RUB', 'RUB');
     list[1].hiddenByClient = 'true';

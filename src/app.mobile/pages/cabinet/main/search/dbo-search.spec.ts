@@ -149,6 +149,8 @@ describe('DboSearchComponent', () => {
     [' yfkjub  2024 ', 'налоги'],
     ['Перевод SWIFT', 'Перевод SWIFT'],
     [' 4455 ', '4455'],
+    ['загрузка из 1С', 'загрузка из 1С'],
+    ['QR-код', 'QR-код'],
     [undefined, ''],
   ])('sends "%s" as "%s"', (typed, expected) => {
     expect(create().search.processUserString(typed)).toBe(expected);

@@ -6,8 +6,8 @@ export const ENG_TO_RUS_MAP: Readonly<Record<string, string>> = Object.fromEntri
   Array.from(english, (character, index) => [character, russian[index]]),
 );
 
-/** Words that the bank writes in Latin letters. */
-const exceptions = 'swift iban vip visa mastercard usd eur rub qr sms push pin email e-mail online 1c pdf'.split(' ');
+/** Words that the bank writes in Latin letters or with a digit. The C of "1C" is often typed as a Russian letter. */
+const exceptions = 'swift iban vip visa mastercard usd eur rub qr qr-код sms push pin email e-mail online 1c 1с pdf'.split(' ');
 
 export function isExceptionMatch(word: string): boolean {
   return exceptions.includes(word.trim().toLowerCase());
