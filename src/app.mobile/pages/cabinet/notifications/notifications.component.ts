@@ -131,7 +131,8 @@ export class NotificationsComponent {
 
   private _list(accounts: AccountModel[]): AccountSmsInformCorporateModel[] {
     this._accounts = accounts;
-    return accounts.flatMap(({ SmsInformModels = [] }) => SmsInformModels);
+    // The notices of a closed account have ended with it.
+    return accounts.filter(({ IsClosed }) => !IsClosed).flatMap(({ SmsInformModels = [] }) => SmsInformModels);
   }
 
   private _findAccount(number?: string): AccountModel | undefined {

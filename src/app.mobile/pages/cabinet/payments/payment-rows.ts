@@ -30,7 +30,14 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayments, ...ofPayments },
   { caption: 'Импорт из 1С', icon: Icons.onec, link: 'import', isImport: true, ...ofPayments },
   { caption: 'Счета и акты', icon: Icons.list, link: pageAddresses.invoices },
-  { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
+  {
+    caption: 'Получить выписку',
+    icon: Icons.documents,
+    link: pageAddresses.statement,
+    menuItem: Statement,
+    needsAccount: true,
+    worksWhenBlocked: true,
+  },
   { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },
   { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...payment },
   {

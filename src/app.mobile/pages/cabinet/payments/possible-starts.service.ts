@@ -12,8 +12,10 @@ import { ExistingPagesService } from '../existing-pages.service';
 export interface Start {
   /** The item of the bank's menu that can hide the action. */
   menuItem?: VisibilityDBOMenuItems;
-  /** The action needs an account, and the company must not be blocked by the bank. */
+  /** The action needs an account. */
   needsAccount?: boolean;
+  /** The action moves no money, so a company that the bank has blocked can do it, too. */
+  worksWhenBlocked?: boolean;
   needsSbp?: boolean;
 }
 
@@ -37,19 +39,27 @@ export class PossibleStartsService {
     const needsSbp = starts.some((start) => start.needsSbp);
     return this._menu.isLoaded.pipe(
       filter(Boolean),
-      switchMap(() => combineLatest([this._canPay(), needsSbp ? this._sbp.isOffered().pipe(catchError(() => of(false))) : of(false)])),
-      switchMap(([canPay, hasSbp]) => {
+      switchMap(() =>
+        combineLatest([
+          this._hasAccounts(),
+          this._isBlocked(),
+          needsSbp ? this._sbp.isOffered().pipe(catchError(() => of(false))) : of(false),
+        ]),
+      ),
+      switchMap(([hasAccounts, isBlocked, hasSbp]) => {
         const possible = starts.filter(
-          (start) =>
-            (!start.menuItem || this._menu.isVisible(start.menuItem)) && (!start.needsAccount || canPay) && (!start.needsSbp || hasSbp),
+          ({ menuItem, needsAccount, needsSbp: usesSbp, worksWhenBlocked }) =>
+            (!menuItem || this._menu.isVisible(menuItem)) &&
+            (!needsAccount || (hasAccounts && (worksWhenBlocked || !isBlocked))) &&
+            (!usesSbp || hasSbp),
         );
         return this._pages.filter(possible, addressOf);
       }),
     );
   }
 
-  private _canPay(): Observable<boolean> {
-    const hasAccounts = this._accounts.onAccountsChange().pipe(
+  private _hasAccounts(): Observable<boolean> {
+    return this._accounts.onAccountsChange().pipe(
       startWith(undefined),
       switchMap(() =>
         this._accounts.getAccounts().pipe(
@@ -58,9 +68,13 @@ export class PossibleStartsService {
         ),
       ),
       startWith(true),
+      distinctUntilChanged(),
     );
-    return combineLatest([hasAccounts, this._user.userOrganization$]).pipe(
-      map(([has, organization]) => has && !organization?.IsBlocked),
+  }
+
+  private _isBlocked(): Observable<boolean> {
+    return this._user.userOrganization$.pipe(
+      map((organization) => Boolean(organization?.IsBlocked)),
       distinctUntilChanged(),
     );
   }

@@ -11,6 +11,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 import { pageAddresses } from '../../page-addresses';
 import { LumerantFormViewModel } from './lumerant-form.view-model';
 import { NavigationService } from './navigation.service';
@@ -25,6 +26,7 @@ import { NavigationService } from './navigation.service';
     FormatAccountNumberPipe,
     PageComponent,
     ReactiveFormsModule,
+    TariffsLinkComponent,
     TranslatePipe,
   ],
   templateUrl: './lumerant-activate.component.html',

@@ -7,6 +7,7 @@ import { catchError, finalize, map, Observable, of, switchMap } from 'rxjs';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -58,6 +59,7 @@ export class LumerantComponent implements OnInit {
     private readonly _lumerant: LumerantService,
     private readonly _files: FileShareService,
     private readonly _links: LinkOpenerService,
+    private readonly _modals: IModalService,
   ) {}
 
   /** Also called when the user comes back from a new claim. */
@@ -87,6 +89,11 @@ export class LumerantComponent implements OnInit {
 
   openReport({ DocType, Id = '' }: DocumentBaseModel): void {
     this._lumerant.getReportLink(Id, DocType).subscribe((report) => report && this._links.openInBrowser(report.link));
+  }
+
+  askToDisable(): void {
+    const text = 'Банк больше не будет продлевать услугу: она проработает до конца оплаченного срока.';
+    this._modals.ask({ title: 'Отключить «Люмерант»?', text, yes: 'Отключить' }).subscribe((agrees) => agrees && this.disableLumerant());
   }
 
   disableLumerant(): void {
