@@ -1,3 +1,6 @@
+import { firstValueFrom, of } from 'rxjs';
+
+import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { limitTemplates } from './limits/package-limit-tables';
 import { RkoPackageAccountLimitViewModel } from './limits/rko-package-account-limit.view-model';
@@ -6,7 +9,9 @@ import { RkoPackageAccountModel } from './rko-package-account.model';
 import { LimitTemplateDto, RkoPackageInfoModel } from './rko-package-info.model';
 import { RkoPackageModel } from './rko-package.model';
 import { RkoTariffModel } from './rko-tariff.model';
+import { RkoService } from './rko.service';
 import { TariffFormViewModel } from './tariff-form.view-model';
+import { TariffsService } from './tariffs.service';
 
 describe('what the bank says of packages', () => {
   it.each([
@@ -19,6 +24,26 @@ describe('what the bank says of packages', () => {
     expect(['6', '1,5', 'год', undefined].map((period) => new RkoPackageModel({ period }).Period)).toEqual([6, 1.5, 0, 0]);
     expect(new RkoPackageInfoModel({ templates: { limits: [null, { limit: 1 }] } }).Templates).toEqual([{ limits: [{ limit: 1 }] }]);
     expect(new RkoPackageInfoModel({}).Templates).toEqual([]);
+  });
+});
+
+describe('the packages of a company', () => {
+  it('include one that the bank no longer sells, as its fee goes on', async () => {
+    const accounts = [1, 2, 3].map((id) => new AccountModel({ id, number: `N${id}` }));
+    const records = [{ accId: 1, packageId: 10, packageName: 'Старт' }, { accId: 2, packageId: 20, packageName: 'Бизнес' }, { accId: 3 }];
+    const service = new TariffsService(
+      {
+        getTariffs: () => of([new RkoTariffModel({ packagePrefix: 'S', servicePackageId: 10, servicePackageName: 'Старт' })]),
+        getAccountPackages: () => of(RkoPackageAccountModel.prepareData(records)),
+      } as unknown as RkoService,
+      { getAccounts: () => of(accounts) } as unknown as AccountService,
+      {} as never,
+    );
+    const { withAccounts } = await firstValueFrom(service.getTariffs());
+    expect(withAccounts.map(({ Accounts, isWithdrawn, ServicePackageName }) => [ServicePackageName, isWithdrawn, Accounts[0].Id])).toEqual([
+      ['Старт', undefined, '1'],
+      ['Бизнес', true, '2'],
+    ]);
   });
 });
 

@@ -23,7 +23,11 @@ export interface TariffAccount {
 }
 
 /** A package with those of the company's accounts that have it. */
-export type CompanyTariff = RkoTariffModel & { Accounts: TariffAccount[] };
+export type CompanyTariff = RkoTariffModel & {
+  Accounts: TariffAccount[];
+  /** The bank no longer sells it, but still serves these accounts and takes its fee. */
+  isWithdrawn?: boolean;
+};
 
 export interface CompanyTariffs {
   withAccounts: CompanyTariff[];
@@ -68,13 +72,13 @@ export class TariffsService {
     this._state.value.selectedTariff = tariff;
   }
 
-  /** One entry for each package: the variant that the accounts have, or else the first one. */
+  /** One entry for each package: the variant that the accounts have, or else the first one. Packages that are no longer sold come last. */
   getTariffs(): Observable<CompanyTariffs> {
     return forkJoin([this._rko.getTariffs(), this.getAccounts()]).pipe(
       map(([tariffs, accounts]) => {
         const entries = getPackages(tariffs).map((variants) => this._toEntry(variants, accounts));
         return {
-          withAccounts: entries.filter(({ Accounts }) => Accounts.length),
+          withAccounts: [...entries.filter(({ Accounts }) => Accounts.length), ...this._getWithdrawn(tariffs, accounts)],
           withoutAccounts: entries.filter(({ Accounts }) => !Accounts.length),
         };
       }),
@@ -109,6 +113,21 @@ export class TariffsService {
   /** `clientUuid` names the claim, so that a second try doesn't create a second claim. */
   save(request: ServicePackageRequestDto, clientUuid: string): Observable<SavedDocumentDto> {
     return this._documents.saveDocument(DocumentTypes.service_package_request, { ...request, clientUuid });
+  }
+
+  private _getWithdrawn(tariffs: RkoTariffModel[], accounts: AccountModel[]): CompanyTariff[] {
+    const sold = new Set(tariffs.map(({ ServicePackageId }) => String(ServicePackageId)));
+    const entries = new Map<string, CompanyTariff>();
+    for (const account of accounts) {
+      const record = this.findPackage(account.Id);
+      if (!record?.PackageId || sold.has(record.PackageId)) continue;
+      const { PackageId: id, PackageName: name } = record;
+      const tariff = new RkoTariffModel({ packagePrefix: `withdrawn-${id}`, servicePackageId: id, servicePackageName: name });
+      const entry = entries.get(id) ?? Object.assign(tariff, { Accounts: [], isWithdrawn: true });
+      entries.set(id, entry);
+      entry.Accounts.push(toTariffAccount(account, record));
+    }
+    return [...entries.values()];
   }
 
   private _toEntry(variants: RkoTariffModel[], accounts: AccountModel[]): CompanyTariff {

@@ -42,7 +42,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
               </app-container-with-arrow>
             }
           </app-container-with-shadow>
-          @if (tariff.Accounts.length > 1) {
+          @if (tariff.Accounts.length > 1 && !tariff.isWithdrawn) {
             <app-custom-button type="secondary" (click)="open(tariff.Id!)">{{ 'Добавить счет' | translate }}</app-custom-button>
           }
         </section>

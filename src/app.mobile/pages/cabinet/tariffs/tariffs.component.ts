@@ -51,7 +51,8 @@ export class TariffsComponent {
 
   selectTariff(tariff: CompanyTariff): void {
     this._tariffs.selectTariff(tariff);
-    const isOwn = tariff.Accounts.length > 0 && !this.selectedAccountId;
+    // A package that is no longer sold can't be ordered for another account.
+    const isOwn = tariff.isWithdrawn || (tariff.Accounts.length > 0 && !this.selectedAccountId);
     void this._router.navigate(['/cabinet/tariffs', isOwn ? 'with-accounts' : tariff.Id]);
   }
 }
