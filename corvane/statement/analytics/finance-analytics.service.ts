@@ -10,7 +10,7 @@ import type { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryService } from 'corvane/history/history.service';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
-import { getOperationKindName } from './operation-kinds';
+import { getOperationKind, getOperationKindName } from './operation-kinds';
 
 export interface CurrencyTotal {
   currency: string;
@@ -109,12 +109,10 @@ export class FinanceAnalyticsService {
         (!accounts?.length || accounts.includes(line.Product?.Number ?? '')) &&
         isInPeriod(line),
     );
-    this._kinds.value = groupBy(filtered, ({ LineOperationKind }) => LineOperationKind ?? '')
+    this._kinds.value = groupBy(filtered, getOperationKind)
       .map(({ Key, Values }) => ({ type: Key, title: getOperationKindName(Key), amount: sum(Values) }))
       .sort((one, other) => other.amount - one.amount);
-    return operationsType === undefined
-      ? filtered
-      : filtered.filter(({ LineOperationKind }) => (LineOperationKind ?? '') === operationsType);
+    return operationsType === undefined ? filtered : filtered.filter((line) => getOperationKind(line) === operationsType);
   }
 }
 

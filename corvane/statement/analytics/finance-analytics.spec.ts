@@ -32,17 +32,20 @@ describe('FinanceAnalyticsService', () => {
       { amount: '0.2' },
       { amount: '5', line_operation_kind: '17', line_is_debet: '1' },
       { amount: '7', line_is_debet: 1 },
+      { amount: '1', line_operation_kind: '98', line_is_debet: 1 },
+      { amount: '2', line_operation_kind: '99', line_is_debet: 1 },
     ]);
     const service = new FinanceAnalyticsService({ getStatementsForProducts: () => of([statement]) } as never, {} as never);
     expect([service.isLoaded, service.transactionsTotal]).toEqual([false, []]);
     service.load([account], period).subscribe();
-    expect(service.transactionsTotal).toEqual([{ currency: 'RUB', credit: 0.3, debit: 12 }]);
+    expect(service.transactionsTotal).toEqual([{ currency: 'RUB', credit: 0.3, debit: 15 }]);
 
     const filter = { currency: 'RUB', type: CharTypes.Debet };
-    expect(service.getFilteredTransactions(filter)).toHaveLength(2);
+    expect(service.getFilteredTransactions(filter)).toHaveLength(4);
     expect(service.transactionsTypesWithAmount).toEqual([
       { type: '01', title: 'Платёжное поручение', amount: 7 },
       { type: '17', title: 'Банковский ордер', amount: 5 },
+      { type: '', title: 'Другие операции', amount: 3 },
     ]);
     expect(service.getFilteredTransactions({ ...filter, type: CharTypes.Credit, operationsType: '17' })).toEqual([]);
     expect(service.getFilteredTransactions({ ...filter, accounts: ['40703'] })).toEqual([]);

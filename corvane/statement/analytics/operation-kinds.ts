@@ -1,3 +1,5 @@
+import type { TransactionModel } from 'corvane/history/data/transaction.model';
+
 /** The kinds of operations by the codes of statement lines. */
 const names: Partial<Record<string, string>> = {
   '01': 'Платёжное поручение',
@@ -12,6 +14,11 @@ const names: Partial<Record<string, string>> = {
   '17': 'Банковский ордер',
 };
 
-export function getOperationKindName(kind?: string): string {
-  return names[kind ?? ''] ?? 'Другие операции';
+/** The code by which operations are summed up. All those of unknown kinds share an empty one. */
+export function getOperationKind({ LineOperationKind: kind = '' }: Pick<TransactionModel, 'LineOperationKind'>): string {
+  return names[kind] ? kind : '';
+}
+
+export function getOperationKindName(kind: string): string {
+  return names[kind] ?? 'Другие операции';
 }

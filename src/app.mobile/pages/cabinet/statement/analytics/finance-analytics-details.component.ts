@@ -11,6 +11,7 @@ import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
 import type { TransactionModel } from 'corvane/history/data/transaction.model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
@@ -19,9 +20,13 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { AnalyticsFilter, FinanceAnalyticsService, sum } from 'corvane/statement/analytics/finance-analytics.service';
+import { getOperationKind } from 'corvane/statement/analytics/operation-kinds';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DonutChartComponent, DonutSlice } from './donut-chart.component';
 import { FinanceAnalyticsDetailsFilterComponent } from './finance-analytics-details-filter.component';
+
+/** How many operations are shown at first, and added each time the user asks for more. */
+const step = 50;
 
 /** A row of the legend. The row for all operations has neither a kind nor an amount. */
 interface LegendRow {
@@ -37,6 +42,7 @@ interface LegendRow {
   imports: [
     CalendarInChipComponent,
     ContainerWithShadowComponent,
+    CustomButtonComponent,
     CustomChipComponent,
     CustomModalComponent,
     CustomSearchbarComponent,
@@ -81,6 +87,9 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
   slices: DonutSlice[] = [];
 
   private _searched = '';
+  /** The operations that fit the filter and the search, the newest first. */
+  private _listed: TransactionModel[] = [];
+  private _shownCount = 0;
 
   constructor(
     route: ActivatedRoute,
@@ -144,10 +153,22 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
   }
 
   setTransactionsForDates(list: TransactionModel[]): void {
-    const days = groupByDay(list, ({ DocDate }) => DocDate);
-    this.transactionsForDates = days.sort((one, other) => (other.Key?.getTime() ?? 0) - (one.Key?.getTime() ?? 0));
+    this._listed = [...list].sort((one, other) => (other.DocDate?.getTime() ?? 0) - (one.DocDate?.getTime() ?? 0));
+    this.transactionsForDates = [];
+    this._shownCount = 0;
+    this.showMore();
     this.totalAmount = sum(list);
     this.drawChart();
+  }
+
+  protected get hasMore(): boolean {
+    return this._shownCount < this._listed.length;
+  }
+
+  /** A year may have thousands of operations, and drawing them all at once would freeze the page. */
+  protected showMore(): void {
+    this._shownCount += step;
+    this.transactionsForDates = groupByDay(this._listed.slice(0, this._shownCount), ({ DocDate }) => DocDate);
   }
 
   /** Choosing a kind clears the search. */
@@ -156,8 +177,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit {
     this.searchIsActive = false;
     this._searched = '';
     this.searchbar?.control.setValue('', { emitEvent: false });
-    const isWanted = ({ LineOperationKind }: TransactionModel) => type === undefined || (LineOperationKind ?? '') === type;
-    this.setTransactionsForDates(this.transactions.filter(isWanted));
+    this.setTransactionsForDates(this.transactions.filter((line) => type === undefined || getOperationKind(line) === type));
   }
 
   /** Searches all operations, regardless of the chosen kind. */
