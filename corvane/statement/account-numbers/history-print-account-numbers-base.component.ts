@@ -29,8 +29,6 @@ export class HistoryPrintAccountNumbersBaseComponent extends FormKeeper<HistoryP
   selectedPrintType = printTiles[0];
   /** Counts the attempts to send the form while it was incomplete. */
   attempts = 0;
-  /** The bank is still preparing the ordered statement. */
-  isPreparing = false;
 
   readonly submitBtn = new ButtonViewModel('print', 'Получить выписку', 0);
   readonly maxPeriodHint = 'Выписку больше чем за квартал банк подготовит позже — она появится в истории';
@@ -78,12 +76,10 @@ export class HistoryPrintAccountNumbersBaseComponent extends FormKeeper<HistoryP
       return;
     }
     model.isUnderWay = true;
-    this.isPreparing = false;
     this._actions
       .order(model.toModel(), () => this._drafts.isSeen(model))
       .pipe(finalize(() => (model.isUnderWay = false)))
       .subscribe((outcome) => {
-        this.isPreparing = outcome === 'preparing';
         if (outcome === 'refused') return;
         // The form stays filled in for the next order.
         if (this._drafts.isSeen(model)) model.markAsUsed();

@@ -2,7 +2,6 @@ import { Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
-import { ContragentService } from 'corvane/contragent/contragent.service';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import {
@@ -21,7 +20,6 @@ import { HistoryPrintAccountNumbersFormMobileViewModel } from './history-print-a
 export class HistoryPrintAccountNumbersFormManagerService {
   constructor(
     private readonly _companies: StatementCompaniesService,
-    private readonly _contragents: ContragentService,
     private readonly _history: HistoryCorporateService,
     private readonly _user: UserCorporateService,
     private readonly _translate: TranslateService,
@@ -31,17 +29,15 @@ export class HistoryPrintAccountNumbersFormManagerService {
   prepare(account?: ProductBaseModel): Observable<HistoryPrintAccountNumbersFormMobileViewModel> {
     return forkJoin({
       accounts: this._companies.getAccounts(),
-      // Without this list the form can't be limited to one counterparty.
-      contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
       depth: this._history.getStatementSetup(),
       organization: this._user.getOrganization(),
       settings: this._user.getDocSettings().pipe(catchError(() => of({}))),
     }).pipe(
-      map(({ accounts, contragents, depth, organization, settings }) => {
+      map(({ accounts, depth, organization, settings }) => {
         const conditions = StatementDepthConditionsModel.find(depth, PrintStatementsSettingsKeysEnum.AccNumbers);
         const filter = new HistoryAccountNumbersFormViewModel();
         filter.translate = (text) => this._translate.instant(text);
-        filter.initialize(contragents, conditions, accounts, Boolean(new DocSettingsServicesUL(settings).samoinkass));
+        filter.initialize([], conditions, accounts, Boolean(new DocSettingsServicesUL(settings).samoinkass));
         const state = filter.getMainFilterState();
         if (account) state.account = SelectProductFormControlItemViewModel.prepareBaseData([account]);
         const print = new HistoryPrintAccountNumbersFormMobileViewModel();

@@ -13,6 +13,14 @@ import type { HistoryRegularStatementModel } from './history-regular-statement.m
     <app-key-value key="Счет" [value]="claim.AccNumber" />
     <app-key-value key="Формат" [value]="claim.FormatTitle" />
     <app-key-value key="Выгрузить">{{ claim.UnloadTypeTitle && (claim.UnloadTypeTitle | translate) }}</app-key-value>
+    <app-key-value key="Показать">
+      @for (option of claim.getRegularSatementRequestDetials(); track option) {
+        <div>{{ option | translate }}</div>
+      } @empty {
+        {{ 'Без оборотов и остатков' | translate }}
+      }
+    </app-key-value>
+    <app-key-value key="Присылать выписку без операций">{{ (claim.GenerateWhenEmpty ? 'Да' : 'Нет') | translate }}</app-key-value>
     <app-key-value key="Период">{{ claim.PeriodTypeTitle && (claim.PeriodTypeTitle | translate) }}</app-key-value>
     <app-key-value key="Время" [value]="claim.TimeInterval" />
     <app-key-value key="Email" [value]="claim.Emails" />
