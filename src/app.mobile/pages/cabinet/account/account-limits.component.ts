@@ -1,8 +1,9 @@
-import { DatePipe } from '@angular/common';
+import { DatePipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -45,6 +46,7 @@ interface Chip {
     KeyValueComponent,
     LoadStateComponent,
     MoneyComponent,
+    NgTemplateOutlet,
     PageComponent,
     SegmentsComponent,
     StaySummaryComponent,
@@ -72,6 +74,13 @@ export class AccountLimitsComponent extends AccountAreaPage {
     { title: 'Ожидают оплаты', type: '2' },
   ];
 
+  /** Read apart, so that the arrests are also shown when the card file can't be read. */
+  protected readonly cardFile = new Reading(() => this._products.readAccountCardIndex(this.accountId), {
+    show: ({ CardIndexDocument }) => {
+      this._cardFiles = CardIndexDocument;
+      this.selectCardFileType(this.activeCardFileTypes);
+    },
+  });
   protected readonly segments: Segment<LimitsSegment>[] = [
     { value: 'limits', title: 'Ограничения' },
     { value: 'files', title: 'Картотека' },
@@ -102,13 +111,21 @@ export class AccountLimitsComponent extends AccountAreaPage {
     this.filteredCardFiles = this._cardFiles.filter(({ CardIndexType }) => !type || CardIndexType === type);
   }
 
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this.cardFile.resume();
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.cardFile.end();
+  }
+
   protected override show(account: AccountModel): Observable<void> {
-    return forkJoin([this._accountLimits.getLimits(account), this._products.readAccountCardIndex(account.Id)]).pipe(
-      map(([limits, { CardIndexDocument }]) => {
+    return this._accountLimits.getLimits(account).pipe(
+      map((limits) => {
         this._limits = limits;
-        this._cardFiles = CardIndexDocument;
         this.selectLimitType(this.activeLimitType);
-        this.selectCardFileType(this.activeCardFileTypes);
       }),
     );
   }
