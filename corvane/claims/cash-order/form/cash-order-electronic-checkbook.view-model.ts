@@ -11,6 +11,7 @@ import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
+import { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CashNominals } from './cash-nominals';
 import { CashOrderBaseViewModel } from './cash-order-base.view-model';
@@ -137,6 +138,16 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     this.valueChanges('isCreditProgram')
       .pipe(end)
       .subscribe(() => this._followCredit());
+  }
+
+  /** The user may have connected the checkbook meanwhile: what waited for it is free then. */
+  override renewProducts(products: PickableProduct[]): void {
+    super.renewProducts(products);
+    if (this.Offices.isElectronicCheckbookStopped === this.isElectronicCheckbookStopped) return;
+    this.Offices.isElectronicCheckbookStopped = this.isElectronicCheckbookStopped;
+    this.Offices.setAtms(this.Offices.atms);
+    this.Purposes.checkAddButtonActivity();
+    this.Nominals.checkAddButtonActivity();
   }
 
   override checkTotals(): void {
