@@ -4,6 +4,7 @@ import { forkJoin, map, Observable } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -41,9 +42,9 @@ export class InvoiceService {
     return forkJoin(lists).pipe(map((found) => found.flat().sort((one, other) => Number(other.Id) - Number(one.Id))));
   }
 
-  /** The goods that the company has sold, each once, with the data of its last sale. */
-  getGoods(): Observable<ProductModel[]> {
-    return this.getInvoicesOrActsDocumentsList().pipe(
+  /** The goods that the company has sold in a period, or ever: each once, with the data of its last sale. */
+  getGoods(period?: DateRangeModel): Observable<ProductModel[]> {
+    return this.getInvoicesOrActsDocumentsList(new ArchiveDocumentsFilterModel(null, period)).pipe(
       map((documents) => {
         const goods = new Map<string, ProductModel>();
         for (const line of documents.flatMap(({ Products }) => Products)) {

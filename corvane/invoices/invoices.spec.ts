@@ -37,7 +37,6 @@ describe('an invoice', () => {
         customer('4', ContragentTypes.NALOG, '7727406020', '770801001'),
       ],
       ndsTypes: [vat(1, '20'), individual],
-      goods: [new ProductModel({ productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 })],
     });
     return form;
   }
@@ -45,6 +44,8 @@ describe('an invoice', () => {
   it('fills in the goods that were sold before, and requires no KPP when the INN of a person is removed', () => {
     const form = create();
     form.setGoods('Аренда');
+    // What was sold before is read while the form is already open.
+    form.offerGoods([new ProductModel({ productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 })]);
     form.setCustomer('3');
     form.Requisites.setFormValue('Inn', '500100732259');
     form.Requisites.setFormValue('Inn', '');

@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
-import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, takeUntil } from 'rxjs';
 
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { isRuble } from 'corvane/core/models/money';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -53,7 +54,6 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
       ndsTypes: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
       // These only save typing, so the form also opens without them.
       contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
-      goods: this._invoices.getGoods().pipe(catchError(() => of([]))),
       number: this._documentService.getNextDocNumber(model.DocType).pipe(catchError(() => of(undefined))),
       organization: this._user.getOrganization().pipe(catchError(() => of(undefined))),
     }).pipe(
@@ -61,6 +61,7 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
         model.initialize(data);
         model.setFormValue('DocNumber', String((number as { docNumber?: number } | undefined)?.docNumber ?? ''), true, false);
         model.setFormValue('DirectorName', organization?.Director, true, false);
+        this._offerGoods(model);
         return model;
       }),
     );
@@ -73,5 +74,13 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
   override loadDefaultValue(model: InvoiceFormViewModel, { contragentId, goods }: InvoiceFormConfig): void {
     model.setCustomer(contragentId);
     model.setGoods(goods);
+  }
+
+  /** Thousands of invoices may take long, so the form doesn't wait for them. */
+  private _offerGoods(model: InvoiceFormViewModel): void {
+    this._invoices
+      .getGoods(DateRangeModel.getLastYear())
+      .pipe(takeUntil(model.takeUntil$))
+      .subscribe({ next: (goods) => model.offerGoods(goods), error: () => undefined });
   }
 }

@@ -37,8 +37,6 @@ export interface InvoiceFormData {
   contragents: ContragentModel[];
   ndsTypes: DictionaryNdsTypeModel[];
   accounts: AccountModel[];
-  /** What the company has sold before. */
-  goods: ProductModel[];
 }
 
 const customers = [ContragentTypes.FL, ContragentTypes.IP, ContragentTypes.UL];
@@ -54,11 +52,15 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     () =>
       new ProductFormViewModel(
         this._data.ndsTypes,
-        this._data.goods.flatMap(({ ProductName }) => ProductName ?? []),
+        this._goods.flatMap(({ ProductName }) => ProductName ?? []),
       ),
   );
 
-  private _data: InvoiceFormData = { contragents: [], ndsTypes: [], accounts: [], goods: [] };
+  private _data: InvoiceFormData = { contragents: [], ndsTypes: [], accounts: [] };
+  /** What the company has sold before. */
+  private _goods: ProductModel[] = [];
+  /** The goods from whose page the form was opened, until their data are known. */
+  private _wantedGoods?: string;
   private _customer?: ContragentModel;
 
   constructor(docType: InvoiceType) {
@@ -157,8 +159,19 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
 
   /** Fills the first line as these goods were sold the last time. */
   setGoods(name?: string): void {
-    const goods = this._data.goods.find(({ ProductName }) => ProductName === name);
-    if (goods) this.productsForm.fromModels([goods]);
+    this._wantedGoods = name;
+    const goods = name ? this._goods.find(({ ProductName }) => ProductName === name) : undefined;
+    if (!goods || this.productsForm.Lines.some(({ isFilled }) => isFilled)) return;
+    this.productsForm.fromModels([goods]);
+    this._wantedGoods = undefined;
+  }
+
+  /** Proposes what the company has sold before. The form is open by then. */
+  offerGoods(goods: ProductModel[]): void {
+    this._goods = goods;
+    const names = goods.flatMap(({ ProductName }) => ProductName ?? []);
+    for (const line of this.productsForm.Lines) line.offerNames(names);
+    if (this._wantedGoods) this.setGoods(this._wantedGoods);
   }
 
   /** Keeps the form's own account when the document has none, as an invoice made from an act. */

@@ -70,6 +70,10 @@ export class ProductFormViewModel extends FormBaseViewModel<ProductModel, Produc
     ];
   }
 
+  offerNames(names: string[]): void {
+    this.getControl<AutocompleteInputFormControlViewModel>('ProductName')?.setItems(names.map((name) => new SelectItemModel(name, name)));
+  }
+
   override initialize(): void {
     super.initialize();
     this.valueChanges('NdsTypeId').subscribe(() => this.ControlsMap.IndividualNds.Control.updateValueAndValidity());
