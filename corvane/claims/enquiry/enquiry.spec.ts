@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryEnquiryTypeModel } from 'corvane/dictionary/dictionary-enquiry-type.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -26,7 +27,7 @@ const data: EnquiryFormData = {
   requestTypeProperties: [{ requestTypeCode: EnquiryType.Credits, accCommContoList: '40802' }],
 };
 
-const yesterday = dayjs().subtract(1, 'day');
+const yesterday = dayjs(getBankToday()).subtract(1, 'day');
 const period = new DateRangeModel({ from: yesterday.subtract(3, 'day'), to: yesterday });
 
 function create(type?: EnquiryType, getEnquiryFee: (...question: unknown[]) => Observable<number> = () => of(500)) {

@@ -3,6 +3,7 @@ import { merge, Subject, takeUntil } from 'rxjs';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryEnquiryTypeModel } from 'corvane/dictionary/dictionary-enquiry-type.model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -269,7 +270,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     const account: SelectProductFormControlItemViewModel | null = this.getFormValue('AccId');
     const opened = (account ? [account] : this._accounts).flatMap(({ OpenDate }) => OpenDate ?? []);
     const minDate = opened.length ? new Date(Math.min(...opened.map(Number))) : null;
-    const maxDate = dayjs()
+    const maxDate = dayjs(getBankToday())
       .subtract(isUntilYesterday ? 1 : 0, 'day')
       .endOf('day')
       .toDate();
@@ -361,6 +362,6 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
 }
 
 function untilYesterday({ From }: DateRangeModel): DateRangeModel | null {
-  const to = dayjs().subtract(1, 'day');
+  const to = dayjs(getBankToday()).subtract(1, 'day');
   return to.isBefore(From) ? null : new DateRangeModel({ from: From, to });
 }

@@ -202,7 +202,10 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
 
   selectRange({ Value }: DateRangeViewModel): void {
     if (!this.isInputAllowed) return;
-    this.setDateRange(copyPeriod(Value));
+    // The phone's day may be ahead of the last one allowed, as that is counted in the bank's time zone.
+    const cut = (day?: Date) => (day && this._latest && dayjs(day).isAfter(this._latest, 'day') ? this._latest : day);
+    const { From, PeriodType, To, Type } = Value;
+    this.setDateRange(new DateRangeModel({ from: cut(From), to: cut(To), type: Type, periodType: PeriodType }));
     this.applyIfComplete();
   }
 
