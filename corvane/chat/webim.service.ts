@@ -158,7 +158,7 @@ export class WebimService {
       const plugin = findWebimPlugin();
       if (!plugin) return throwError(() => ErrorModel.create('Чат доступен в приложении на телефоне'));
       return this.getInitParams().pipe(
-        switchMap((params) => this._run(plugin, plugin.init, params).pipe(timeout({ first: longestWait, with: () => throwError(fail) }))),
+        switchMap((params) => this._run(plugin, plugin.init, params)),
         tap(() => this._listen(plugin)),
         map(() => plugin),
       );
@@ -220,15 +220,16 @@ export class WebimService {
     return defer(() => this.initWebim()).pipe(switchMap((plugin) => this._run(plugin, choose(plugin), ...args)));
   }
 
+  /** The plugin may stay silent for ever. */
   private _run<TArgs extends unknown[], T>(plugin: WebimPlugin, operation: Operation<TArgs, T>, ...args: TArgs): Observable<T> {
-    return new Observable((subscriber) => {
+    return new Observable<T>((subscriber) => {
       const done = (value: T) =>
         this._zone.run(() => {
           subscriber.next(value);
           subscriber.complete();
         });
       operation.call(plugin, ...args, done, (failure: unknown) => this._zone.run(() => subscriber.error(ErrorModel.safeCast(failure))));
-    });
+    }).pipe(timeout({ first: longestWait, with: () => throwError(fail) }));
   }
 
   /** For messages whose failure doesn't matter. */
