@@ -92,10 +92,15 @@ function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto, isS
     [!isFull && !['PAYMENT', 'PRINCIPAL_DEBT', 'TERM'].includes(claim.changeSchedule ?? ''), 'Выберите, как изменится график платежей'],
     [isSet(closeContract) && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
     [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
-    [!isLate && (repaymentDate < today() || repaymentDate > (credit.endDate ?? '')), 'Выберите день до окончания кредита'],
+    [!isLate && (repaymentDate < today() || repaymentDate > getLastDay(credit)), 'Выберите день до окончания кредита'],
     [!isLate && !isBankingDay(repaymentDate), 'В этот день банк не работает'],
   ]);
   return { account, credit, line };
+}
+
+/** A credit whose term is over can be repaid on any day. */
+function getLastDay({ endDate = '' }: Credit): string {
+  return endDate < today() ? '9999' : endDate;
 }
 
 /** The sum of the accepted repayments that wait for their day. */

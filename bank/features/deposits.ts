@@ -50,9 +50,10 @@ export default feature('deposits', ({ app, bank, at }) => {
       }));
   });
 
+  const tooLate = 'Сегодня банк больше не открывает депозиты. Попробуйте завтра';
   app.get<{ Querystring: { acc_num?: string } }>(at(DepositEndPoints.CheckCreateTime), (): CreateTimeDto => {
     const { isOpen } = hours.value;
-    return { isAllowed: isOpen, errMsg: isOpen ? '' : 'Сегодня банк больше не открывает депозиты. Попробуйте завтра' };
+    return { isAllowed: isOpen, errMsg: isOpen ? '' : tooLate };
   });
 
   const companyOf = ({ companyId }: BankDocument) => bank.company(companyId)!;
@@ -81,6 +82,7 @@ export default feature('deposits', ({ app, bank, at }) => {
     },
     checkSending: (document) => {
       const claim = document.body as unknown as DepositRequestDto;
+      if (!hours.value.isOpen) refuse(400, 4005, tooLate);
       checkOpening(bank, companyOf(document), claim, Number(document.body['progValidDay']));
       if (claim.accId) ledgerOf(bank).check({ from: String(document.body['accNumber']), cents: toCents(claim.amount) });
     },

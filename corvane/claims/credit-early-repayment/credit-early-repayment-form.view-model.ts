@@ -104,6 +104,12 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     return date !== null && this.checkCalcDays(date) < daysToPrepare;
   }
 
+  /** A credit whose term is over can be repaid on any day. */
+  private get _lastDay(): Date | undefined {
+    const { EndDate: end } = this._found.credit;
+    return end && end >= getBankToday() ? end : undefined;
+  }
+
   get contractNumber(): string {
     return this._found.credit.CreditInformation?.ContractNum ?? '';
   }
@@ -151,7 +157,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         required: true,
         floatLabelMode: true,
         minDate: getBankToday(),
-        maxDate: this._found.credit.EndDate,
+        maxDate: this._lastDay,
       }),
       new SwitchToggleFormControlViewModel('CloseContract', false, {
         label: 'Закрыть договор кредитной линии',
@@ -173,7 +179,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     date.replaceOptions(calendar.getDateOptions('является выходным или праздничным днем', date.ControlOptions), { emitEvent: false });
     const chosen: Date | null = this.getFormValue('RepaymentDate');
     if (chosen && chosen.getTime() !== this._proposedDate?.getTime()) return;
-    const end = this._found.credit.EndDate;
+    const end = this._lastDay;
     const wanted = this.setWorkingDate(daysToPrepare);
     this._proposedDate = end && wanted > end ? null : wanted;
     this.setFormValue('RepaymentDate', this._proposedDate);

@@ -100,8 +100,7 @@ export abstract class CreditService {
 
   /** The company's claims about credits in a period. Completes without a value when no types of claims are switched on. */
   getCreditHistory({ dateRange }: { dateRange: DateRangeModel }): Observable<HistoryItemViewModel[]> {
-    const { OrderTypes } = CreditModuleOptions.Instance;
-    if (!OrderTypes) return of([]);
+    const { OrderTypes = [] } = CreditModuleOptions.Instance;
     const switches = switchedClaims.map(([name, type]) =>
       this._features.isAvailableService(name).pipe(
         map((isOn) => (isOn ? [type] : [])),

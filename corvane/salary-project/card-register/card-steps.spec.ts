@@ -63,11 +63,7 @@ describe('the steps of a salary card', () => {
     step.setFormValue('BirthDate', day(birth));
     step.documentInfoViewModel.setFormValue('IdentDocDateStart', issued ? day(issued) : null);
     const { errors } = step.ControlsMap.BirthDate.Control;
-    if (message?.startsWith('Открытие')) {
-      step.setFormValue('BirthDate', day(birth));
-      expect(step.ControlsMap.BirthDate.Control.errors?.['error'].message).toBe(message);
-      expect(step.getFormValue('BirthDate')).toBeNull();
-    } else expect(errors?.['error']?.message).toEqual(message && expect.stringContaining(message));
+    expect(errors?.['error']?.message).toEqual(message && expect.stringContaining(message));
   });
 
   it('asks a foreigner for a second document, and clears it when the citizenship changes', () => {

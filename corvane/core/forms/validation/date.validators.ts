@@ -70,15 +70,13 @@ export const checkFutureDate: ValidatorFn = ({ value }) => {
   return isBefore(new Date(), date) ? { error: { message: 'Будущую дату вводить нельзя' } } : null;
 };
 
-/** Also empties the field, so that the wrong date can't be sent. */
 export function checkYoungEmployeeAge(): ValidatorFn {
   return (control) => {
     if (isBlank(control.value)) return null;
     const birth = readDate(control.value);
     if (!birth) return wrongFormat;
-    if (!isBefore(dayjs().subtract(14, 'year').toDate(), birth)) return null;
-    control.setValue(null);
-    return { error: { message: 'Открытие карты возможно только лицам достигшим 14 летнего возраста' } };
+    const isYoung = isBefore(dayjs().subtract(14, 'year').toDate(), birth);
+    return isYoung ? { error: { message: 'Открытие карты возможно только лицам достигшим 14 летнего возраста' } } : null;
   };
 }
 

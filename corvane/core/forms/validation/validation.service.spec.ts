@@ -182,13 +182,13 @@ describe('ValidationService', () => {
     expect([phone.value, phone.valid]).toEqual(['79161112233', true]);
   });
 
-  it('empties the birth date of someone too young and says why', () => {
+  it('says of a birth date that someone is too young, as long as it stands there', () => {
     const birth = new FormControl<string | null>(null, Rules.checkYoungEmployeeAge());
     birth.setValue(day(-14, 'year'));
     expect([birth.value, birth.valid]).toEqual([day(-14, 'year'), true]);
 
     birth.setValue(dayjs().subtract(14, 'year').add(1, 'day').format('DD.MM.YYYY'));
-    expect(birth.value).toBeNull();
+    birth.updateValueAndValidity();
     expect(birth.errors).toEqual({ error: { message: 'Открытие карты возможно только лицам достигшим 14 летнего возраста' } });
   });
 

@@ -145,7 +145,10 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
       creditOfficeName: office?.Name,
       subjectId: this._data.subjectId,
       subjectSigncode: this._data.signCode,
-      ...(this.IsNKK && { interestRate: String(this.Info.PercentRate), reorg: this.isReorganized ? 1 : 0 }),
+      ...(this.IsNKK && {
+        interestRate: Number.isNaN(this.Info.PercentRate) ? undefined : String(this.Info.PercentRate),
+        reorg: this.isReorganized ? 1 : 0,
+      }),
       ...(this.isReorganized && {
         reorgFullName: this.getFormValue('ReorgFullName'),
         reorgShortName: this.getFormValue('ReorgShortName'),

@@ -15,7 +15,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { ReturnAccountDto } from './deposit-request.dto';
 
-export type ReturnAccountField = 'transferAccount' | 'EndBankBik' | 'EndAccNumber';
+export type ReturnAccountField = 'returnAccountKind' | 'transferAccount' | 'EndBankBik' | 'EndAccNumber';
 
 type FormWithReturnAccount = Pick<
   FormBaseViewModel<unknown, ReturnAccountField>,
@@ -56,6 +56,8 @@ export class ReturnAccount {
 
   getControls(): FormControlViewModel[] {
     return [
+      // A field of the form like the others, so that its choice counts as entered.
+      this.Kind,
       new SelectProductFormControlViewModel('transferAccount', null, [], { label: 'Счёт зачисления', required: true }),
       new AutocompleteInputFormControlViewModel('EndBankBik', '', this.DefaultBikItems, {
         label: 'БИК банка',
