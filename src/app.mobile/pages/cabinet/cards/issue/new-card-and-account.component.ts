@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
+import { CardIssueConfig, CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardIssuePage } from './card-issue-page';
 import { cardIssuePieces } from './card-issue-pieces';
@@ -54,6 +54,8 @@ const titles: Record<ViewCard, string> = {
 })
 export class NewCardAndAccountComponent extends CardIssuePage implements OnInit {
   serviceAvailable = true;
+  /** The bank has said that such a claim can be made. */
+  private _isKnown = false;
 
   constructor(
     private readonly _features: FeatureToggleService,
@@ -63,13 +65,20 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
   }
 
   override ngOnInit(): void {
-    this._features
-      .isAvailableMobileService(isAvailable)
-      .pipe(catchError(() => of(false)))
-      .subscribe((available) => {
-        this.serviceAvailable = available;
+    this.failure = '';
+    this._features.isAvailableMobileService(isAvailable).subscribe({
+      next: (available) => {
+        this.serviceAvailable = this._isKnown = available;
         if (available) this.start({ initViewCard: this.kind.ViewCard, isAccCreateMode: true });
-      });
+      },
+      error: (failure) => this.fail(ErrorModel.safeCast(failure)),
+    });
+  }
+
+  /** "Повторить" begins with the question whether there is such a claim, if that one has failed. */
+  override initialize(config?: CardIssueConfig, isPrepared?: boolean): void {
+    if (!config && !this._isKnown) this.ngOnInit();
+    else super.initialize(config, isPrepared);
   }
 
   /** After a cancelled signature the claim is gone, and its form with it. */
