@@ -87,7 +87,7 @@ describe('a letter to the bank', () => {
       return form.ButtonModels.map(({ Disabled }) => Disabled);
     };
     expect([isStopped(true), isStopped(false)]).toEqual([
-      [true, false],
+      [true, true],
       [false, false],
     ]);
   });

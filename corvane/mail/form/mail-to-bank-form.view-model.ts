@@ -87,8 +87,10 @@ const fileSubjects = /^Файл реестра$|Прием сотрудника|
 
 /** A letter to the bank: a new one, an answer, or one that another feature has prepared. */
 export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, LetterControl> {
-  private readonly _sendButton = new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2);
-  override ButtonModels = [this._sendButton, new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1)];
+  override ButtonModels = [
+    new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2),
+    new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
+  ];
   /** Stored files that are deleted when the letter is saved. */
   FilesForDelete: AttachmentModel[] = [];
   /** Letters of this type can't have files. */
@@ -171,7 +173,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => {
         this._offerSubcategories();
-        this._sendButton.Disabled = this.isRestrictionSendingPayroll;
+        for (const button of this.ButtonModels) button.Disabled = this.isRestrictionSendingPayroll;
       });
     this.valueChanges('SubCategory')
       .pipe(takeUntil(this.takeUntil$))

@@ -137,7 +137,7 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
     this._stored = payroll;
     this.setFormValue('PlatporType', payroll.PlatporType, false, false);
     this.setFormValue('Description', payroll.Description, true, false);
-    this.appendLines(editMode ? payroll.Lines : payroll.Lines.map((line) => Object.assign(line, { Id: undefined })));
+    this.appendLines(payroll.Lines);
     const { ReceiverAccNumber } = payroll;
     const isForThirdParty = Boolean(ReceiverAccNumber) && ReceiverAccNumber !== this.SalaryAccount?.Number;
     this.setFormValue('ThirdPartyPaymentEnabled', isForThirdParty || !this.SalaryAccount, true, false);
@@ -148,7 +148,8 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
     payroll.Id = this.Id;
     payroll.PlatporType = this.getFormValue('PlatporType') ?? undefined;
     payroll.Description = this.getFormValue('Description') ?? '';
-    payroll.Lines = this._lines.map((line) => line.toModel());
+    // The bank gives the lines new ids each time.
+    payroll.Lines = this._lines.map((line) => Object.assign(line.toModel(), { Id: undefined }));
     payroll.Amount = this.TotalModel.Amount;
     if (this._userName) payroll.UserName = this._userName;
     this._writeReceiver(payroll);
