@@ -45,6 +45,8 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     readonly companyName: string,
     /** The sum of other early repayments that the bank has accepted but not carried out yet. */
     private readonly _planned = 0,
+    /** The most interest that a full repayment can include; `undefined` when it isn't known. */
+    readonly interest?: number,
   ) {
     super(DocumentTypes.credit_prior_repayment, DocumentModules.rozuvoz, () => new CreditEarlyRepaymentOrderModel());
     this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];

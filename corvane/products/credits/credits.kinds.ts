@@ -16,6 +16,7 @@ import { about, free, lasting, lookUp, ownRows, SigningTerms } from 'corvane/doc
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import type { CreditDebt } from './claims/credit-terms';
 import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
 import { CreditExpressSignFormModel } from './express/credit-express-sign-form.model';
@@ -37,12 +38,11 @@ const aboutProgram = about(
 const getRepaidCredit = ({ creditDocId, creditDocNumber, trancheId }: CreditEarlyRepaymentOrderModel) =>
   [trancheId ?? creditDocId, creditDocNumber].flatMap((name) => name || []);
 
-/** The present debt and the charges of a full repayment, without the interest of the last days. */
-function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<{ debt?: number; charges: number }> {
+function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<CreditDebt> {
   return lookUp(
     () => import('./claims/credit-terms'),
-    (terms) => terms.findDebt(getRepaidCredit(claim)),
-  ).pipe(map((found) => ({ debt: found?.CreditCurrentDebtOnLoan, charges: claim.amount ? 0 : (found?.OverdueCharges ?? 0) })));
+    (terms) => terms.findDebt(getRepaidCredit(claim), !claim.amount),
+  ).pipe(map((found) => found ?? { charges: 0 }));
 }
 
 /** The terms of an offer are part of the claim, not of the offer's own document. */
@@ -66,8 +66,8 @@ const claims: DocumentKind[] = [
     signing: {
       cost: (claim: CreditEarlyRepaymentOrderModel) =>
         findDebt(claim).pipe(
-          map(({ charges, debt = 0 }) => [
-            { account: claim.accountId, amount: claim.amount || round(debt + charges, 2), day: claim.repaymentDate },
+          map(({ charges, debt = 0, interest = 0 }) => [
+            { account: claim.accountId, amount: claim.amount || round(debt + charges + interest, 2), day: claim.repaymentDate },
           ]),
         ),
       // Another partial repayment on another day is allowed.
@@ -78,10 +78,13 @@ const claims: DocumentKind[] = [
       }),
       rows: (claim: CreditEarlyRepaymentOrderModel) =>
         findDebt(claim).pipe(
-          map(({ charges, debt }) => [
+          map(({ charges, debt, interest }) => [
             ...ownRows(claim),
             ['Остаток долга', debt === undefined ? undefined : { amount: debt, currencyISO: claim.CurrCodeIso }],
             ['Просроченные проценты и пени', charges > 0 && { amount: charges, currencyISO: claim.CurrCodeIso }],
+            interest === undefined
+              ? ['Проценты до дня погашения', 'Банк посчитает их сверх остатка долга']
+              : ['Проценты до дня погашения, не больше', interest > 0 && { amount: interest, currencyISO: claim.CurrCodeIso }],
           ]),
         ),
     },

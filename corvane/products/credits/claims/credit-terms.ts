@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { countUnits } from 'corvane/core/utils/count-units';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
-import type { CreditInformationModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from '../credit.service';
+import { readNextInterest } from '../next-interest';
 import { nameCredit } from './name-credit';
 
 /** The terms of an offer that the bank has made after a claim. */
@@ -19,13 +19,30 @@ interface OfferTerms {
   rows: DetailRow[];
 }
 
-/** Finds the present debt of a credit or a tranche. */
-export function findDebt(names: DocumentId[]): Observable<CreditInformationModel | undefined> {
+/** What has to be paid to repay a credit. */
+export interface CreditDebt {
+  debt?: number;
+  /** The overdue interest and penalties. */
+  charges: number;
+  /** The most interest that can be added until the repayment; `undefined` if it isn't known. */
+  interest?: number;
+}
+
+/** Finds the present debt of a credit or a tranche. Only a full repayment includes the charges and the interest. */
+export function findDebt(names: DocumentId[], isFull: boolean): Observable<CreditDebt> {
+  const credits = inject(CreditService);
   const products = inject(ProductService);
   return forkJoin([products.getCredits(), products.getCreditLines()]).pipe(
-    map(([credits, lines]) => {
-      const all = [...credits, ...(lines ?? []).flatMap(({ Credits }) => Credits)];
-      return all.find((credit) => nameCredit(credit).some((name) => names.map(String).includes(name)))?.CreditInformation;
+    map(([all, lines]) =>
+      [...all, ...(lines ?? []).flatMap(({ Credits }) => Credits)].find((credit) =>
+        nameCredit(credit).some((name) => names.map(String).includes(name)),
+      ),
+    ),
+    switchMap((credit) => {
+      const { CreditCurrentDebtOnLoan: debt, OverdueCharges = 0 } = credit?.CreditInformation ?? {};
+      if (!isFull) return of({ debt, charges: 0, interest: 0 });
+      const interest$ = credit ? readNextInterest(credits, credit) : of(undefined);
+      return interest$.pipe(map((interest) => ({ debt, charges: OverdueCharges, interest })));
     }),
   );
 }

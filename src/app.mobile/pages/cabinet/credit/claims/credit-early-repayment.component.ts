@@ -16,6 +16,8 @@ import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { nameCredit } from 'corvane/products/credits/claims/name-credit';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { readNextInterest } from 'corvane/products/credits/next-interest';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { creditClaimPieces } from './credit-claim-pieces';
@@ -36,11 +38,14 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   private _companyName = '';
   /** The sum of early repayments that the bank has already accepted. */
   private _planned = 0;
+  /** The interest of the next payment, if it is known. */
+  private _interest?: number;
   /** True while the user is at the step with the fields. */
   private readonly _atFields$ = new BehaviorSubject(true);
 
   constructor(
     private readonly _credits: CreditContainerService,
+    private readonly _creditService: CreditService,
     private readonly _user: UserCorporateBaseService,
     private readonly _banks: BankService,
     private readonly _awaited: AwaitedClaimsService,
@@ -59,9 +64,15 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
       .find<CreditEarlyRepaymentOrderModel>([DocumentTypes.credit_prior_repayment], () => true, true)
       .pipe(catchError(() => of([])));
     return forkJoin([this._credits.init(this.id), this._products.getList(), this._user.getOrganization(), planned]).pipe(
-      map(([found, { Accounts }, { ShortName }, claims]) => {
+      switchMap(([found, ...rest]) =>
+        (found ? readNextInterest(this._creditService, found.credit) : of(undefined)).pipe(
+          map((interest) => [found, ...rest, interest] as const),
+        ),
+      ),
+      map(([found, { Accounts }, { ShortName }, claims, interest]) => {
         if (!found) throw ErrorModel.create('Этого кредита у компании больше нет');
         this._found = found;
+        this._interest = interest;
         this._accounts = Accounts.filter((account) => account.isSettlement && account.canPay(found.credit.Currency));
         this._companyName = ShortName;
         this._planned = calculateSum(
@@ -74,7 +85,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   }
 
   protected createForm(): CreditEarlyRepaymentFormViewModel {
-    return new CreditEarlyRepaymentFormViewModel(this._found, this._accounts, this._companyName, this._planned);
+    return new CreditEarlyRepaymentFormViewModel(this._found, this._accounts, this._companyName, this._planned, this._interest);
   }
 
   protected override follow(form: CreditEarlyRepaymentFormViewModel): Subscription {
