@@ -42,6 +42,9 @@ const isPhone = (phone?: string) => /^7\d{10}$/.test(phone ?? '');
 const isTyped = (text?: string) => /^[a-z\d &-]{1,22}$/i.test(text ?? '');
 const isUsable = ({ status }: Card) => status === NEW;
 const notUsable = 'Карта заблокирована';
+/** This phone gets the codes for purchases. */
+const trustPhone = (card: Card, phone: string) =>
+  Object.assign(card, { cardHolderPhoneMask: maskPhone(phone), cardHolderPhoneStatus: 'Подтвержден' });
 
 const claims: CardClaim[] = [
   {
@@ -110,7 +113,7 @@ const claims: CardClaim[] = [
     refuse: (_, { trustedPhone }) => !/^9\d{9}$/.test(trustedPhone ?? '') && 'Проверьте номер телефона',
     carryOut: (card, claim) => {
       claim.holderFullName = card.cardHolder;
-      Object.assign(card, { cardHolderPhoneMask: maskPhone(`7${claim.trustedPhone}`), cardHolderPhoneStatus: 'Подтвержден' });
+      trustPhone(card, `7${claim.trustedPhone}`);
     },
   },
   {
@@ -120,8 +123,9 @@ const claims: CardClaim[] = [
       (!['1', '2', '3', '4', '5'].includes(reason) && 'Укажите причину перевыпуска') ||
       (![companyEmbosName, ownerEmbosName].every(isTyped) && 'Проверьте имена на карте') ||
       (!isPhone(trustedSmsPhone) && 'Проверьте номер телефона'),
-    carryOut: (card, { companyEmbosName, isNewDate, isNewPin, ownerEmbosName, reason }, bank, company) => {
+    carryOut: (card, { companyEmbosName, isNewDate, isNewPin, ownerEmbosName, reason, trustedSmsPhone = '' }, bank, company) => {
       Object.assign(card, { embossingName: ownerEmbosName, embossCompany: companyEmbosName });
+      trustPhone(card, trustedSmsPhone);
       if (isSet(isNewDate)) card.expire = newExpiry();
       // A lost card gets a new number, so that its finder can't pay with it.
       if (reason === lostReason) {

@@ -173,6 +173,10 @@ export class CardReopenRequestComponent extends CardClaimView<DocumentCorporateC
       ['Причина перевыпуска', claim.parseRecreateReason(claim.Reason), 'always'],
       ['С новым PIN', yesOrNo(claim.IsNewPin)],
       ['С новым сроком', yesOrNo(claim.IsNewDate)],
+      ['Имя держателя на карте', claim.OwnerEmbosName],
+      ['Название компании на карте', claim.CompanyEmbosName],
+      // This phone gets the codes for purchases.
+      ['Доверенный номер телефона', claim.TrustedSmsPhone ? formatPhoneNumber(claim.TrustedSmsPhone) : undefined],
     ];
   }
 }
