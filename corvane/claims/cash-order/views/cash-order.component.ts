@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.enum';
@@ -12,16 +11,14 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CashBanknotesComponent, CashOfficeComponent } from './cash-details.component';
 import { CashNoticeComponent } from './cash-notice.component';
-import { CashOrderInfoViewModel } from './cash-order-info.view-model';
 
 /** An order of cash with a paper cheque, or an exchange of banknotes. */
 @Component({
   selector: 'app-cash-order',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashBanknotesComponent, CashNoticeComponent, CashOfficeComponent, ClaimRowsComponent, KeyValueComponent, TranslatePipe],
+  imports: [CashBanknotesComponent, CashNoticeComponent, CashOfficeComponent, ClaimRowsComponent, KeyValueComponent],
   template: `
     <cash-notice [claim]="claim" [amount]="claim.Amount" />
-    <app-key-value key="Заявка">{{ info.StatusCaption | translate }}</app-key-value>
     <app-key-value key="Сумма" currency="RUB" [value]="claim.Amount" />
     <claim-rows [rows]="rows" />
     <cash-office [code]="claim.OfficeCode" />
@@ -29,22 +26,23 @@ import { CashOrderInfoViewModel } from './cash-order-info.view-model';
   `,
 })
 export class CashOrderComponent implements OnDestroy {
-  protected info!: CashOrderInfoViewModel;
   protected rows: DetailRow[] = [];
+  private _claim!: DocumentCashOrderModel;
   private _reading?: Subscription;
 
   constructor(private readonly _products: ProductService) {}
 
   @Input({ required: true })
   get claim(): DocumentCashOrderModel {
-    return this.info.SourceModel;
+    return this._claim;
   }
   set claim(claim: DocumentCashOrderModel) {
-    this._show(new CashOrderInfoViewModel(claim));
+    this._claim = claim;
+    this._show();
     this._reading?.unsubscribe();
     if (!claim.AccId) return;
     this._reading = this._products.getProductById(String(claim.AccId), ProductTypes.Account).subscribe({
-      next: (account) => this._show(new CashOrderInfoViewModel(claim, account)),
+      next: (account) => this._show(account?.Alias),
       // Ignored, as the claim contains the account's number, which is enough.
       error: () => undefined,
     });
@@ -54,14 +52,16 @@ export class CashOrderComponent implements OnDestroy {
     this._reading?.unsubscribe();
   }
 
-  private _show(info: CashOrderInfoViewModel): void {
-    const { AccName, SourceModel } = info;
-    const isExchange = SourceModel.CashOrderType === CashOrderTypes.exchange;
-    this.info = info;
+  /** The company's own name for the account comes later. */
+  private _show(accountName?: string): void {
+    const { AccId, CashOrderType, IssueDate } = this.claim;
     this.rows = [
-      ['Дата выдачи', formatDateTostring(SourceModel.IssueDate) || undefined],
-      [isExchange ? 'Счёт списания комиссии' : 'Счёт списания', SourceModel.AccId ? { accNumberById: SourceModel.AccId } : undefined],
-      ['Название счёта', AccName || undefined],
+      ['Дата выдачи', formatDateTostring(IssueDate) || undefined],
+      [
+        CashOrderType === CashOrderTypes.exchange ? 'Счёт списания комиссии' : 'Счёт списания',
+        AccId ? { accNumberById: AccId } : undefined,
+      ],
+      ['Название счёта', accountName || undefined],
     ];
   }
 }
