@@ -75,9 +75,9 @@ export class CashIssueDate {
     return dayjs(minDate).add(days, 'day').toDate();
   }
 
-  /** Limits the day for claims that the bank has to prepare: tomorrow is the earliest. Today is taken from the date in UTC. */
+  /** Limits the day for claims that the bank has to prepare: tomorrow is the earliest. */
   recalculateMinMaxDates(workingDates: string[], nonWorkingDates: string[]): void {
-    const today = dayjs(new Date().toISOString().slice(0, 10));
+    const today = dayjs(getBankToday());
     const scenario = this._getScenario(today, workingDates, nonWorkingDates);
     this.isHoliday = scenario === DateScenario.Holiday;
     this.Control.setReadonly(this.isHoliday, { emitEvent: false });

@@ -2,6 +2,7 @@ import { debounceTime, distinctUntilChanged, filter, Observable, takeUntil } fro
 
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -156,7 +157,7 @@ export abstract class CashOrderBaseViewModel<
     order.Id = this.Id;
     order.AccId = this.account?.Id ?? '';
     order.AccNumber = this.account?.Number;
-    order.DocDate = this.DocDate ?? new Date();
+    order.DocDate = getBankNow();
     order.cashOrderId = this.cashOrderId;
     if (this.organizationInfo) order.fromDtoOrganization(this.organizationInfo);
     order.IssueDate = this.getFormValue('IssueDate');

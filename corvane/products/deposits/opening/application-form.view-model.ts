@@ -65,7 +65,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
   private _days = new BankingDays();
   /** True while the form itself changes the end date: the note about a changed term then stays. */
   private _isAdjusting = false;
-  /** The bank's answers about each account, so that it is asked only once. */
+  /** The bank's answers about each account, so that it isn't asked again at each change of the amount. */
   private readonly _timeChecks = new Map<string, ReturnType<DepositService['checkCreateTime']>>();
 
   constructor(
@@ -166,6 +166,13 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     this._readDays();
     // The calendar arrives after the form has chosen a term, which may end on a holiday.
     if (!this._days.has(getEndDate(this.term))) this._leaveTerm(true);
+  }
+
+  /** For a form that has been open for a while: the term ends later after midnight, and the bank's hours may have ended or begun. */
+  renew(): void {
+    if (!dayjs(this.getFormValue('endDate')).isSame(getEndDate(this.term), 'day')) this._changePaymentType();
+    this._timeChecks.clear();
+    this._checkPayer();
   }
 
   /** The data of the claim. Undefined when there is no programme for the term. */

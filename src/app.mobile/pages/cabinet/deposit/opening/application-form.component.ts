@@ -133,6 +133,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
   submit(): void {
     const { group, Model: form } = this;
     if (!form || !group || form.isUnderWay) return;
+    form.renew();
     form.markAsTouched();
     this.work(
       form,
@@ -182,6 +183,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
       translateItems(form.ControlsMap.percentPaymentType, this._translate);
       return form;
     });
+    this.Model?.renew();
   }
 
   /** Waits for the bank's check of the account. */
