@@ -52,3 +52,6 @@ export enum MessagesTypes {
   outbox = 'outbox',
   drafts = 'drafts',
 }
+
+/** The category of letters with registers of employees: the bank takes them from companies with a payroll contract. */
+export const payroll = 'Зарплатный проект';

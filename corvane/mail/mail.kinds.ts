@@ -1,10 +1,14 @@
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+
 import { AppSettings, ClientTypes } from 'corvane/app/app.settings';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { free, lasting, repeatable } from 'corvane/document/kinds/signing-terms';
-import { MailTypeDirectory } from './mail.enums';
+import { free, repeatable } from 'corvane/document/kinds/signing-terms';
+import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
+import { MailTypeDirectory, payroll } from './mail.enums';
 import { MessageModel } from './message.model';
 
 /** Letters of private clients go through a module of their own. */
@@ -20,7 +24,13 @@ export const mailKinds: DocumentKind[] = [
     create: () => new MessageModel(getDocumentIdentity(false)),
     signing: {
       cost: free,
-      obstacle: lasting,
+      // The company's contract may have ended since the letter was saved.
+      obstacle: ({ Category }: MessageModel) =>
+        Category === payroll
+          ? inject(SalaryProjectService)
+              .isPayrollRestricted()
+              .pipe(map((isRestricted) => (isRestricted ? 'Такие письма банк принимает от компаний с зарплатным проектом' : undefined)))
+          : undefined,
       subject: repeatable,
       rows: ({ Attachments = [], Caption }: MessageModel) => [
         ['Тема', Caption],

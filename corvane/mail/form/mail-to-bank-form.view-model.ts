@@ -21,7 +21,7 @@ import { MailCategories } from '../mail-categories';
 import { BankSectionModel, DictionaryMailTypeModel } from '../mail-dictionaries';
 import { MailToBankModel } from '../mail-to-bank.model';
 import { MailTypeCodes } from '../mail-type-codes.enum';
-import { MailTypeDirectory, MessageModes } from '../mail.enums';
+import { MailTypeDirectory, MessageModes, payroll } from '../mail.enums';
 import type { MessageModel } from '../message.model';
 import { CreditAttachmentFormViewModel } from './credit-attachment-form.view-model';
 import { dealingApplication } from './dealing-application';
@@ -61,7 +61,6 @@ const statementTypes: (string | null)[] = [
   MailTypeCodes.ChangesLegalDossierAnswer,
 ];
 
-const payroll = 'Зарплатный проект';
 const accounts = 'Расчетное обслуживание'; // untranslated
 
 /** Letters that other features open the form with: how their titles are recognised, and the category to which they belong. */
