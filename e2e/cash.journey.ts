@@ -223,3 +223,20 @@ test('the electronic checkbook is connected to an account, and disconnected in i
   await expect(page.getByText('Подключить электронный чек')).toBeVisible();
   expect(taxes.hasElectronicCheckbook).toBe('false');
 });
+
+test('cash is ordered right after the electronic checkbook has been connected from inside the form', async ({ page, bank }) => {
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Еще...' }).click();
+  await page.getByText('Операции с наличными').click();
+  await page.getByText('Без чековой книжки').click();
+  await chooseOption(page, 'Счёт списания', 'Налоги и взносы');
+  await page.getByRole('link', { name: 'Подключить услугу' }).click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await expect(page.getByRole('button', { name: 'Добавить цель' })).toBeEnabled();
+  await field(page, 'Сумма выдачи').fill('5000');
+  await chooseOption(page, 'Цель снятия', '40 –');
+  await press(page, 'Далее');
+  await chooseOption(page, 'Офис выдачи', 'Офис «Тульский»');
+});

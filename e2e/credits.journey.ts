@@ -53,7 +53,19 @@ test('a company sees its debt and the schedule, with overdue payments', async ({
   await expect(page.getByText('Просроченные проценты и пени')).toBeVisible();
   await press(page, 'Подписать и отправить');
   await expect(page.getByRole('dialog').getByText(/106\s660,67/)).toBeVisible();
-  await expect(page.getByRole('dialog').getByText(/понадобится 7\s356\s660,67/)).toBeVisible();
+
+  // With the sum that the sheet names the account can pay the interest until the day of repayment, too.
+  const warning = await page
+    .getByRole('dialog')
+    .getByText(/понадобится/)
+    .innerText();
+  const needed = Number(/понадобится([\d\s]+,\d\d)/.exec(warning)![1].replace(/\D/g, ''));
+  expect(needed).toBeGreaterThan(7_356_660_67);
+  for (const account of bookOf(bank, '2001').accounts) account.cents = needed;
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявка отправлена')).toBeVisible();
+  carryOutRepayments(bank, () => true);
+  expect(documentsOf(bank).of('2001', DocumentTypes.credit_prior_repayment)).toMatchObject([{ status: DocumentStatuses.end }]);
 });
 
 test('a credit is repaid in part on the day that the claim names', async ({ page, bank }) => {
