@@ -148,7 +148,7 @@ describe('the form of a payroll', () => {
       ReceiverAccNumber: receiver,
       ReceiverBankBik: bic,
       UserName: 'Орлов',
-      Lines: [{ Id: '3', FullName: 'Анин', AccNumber: account, CardNumber: '', Amount: 5 }],
+      Lines: [{ Id: undefined, FullName: 'Анин', AccNumber: account, CardNumber: '', Amount: 5 }],
     });
     expect(form.Form.valid).toBe(true);
 
