@@ -115,7 +115,7 @@ export class TemplateService {
   /** Yields once the schedule is confirmed, and completes without a value when the user gives up. */
   createAndConfirmRegularTemplate(plan: TemplatePlanDto): Observable<void> {
     return this.createRegularTemplate(plan).pipe(
-      switchMap((confirmation) => this._confirmations.showConfirmationLayer(confirmation)),
+      switchMap((confirmation) => this._confirmations.showConfirmationLayer(confirmation, () => this.createRegularTemplate(plan))),
       switchMap(({ model, modal }) => {
         if (!modal || !(model instanceof ConfirmationViewModel)) return this.confirmRegularTemplate(model as ConfirmationModel);
         const { close, submit } = modal.InnerComponent.instance as Record<'close' | 'submit', Observable<unknown>>;

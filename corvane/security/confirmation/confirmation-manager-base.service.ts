@@ -16,7 +16,11 @@ export interface ConfirmationLayer {
 export abstract class ConfirmationManagerBaseService {
   /** Yields when the operation is confirmed, and completes without a value when the user cancels. */
   abstract openConfirm(documentId: string, requisites?: RequisitesResult | null, autoClose?: boolean): Observable<ConfirmationViewModel>;
-  abstract showConfirmationLayer(confirmation: ConfirmationModel): Observable<ConfirmationLayer>;
+  /** `renew` asks the bank for a new code, when the user wants one. */
+  abstract showConfirmationLayer(
+    confirmation: ConfirmationModel,
+    renew: () => Observable<ConfirmationModel>,
+  ): Observable<ConfirmationLayer>;
   abstract showOnlySubmitConfirmation(requisites: RequisitesResult, autoClose?: boolean): Observable<void>;
   /** Confirms a transfer in the PayControl application. */
   abstract confirmPayControl(document: unknown, online: boolean): Observable<void>;

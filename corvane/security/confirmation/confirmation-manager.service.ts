@@ -5,6 +5,7 @@ import {
   defer,
   delay,
   EMPTY,
+  exhaustMap,
   filter,
   finalize,
   from,
@@ -61,16 +62,18 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
     }).pipe(switchMap((viewModel) => (viewModel.NeedUserInput ? this._askUser(viewModel, autoClose) : of(viewModel))));
   }
 
-  showConfirmationLayer(confirmation: ConfirmationModel): Observable<ConfirmationLayer> {
+  showConfirmationLayer(confirmation: ConfirmationModel, renew: () => Observable<ConfirmationModel>): Observable<ConfirmationLayer> {
     if (!confirmation.SecurityModel.NeedUserInput) return of({ model: confirmation, modal: null });
-    return this._forms.createSecurityViewModel(confirmation.SecurityModel).pipe(
-      switchMap((form) => {
-        const viewModel = new ConfirmationViewModel(confirmation.DocumentId);
-        viewModel.setSecurityForm(form);
-        viewModel.fromModel(confirmation);
+    return this._ask(new ConfirmationViewModel(), confirmation).pipe(
+      switchMap((viewModel) => {
         const modal = this._show(viewModel);
-        const { close } = modal.InnerComponent.instance;
+        const { close, refresh } = modal.InnerComponent.instance;
         const gone = whenModalGone(modal);
+        const renewed = () =>
+          this._whileLoading(viewModel, renew().pipe(switchMap((challenge) => this._ask(viewModel, challenge)))).pipe(
+            catchError((failure: unknown) => this._keepFormerCode(viewModel, failure)),
+          );
+        refresh.pipe(exhaustMap(renewed), takeUntil(merge(close, gone))).subscribe();
         // Closes the modal also when the caller has unsubscribed.
         close.pipe(takeUntil(gone)).subscribe(() => modal.close());
         const opened = from(modal.open()).pipe(map(() => ({ model: viewModel, modal })));
@@ -114,21 +117,7 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
     const { DocumentId, isRestart } = viewModel;
     return this._whileLoading(
       viewModel,
-      this._confirmation.getConfirmationModel(DocumentId, isRestart).pipe(
-        switchMap((challenge) => {
-          const security = challenge.SecurityModel;
-          const form: Observable<SecurityViewModel | null> = security.NeedUserInput
-            ? this._forms.createSecurityViewModel(security)
-            : of(null);
-          return form.pipe(
-            map((securityForm) => {
-              if (securityForm) viewModel.setSecurityForm(securityForm);
-              viewModel.fromModel(challenge);
-              return viewModel;
-            }),
-          );
-        }),
-      ),
+      this._confirmation.getConfirmationModel(DocumentId, isRestart).pipe(switchMap((challenge) => this._ask(viewModel, challenge))),
     );
   }
 
@@ -191,6 +180,20 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
           take(1),
           tap(() => modal.close()),
         );
+      }),
+    );
+  }
+
+  /** Puts the bank's question into the form. */
+  private _ask(viewModel: ConfirmationViewModel, challenge: ConfirmationModel): Observable<ConfirmationViewModel> {
+    const { DocumentId, SecurityModel: security } = challenge;
+    const form: Observable<SecurityViewModel | null> = security.NeedUserInput ? this._forms.createSecurityViewModel(security) : of(null);
+    return form.pipe(
+      map((securityForm) => {
+        if (securityForm) viewModel.setSecurityForm(securityForm);
+        viewModel.DocumentId = DocumentId ?? viewModel.DocumentId;
+        viewModel.fromModel(challenge);
+        return viewModel;
       }),
     );
   }

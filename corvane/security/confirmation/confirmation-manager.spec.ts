@@ -188,17 +188,22 @@ describe('ConfirmationManagerService', () => {
 
   it('leaves an open view to a caller who checks the answer', async () => {
     const confirmation = confirmationTypeResponseToSecurityModel(new ConfirmationModel('5'), { type: 'KSK' });
+    const renewed = confirmationTypeResponseToSecurityModel(new ConfirmationModel('6'), { type: 'NOTIFY' });
+    const renew = vi.fn(() => of(renewed));
     const layers: unknown[] = [];
-    const [ended, work] = [vi.fn(), manager().showConfirmationLayer(confirmation)];
+    const [ended, work] = [vi.fn(), manager().showConfirmationLayer(confirmation, renew)];
     work.subscribe({ next: (layer) => layers.push(layer), complete: ended });
     await Promise.resolve();
     await Promise.resolve();
     expect(layers).toMatchObject([{ model: { DocumentId: '5', SecurityForm: { TypeCode: 'KSK' } } }]);
+    modals.view.refresh.next(undefined);
+    const viewModel = modals.view.data as ConfirmationViewModel;
+    expect([viewModel.SecurityForm?.TypeCode, viewModel.toModel().DocumentId]).toEqual(['NOTIFY', '6']);
     modals.view.close.next(undefined);
     expect([ended.mock.calls.length, modals.isOpen]).toEqual([1, false]);
 
     // The form still closes after the caller has unsubscribed.
-    await firstValueFrom(manager().showConfirmationLayer(confirmation));
+    await firstValueFrom(manager().showConfirmationLayer(confirmation, renew));
     modals.view.close.next(undefined);
     expect(modals.isOpen).toBe(false);
   });

@@ -26,7 +26,7 @@ export class ConfirmationViewModel extends FormBaseViewModel<ConfirmationModel> 
   Success = false;
   LeftAttempts?: number;
 
-  constructor(readonly DocumentId?: string) {
+  constructor(public DocumentId?: string) {
     super(() => new ConfirmationModel(DocumentId));
     this.initialize();
   }
@@ -53,6 +53,7 @@ export class ConfirmationViewModel extends FormBaseViewModel<ConfirmationModel> 
   }
 
   override updateModel(model: ConfirmationModel): void {
+    model.DocumentId = this.DocumentId;
     model.SecurityModel = this.SecurityModel;
     this.SecurityForm?.updateModel(model.SecurityModel);
   }
