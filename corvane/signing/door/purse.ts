@@ -1,3 +1,6 @@
+import type { Observable } from 'rxjs';
+
+import type { Money } from 'corvane/core/models/money';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { Cover, Price } from './cover';
 
@@ -10,6 +13,8 @@ export class Purse {
     private readonly _prices: Map<DocumentBaseModel, Price[]>,
     private readonly _limits: Map<string, number>,
     private readonly _cover: Cover,
+    /** The bank's fee for a single document, where it has one. */
+    readonly fee?: Observable<Money[]>,
   ) {}
 
   /** Returns the reason if the money doesn't suffice; then nothing has been paid. */

@@ -1,3 +1,6 @@
+import type { Observable } from 'rxjs';
+
+import type { Money } from 'corvane/core/models/money';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SigningRow } from 'corvane/document/kinds/signing-terms';
 
@@ -14,6 +17,8 @@ export interface SignedPaper {
   isOnlySigned?: boolean;
   /** What the user can do when the document's rate has expired. */
   renewal?: WayOut;
+  /** The bank's fee for a single document; completes without a value when the bank can't tell. The signature doesn't wait for it. */
+  fee?: Observable<Money[]>;
 }
 
 /** A document that can't be signed: the bank would refuse it, or the same has been asked for already. */

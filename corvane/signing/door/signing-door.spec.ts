@@ -1,5 +1,5 @@
 import { Injector } from '@angular/core';
-import { firstValueFrom, NEVER, of } from 'rxjs';
+import { EMPTY, firstValueFrom, NEVER, of } from 'rxjs';
 
 import { ChangeSecretWordOrderModel } from 'corvane/claims/service-orders/change-secret-word-order.model';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
@@ -122,6 +122,14 @@ describe('the door to the signature', () => {
     const warn = async (hasNoFee: boolean) => (await examine({ amount: '900' }, { hasNoFee })).warnings;
     expect([await warn(false), await warn(true)]).toEqual([[], [expect.stringContaining('Комиссию банк посчитает')]]);
     expect(await refuse({ amount: '1000' }, { hasNoFee: true })).toBe('');
+  });
+
+  it('names the fee of a single payment, if the bank can tell it', async () => {
+    const ask = async (hasNoFee: boolean) => {
+      const [{ fee = EMPTY }] = (await examine({ amount: '100' }, { hasNoFee })).papers;
+      return firstValueFrom(fee, { defaultValue: 'unknown' });
+    };
+    expect([await ask(false), await ask(true)]).toEqual([[{ Amount: 0, Currency: 'RUB' }], 'unknown']);
   });
 
   const { First, Second, Single } = SignatureTypeEnum;

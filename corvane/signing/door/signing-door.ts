@@ -3,6 +3,7 @@ import {
   catchError,
   defaultIfEmpty,
   defer,
+  EMPTY,
   forkJoin,
   from,
   isObservable,
@@ -16,6 +17,7 @@ import {
   toArray,
 } from 'rxjs';
 
+import { Money } from 'corvane/core/models/money';
 import { assertArray, groupBy } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { AwaitedClaim, AwaitedClaimsService, compareClaims, getSubject } from 'corvane/document/awaited-claims.service';
@@ -28,6 +30,7 @@ import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { Cost, Obstacle, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import type { SigningDocData } from 'corvane/signing/signing-doc-data';
 import { SigningService } from 'corvane/signing/signing.service';
@@ -117,6 +120,7 @@ export class SigningDoor {
           found.papers.push({ ...paper, renewal: document.CheckCanSign ? this._findNewTerms(document, isOpenInForm) : undefined });
           found.warnings.push(...[warning ?? [], obstacle ?? [], lack ?? purse?.foresee(document) ?? []].flat());
         }
+        if (papers.length === 1) for (const paper of found.papers) paper.fee = purse?.fee;
         return isOpenInForm && found.refused.length ? { ...found, papers: [] } : found;
       }),
     );
@@ -207,7 +211,10 @@ export class SigningDoor {
           switchMap(([accounts, credits, limits]) => {
             const cover = new Cover(accounts, credits);
             return this._learnFees(costs, cover).pipe(
-              map((prices) => new Purse(new Map(documents.map((document, index) => [document, prices[index]])), limits, cover)),
+              map((prices) => {
+                const fee = documents.length === 1 ? this._findFee(costs[0], prices[0], accounts) : undefined;
+                return new Purse(new Map(documents.map((document, index) => [document, prices[index]])), limits, cover, fee);
+              }),
             );
           }),
         );
@@ -250,6 +257,17 @@ export class SigningDoor {
         return costs.map((list) => list.map((cost) => ({ ...cost, fee: fees.get(cost) })));
       }),
     );
+  }
+
+  /** What a single document costs besides its sum. `prices` contain the fees that had to be asked for already. */
+  private _findFee(costs: Cost[], prices: Price[], accounts: AccountModel[]): Observable<Money[]> | undefined {
+    const fees = costs.flatMap(({ account: id, fee }, index) => {
+      const currency = accounts.find((account) => [account.Id, account.Number].includes(String(id)))?.Currency;
+      const { fee: known } = prices[index];
+      const amount = typeof known === 'number' ? of(known) : fee?.pipe(take(1));
+      return amount && currency ? amount.pipe(map((found) => new Money(found, currency))) : [];
+    });
+    return fees.length ? forkJoin(fees).pipe(catchError(() => EMPTY)) : undefined;
   }
 
   private _readLimits(documents: DocumentBaseModel[]): Observable<Map<string, number>> {

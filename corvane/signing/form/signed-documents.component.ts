@@ -1,6 +1,7 @@
 import { AsyncPipe, NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output, Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { defaultIfEmpty, Subscription } from 'rxjs';
 
 import { loadPart } from 'corvane/core/application/load-part';
 import { Money } from 'corvane/core/models/money';
@@ -86,6 +87,16 @@ const mostRows = 8;
           @if (document.payDay) {
             <small>{{ 'Дата исполнения' | translate }}: {{ document.payDay }}</small>
           }
+          @if (fee) {
+            <p>
+              <small>{{ 'Комиссия' | translate }}</small>
+              @for (part of fee; track part.Currency) {
+                <kw-money [amount]="part.Amount" [currency]="part.Currency" />
+              } @empty {
+                …
+              }
+            </p>
+          }
           @for (row of document.isOpen ? document.rows : document.rows.slice(0, mostRows); track $index) {
             <p>
               <small>{{ row.title | translate }}</small>
@@ -167,20 +178,35 @@ const mostRows = 8;
     }
   `,
 })
-export class SignedDocumentsComponent {
+export class SignedDocumentsComponent implements OnDestroy {
   /** Emits a document whose exchange rate has expired. */
   @Output() readonly over = new EventEmitter<DocumentBaseModel>();
 
   protected shown: ShownDocument[] = [];
   protected totals: Money[] = [];
+  /** The bank's fee for a single document; empty while the bank calculates it, so that nothing moves when the answer comes. */
+  protected fee?: Money[];
   protected isOpen = false;
   protected readonly longestList = longestList;
   protected readonly mostRows = mostRows;
+
+  private _asking?: Subscription;
 
   @Input({ required: true }) set papers(papers: SignedPaper[]) {
     this.shown = papers.map(({ document, rows }) => describe(document, rows));
     const sums = this.shown.filter(({ amount, currency }) => amount && currency);
     this.totals = calculateBalances(sums.map(({ amount = 0, currency = '' }) => new Money(amount, currency)));
+    this._askFee(papers);
+  }
+
+  ngOnDestroy(): void {
+    this._asking?.unsubscribe();
+  }
+
+  private _askFee([{ fee } = {} as Partial<SignedPaper>]: Partial<SignedPaper>[]): void {
+    this._asking?.unsubscribe();
+    this.fee = fee && [];
+    this._asking = fee?.pipe(defaultIfEmpty(undefined)).subscribe((found) => (this.fee = found));
   }
 }
 
