@@ -121,9 +121,9 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return this.Quote.Timer;
   }
 
-  /** After a refusal the user has to change something in the form before asking again. */
+  /** Also after a refusal: the bank may only have no rate at this time of the day. */
   get AllowRateRequest(): boolean {
-    return this.isBank && !this.IsNotPair && !this.Quote.IsLive && !this.CurrRate?.IsError;
+    return this.isBank && !this.IsNotPair && !this.Quote.IsLive;
   }
 
   /** The sides also can't be swapped when the company has no account in the bought currency. */

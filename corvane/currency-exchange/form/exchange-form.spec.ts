@@ -67,7 +67,7 @@ describe('the exchange form', () => {
     form.setFormValue('AmountDebit', 9001);
     expect([form.Form.valid, form.getFormValue('AmountCredit'), form.AllowRateRequest]).toEqual([false, null, true]);
     form.setRate(new CurrencyRatePrimeCorporateModel({ isError: true, message: 'Нет' }));
-    expect(form.AllowRateRequest).toBe(false);
+    expect([form.AllowRateRequest, form.CurrRate?.Message]).toEqual([true, 'Нет']);
     form.setFormValue('AmountDebit', 9002);
     expect(form.AllowRateRequest).toBe(true);
   });
