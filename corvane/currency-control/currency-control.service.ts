@@ -74,6 +74,9 @@ export function hasStatements(settings: CurrencySettings): boolean {
   return !!settings && isSet(settings['VBK_REQUEST']);
 }
 
+/** Some of the documents may be missing, as the bank has refused their list. */
+export type FoundDocuments = DocumentBaseModel[] & { isPartial?: boolean };
+
 /** The id of a saved record. */
 export interface SavedRecord {
   id: DocumentId;
@@ -157,9 +160,10 @@ export class CurrencyControlService {
     return forkJoin({
       contracts: cache ? this.getContractList(sync) : this.getContractListWithoutCache(sync),
       papers: this.getSupportDocList(sync),
-      certificates: this._getDocuments(DocumentTypes.inq_conf_181),
-      information: this._getDocuments(DocumentTypes.inq_curr_181, true),
-      claims: this._getDocuments(DocumentTypes.dealpass_change_181),
+      // The contracts can be shown without the documents.
+      certificates: this._readDocuments(DocumentTypes.inq_conf_181).pipe(catchError(() => of([]))),
+      information: this._readDocuments(DocumentTypes.inq_curr_181).pipe(catchError(() => of([]))),
+      claims: this._readDocuments(DocumentTypes.dealpass_change_181).pipe(catchError(() => of([]))),
     }).pipe(
       map(({ contracts, papers, certificates, information, claims }) => {
         for (const contract of contracts) {
@@ -173,16 +177,29 @@ export class CurrencyControlService {
     );
   }
 
-  /** The company's documents of these types, the newest first; with a number, only those about this contract. */
-  getDocumentsAbout(dpNum: string | undefined, types: DocumentTypes[]): Observable<DocumentBaseModel[]> {
-    const lists = types.map((type) => this._history.getDocuments({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }));
+  /**
+   * The company's documents of these types, the newest first; with a number, only those about this contract. When the bank refuses some
+   * of the lists, the others are shown.
+   */
+  getDocumentsAbout(dpNum: string | undefined, types: DocumentTypes[]): Observable<FoundDocuments> {
+    const failures: unknown[] = [];
+    const lists = types.map((type) =>
+      this._readDocuments(type).pipe(
+        catchError((failure: unknown) => {
+          failures.push(failure);
+          return of([]);
+        }),
+      ),
+    );
     return forkJoin(lists).pipe(
-      map((found) =>
-        found
+      map((found) => {
+        const documents = found
           .flat()
           .filter((document) => dpNum === undefined || getContractNumbers(document).some((number) => isSameContract(dpNum, number)))
-          .sort((one, other) => Number(other.Id) - Number(one.Id)),
-      ),
+          .sort((one, other) => Number(other.Id) - Number(one.Id));
+        if (failures.length && !documents.length) throw failures[0];
+        return Object.assign(documents, { isPartial: failures.length > 0 });
+      }),
     );
   }
 
@@ -191,18 +208,14 @@ export class CurrencyControlService {
    * one. The claim's kind tells what it is about (`isAbout`).
    */
   getWrittenClaims<T extends DocumentBaseModel>(type: DocumentTypes, about: Partial<Subject> = {}): Observable<T[]> {
-    return this._history
-      .getDocuments<T>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type })
-      .pipe(map((claims) => onlyUnfinished(claims).filter((claim) => isAbout(claim, about))));
+    return this._readDocuments<T>(type).pipe(map((claims) => onlyUnfinished(claims).filter((claim) => isAbout(claim, about))));
   }
 
   /** The company's information on currency operations, except what the bank has refused or what was cancelled. */
   getInformation(): Observable<DocumentInqCurrModel[]> {
     const stands = ({ Status: { Status } }: DocumentBaseModel) =>
       isWithAuthor(Status) || isAtWork(Status) || Status === DocumentStatuses.end;
-    return this._history
-      .getDocuments<DocumentInqCurrModel>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: DocumentTypes.inq_curr_181 })
-      .pipe(map((documents) => documents.filter(stands)));
+    return this._readDocuments<DocumentInqCurrModel>(DocumentTypes.inq_curr_181).pipe(map((documents) => documents.filter(stands)));
   }
 
   /** Reads the contracts anew, as the user may have just changed this one. */
@@ -366,9 +379,10 @@ export class CurrencyControlService {
     );
   }
 
-  /** Empty after a failure, as the contracts can be shown without the documents. */
-  private _getDocuments(type: DocumentTypes, visual = false): Observable<DocumentBaseModel[]> {
-    return this._history.getDocuments({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }, visual).pipe(catchError(() => of([])));
+  /** Only the list for the eye contains the operations of the information on currency operations. */
+  private _readDocuments<T extends DocumentBaseModel>(type: DocumentTypes): Observable<T[]> {
+    const isVisual = type === DocumentTypes.inq_curr_181;
+    return this._history.getDocuments<T>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }, isVisual);
   }
 
   private _getSettings(url: string): Observable<DocSettings> {

@@ -3,21 +3,25 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ContractHistoryOptions } from 'corvane/currency-control/contracts/contract-documents.component';
-import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { CurrencyControlService, FoundDocuments } from 'corvane/currency-control/currency-control.service';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { AskAgainComponent } from 'src/app.mobile/shared/ask-again/ask-again.component';
 import { ClaimStateComponent } from './claim-state.component';
 
 /** The company's documents about a contract, or about all of them, the newest first. */
 @Component({
   selector: 'contract-history-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ClaimStateComponent, ContainerWithShadowComponent, DateFormatPipe, LoadStateComponent, TranslatePipe],
+  imports: [AskAgainComponent, ClaimStateComponent, ContainerWithShadowComponent, DateFormatPipe, LoadStateComponent, TranslatePipe],
   template: `
     <kw-load-state failedText="Не удалось загрузить документы" emptyText="У вас пока нет заявок" emptyIcon="documents" [of]="documents">
+      @if (documents.value?.isPartial) {
+        <ask-again text="Не все документы загрузились" (again)="documents.readAnew()" />
+      }
       <app-container-with-shadow>
         @for (item of documents.value; track item.Id) {
           <button type="button" (click)="selectDocument(item)">
@@ -52,7 +56,7 @@ import { ClaimStateComponent } from './claim-state.component';
 export class ContractHistoryListMobileComponent {
   @Output() readonly selectDocumentChange = new EventEmitter<DocumentBaseModel>();
 
-  protected readonly documents: Reading<DocumentBaseModel[]> = new Reading(
+  protected readonly documents: Reading<FoundDocuments> = new Reading(
     () => this._control.getDocumentsAbout(this._options?.dpNum, [this._options?.docType ?? []].flat()),
     { watch: (documents) => documents.some(({ Status }) => isAtWork(Status.Status)) },
   );
