@@ -41,6 +41,8 @@ describe('a transfer between own accounts', () => {
     form.setTgtId('1003');
     form.setFormValue('SalaryPaymentType', 'Зарплата');
     expect([form.getFormValue('Description'), form.toModel().Urgenttype]).toEqual(['На аренду Перечисление средств #Зарплата#', '3']);
+    form.setTgtId('1002');
+    expect(form.toModel().Urgenttype).toBe('5');
   });
 
   it('names the company itself as the payee', () => {
