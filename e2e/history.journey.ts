@@ -174,8 +174,12 @@ test('of payments that are signed together, those that need no further signature
   // The second payment is the newest, so it is at the top and gets the long press.
   await startSelection(page);
   await rows(page).nth(1).click();
+  const fees: string[] = [];
+  page.on('request', (request) => request.url().includes('commission') && fees.push(request.url()));
   await page.getByRole('button', { name: /^2\s*Подписать и отправить$/ }).click();
   await signBySms(page, bank);
+  // The account has enough money for any fee, so nobody waits for the bank to calculate it.
+  expect(fees).toEqual([]);
   await expect(page.getByText('Те, что ожидают остальных подписей, ещё не отправлены')).toBeVisible();
   expect([first.status, second.status, second.signatures.length]).toEqual([DocumentStatuses.end, DocumentStatuses.new, 1]);
 

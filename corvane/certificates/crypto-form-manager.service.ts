@@ -230,11 +230,13 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
   }
 
   private _checkTokens(model: CryptoProviderRegenerateCSRViewModel): void {
-    whileLoading(model, () => this._crypto.getDeviceList(SecurityTypes.AKTIV_RUTOKEN))
+    const types = new Set(model.Certificates.map(({ Value }: { Value: CertificateModel }) => Value.CryptoTypeCode));
+    whileLoading(model, () => forkJoin([...types].map((type) => this._crypto.getDeviceList(type))))
       .pipe(takeUntil(model.takeUntil$))
       .subscribe({
-        next: (devices) => {
-          if (!devices?.length) model.errorToken.set(RutokenCreateError.not_found);
+        next: (lists) => {
+          const devices = lists.flatMap((list) => list ?? []);
+          if (!devices.length) model.errorToken.set(RutokenCreateError.not_found);
           else if (devices.length > 1) model.warningToken.set(RutokenCreateError.more_then_one);
         },
         error: (failure: unknown) => model.errorToken.set(ErrorModel.safeCast(failure).toString()),

@@ -13,7 +13,9 @@ import {
   of,
   switchMap,
   take,
+  takeUntil,
   timeout,
+  timer,
   toArray,
 } from 'rxjs';
 
@@ -67,6 +69,8 @@ const requestsAtOnce = 6;
 
 /** How long the checks may keep the user waiting, in milliseconds: a fixed rate may expire meanwhile. */
 const patience = 20_000;
+/** The fees of many documents take long. The accounts are then compared with what is known. */
+const feePatience = 5000;
 
 /**
  * Every signature goes through here: the documents are read anew, and those that the bank would refuse, or that exist already,
@@ -251,9 +255,10 @@ export class SigningDoor {
           ),
         requestsAtOnce,
       ),
+      takeUntil(timer(feePatience)),
       toArray(),
       map((answers) => {
-        const fees = new Map(answers);
+        const fees = new Map<Cost, number | null>([...asked.map((cost) => [cost, null] as const), ...answers]);
         return costs.map((list) => list.map((cost) => ({ ...cost, fee: fees.get(cost) })));
       }),
     );

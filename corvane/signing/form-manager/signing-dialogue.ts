@@ -25,6 +25,7 @@ import {
 
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -56,6 +57,7 @@ export interface SigningDialogueServices {
   manager: SigningFormManagerBaseService & {
     initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel>;
     isAsShown(viewModel: SigningFormViewModel): Observable<boolean>;
+    isDone(viewModel: SigningFormViewModel, failure: unknown): Observable<boolean>;
     checkPaycontrolTransaction(transactionId: string): Observable<boolean | null>;
   };
 }
@@ -105,6 +107,7 @@ export class SigningDialogue {
     );
     return merge(givenUp.pipe(switchMap(() => this._withdraw())), signed).pipe(
       take(1),
+      catchError((failure: unknown) => this._findOut(failure)),
       map((model) => model && this._end(model)),
       finalize(() => this._viewModel.IsSending || this._leave()),
     );
@@ -115,6 +118,22 @@ export class SigningDialogue {
     const isStaying = Boolean(sendAfterSign) && !this._viewModel.IsDelete && !this._isClosed;
     this._viewModel.IsSending = isStaying;
     return { signedIds: Document.Ids ?? undefined, ...(isStaying && { end: () => this._leave() }) };
+  }
+
+  /**
+   * After a failure the bank may have signed all the same, now or at an earlier attempt. The screen stays until that is known. If nothing
+   * was sent and the connection is broken, there is nothing to find out.
+   */
+  private _findOut(failure: unknown): Observable<SignDocumentModel> {
+    if (!this._isSent && isLostAnswer(failure)) return throwError(() => failure);
+    this._viewModel.IsChecking = true;
+    return this._services.manager.isDone(this._viewModel, failure).pipe(
+      map((isDone) => {
+        this._viewModel.IsChecking = false;
+        if (!isDone) throw failure;
+        return this._viewModel.SignDocument;
+      }),
+    );
   }
 
   private _open(): void {

@@ -98,20 +98,15 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     }).pipe(
       // After the log-out no signature is possible.
       takeUntil(this._globalEvents.onUnauthorize()),
-      catchError((failure: unknown) =>
-        this._isDone(list, isDelete, failure).pipe(
-          switchMap((isDone) => {
-            if (isDone) return of({});
-            // The caller shows the failure.
-            this.errorHandling(failure, false);
-            return this._explainWarning(failure).pipe(
-              map((told) => {
-                throw told;
-              }),
-            );
+      catchError((failure: unknown) => {
+        // The caller shows the failure.
+        this.errorHandling(failure, false);
+        return this._explainWarning(failure).pipe(
+          map((told) => {
+            throw told;
           }),
-        ),
-      ),
+        );
+      }),
     );
   }
 
@@ -134,7 +129,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       forkJoin([
         IsDelete
           ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '', getCompany(SignDocument.Document))
-          : this._getMeans(SignDocument.Document),
+          : this._getMeans(viewModel),
         // Only needed for names in the list of certificates.
         this._options.addLibData
           ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }).pipe(catchError(() => of([])))
@@ -178,6 +173,16 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
         );
       }),
     );
+  }
+
+  /** Whether the bank has signed the documents, or removed the signature, in spite of this failure. */
+  isDone({ IsDelete, SignDocument: { Document } }: SigningFormViewModel, failure: unknown): Observable<boolean> {
+    const ids = Document.Ids ?? [];
+    const { ErrorCode, ErrorText } = ErrorModel.safeCast(failure);
+    // When a removal is refused, the refusal counts: the signature may never have existed.
+    if (!ids.length || ErrorCode === sessionEnded || (IsDelete && ErrorText)) return of(false);
+    const ask = () => this._signing.isSignedByUser(ids, !IsDelete, getCompany(Document));
+    return (isLostAnswer(failure) ? untilAnswered(ask) : defer(ask)).pipe(catchError(() => of(false)));
   }
 
   /** True when the user has confirmed in the application, false when they declined, null without a decision. */
@@ -226,16 +231,6 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return this._modals.ask({ title: 'Предупреждение', text: errorText, yes: 'Понятно', no: null }).pipe(map(() => true));
   }
 
-  /** After a failure: the bank may have signed all the same, now or at an earlier attempt whose answer was lost. */
-  private _isDone(documents: DocumentIdentity[], isDelete: boolean, failure: unknown): Observable<boolean> {
-    const ids = documents.flatMap(({ Id }) => Id ?? []);
-    const { ErrorCode, ErrorText } = ErrorModel.safeCast(failure);
-    // When a removal is refused, the refusal counts: the signature may never have existed.
-    if (!ids.length || ErrorCode === sessionEnded || (isDelete && ErrorText)) return of(false);
-    const ask = () => this._signing.isSignedByUser(ids, !isDelete, documents[0].clientId);
-    return (isLostAnswer(failure) ? untilAnswered(ask) : defer(ask)).pipe(catchError(() => of(false)));
-  }
-
   /** Takes out documents that the bank would refuse or that exist already. If the checks fail, the user can still sign. */
   private _examine(viewModel: SigningFormViewModel): Observable<unknown> {
     const { IsDelete, isOpenInForm, SignDocument } = viewModel;
@@ -259,15 +254,18 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   }
 
   /** The certificates that are valid and may sign all of the documents. */
-  private _getMeans(documents: SigningDocData): Observable<CertificateModel[]> {
+  private _getMeans(viewModel: SigningFormViewModel): Observable<CertificateModel[]> {
+    const documents = viewModel.SignDocument.Document;
+    const hasExpired = ({ ValidTo }: CertificateModel) => !!ValidTo && ValidTo.getTime() <= Date.now();
     const kinds = groupBy(documents.Ids ?? [], (id) => JSON.stringify(documents.describe(id)));
     const rules = kinds.map(({ Values: ids }) => this._signing.getSigningListForDocument(documents.pick(ids)));
     return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, getCompany(documents)), forkJoin(rules)]).pipe(
-      map(([certificates, allowed]) =>
-        (certificates ?? []).filter(
-          ({ Id, ValidTo }) => (!ValidTo || ValidTo.getTime() > Date.now()) && allowed.every((ids) => !ids || ids.includes(String(Id))),
-        ),
-      ),
+      map(([certificates, allowed]) => {
+        viewModel.hasExpired = Boolean(certificates?.some((certificate) => certificate.IsCrypto && hasExpired(certificate)));
+        return (certificates ?? []).filter(
+          (certificate) => !hasExpired(certificate) && allowed.every((ids) => !ids || ids.includes(String(certificate.Id))),
+        );
+      }),
     );
   }
 

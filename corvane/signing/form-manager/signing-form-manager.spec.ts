@@ -371,6 +371,23 @@ describe('openSigning', () => {
     expect([events, modals.isOpen]).toEqual([['failed: Нет прав на удаления подписи'], false]);
   });
 
+  it('asks whether it is signed only after a signature was sent, and keeps the screen open meanwhile', () => {
+    const lost = new ErrorModel();
+    const signatures = new Subject<object>();
+    bank.answers['document/signature'] = signatures;
+    bank.answers['v2/input_code'] = [lost, sent, lost];
+    open('INPUT_CODE');
+    expect([events.length, modals.isOpen, bank.sentTo('document/signature')]).toEqual([1, false, []]);
+
+    events = [];
+    open('INPUT_CODE');
+    enter('123456');
+    expect([events, modals.isOpen, modals.view.Model.IsChecking]).toEqual([[], true, true]);
+    signatures.next({ signatures: [{ id: '1', certHexSerial: 'AA' }] });
+    signatures.complete();
+    expect([events, modals.isOpen]).toEqual([['signed', 'end'], false]);
+  });
+
   it('never signs for two companies at once', () => {
     follow(manager.openSigning([identity(15, '1001'), identity(16, '2001')]));
     expect([events, modals.shown]).toEqual([['failed: Документы разных компаний подписываются отдельно'], []]);

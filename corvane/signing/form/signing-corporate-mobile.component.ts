@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, Subject } from 'rxjs';
 
@@ -52,6 +53,15 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
   readonly refresh = new Subject<void>();
 
   protected readonly getMeansName = getMeansName;
+  protected readonly renewal: WayOut = {
+    title: 'Перевыпустить сертификат',
+    go: () => void this._router.navigateByUrl('/cabinet/settings/certificates/renewal'),
+  };
+
+  constructor(private readonly _router: Router) {
+    super();
+  }
+
   protected get certificates(): SelectCustomItemModel[] {
     const all = this.Model?.SelectSecurityTypeForm.Certificates ?? [];
     return this.offPaycontrol ? all.filter(({ Value }) => isPayControlType(Value?.CryptoTypeCode)) : all;

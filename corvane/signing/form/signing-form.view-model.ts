@@ -21,6 +21,10 @@ export class SigningFormViewModel {
   Warnings: string[] = [];
   /** Everything is signed and is being sent to the bank. */
   IsSending = false;
+  /** The signing has failed, and the bank is being asked whether it has the signature all the same. */
+  IsChecking = false;
+  /** A certificate of the user has run out. */
+  hasExpired = false;
   /** The documents come from a form that is still open, to which the user returns when they cancel. */
   isOpenInForm = false;
   /** Emits when the user has to start again with the choice of a certificate. */
@@ -61,7 +65,7 @@ export class SigningFormViewModel {
    */
   refuseOverdue(document: DocumentBaseModel): void {
     const overdue = this.Papers.find((paper) => paper.document === document);
-    if (!overdue || this.IsDelete || this.IsSending || this.Loading || this.SecurityForm?.Loading) return;
+    if (!overdue || this.IsDelete || this.IsSending || this.IsChecking || this.Loading || this.SecurityForm?.Loading) return;
     this.beginAgain();
     this.setExamination({
       papers: this.isOpenInForm ? [] : this.Papers.filter((paper) => paper !== overdue),
