@@ -142,6 +142,19 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await expect(page.getByText(`Документ № ${payment.number}`)).toBeVisible();
 });
 
+test('a signed revocation of a payment for a later day waits for a user who may send it', async ({ page, bank }) => {
+  documentsOf(bank).withoutSending.add('demo');
+  await openPayment(page, bank, { status: DocumentStatuses.deffered });
+  const dialog = page.getByRole('dialog');
+  await choose(page, 'Отозвать');
+  await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
+  await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await signBySms(page, bank);
+  await press(page, 'Продолжить');
+  await expect(page.getByText('Заявка подписана, но не отправлена')).toBeVisible();
+  expect(documentsOf(bank).of(company, request_cancel)).toMatchObject([{ status: 'new', signatures: [{ login: 'demo' }] }]);
+});
+
 test('a revocation signed by another user survives a cancelled signature, and is shown on the payment', async ({ page, bank }) => {
   documentsOf(bank).signaturesNeeded.set(request_cancel, 2);
   const payment = await openPayment(page, bank, { status: DocumentStatuses.send });

@@ -10,7 +10,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { isAtWork, isAwaitingOthers } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed, isAwaitingOthers } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -157,7 +157,8 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     if (outcome === 'cancelled') return this._dropUnsigned(request);
     if (outcome !== 'not_sent') return of(undefined);
     return this._read(this._revoked).pipe(
-      switchMap(({ Status }) => (isAtWork(Status.Status) ? of(undefined) : this._drop(request))),
+      // A payment that waits for its day can still be revoked, by somebody who may send the request.
+      switchMap(({ Status: { Status } }) => (Status === DocumentStatuses.end || hasFailed(Status) ? this._drop(request) : of(undefined))),
       catchError(() => of(undefined)),
     );
   }

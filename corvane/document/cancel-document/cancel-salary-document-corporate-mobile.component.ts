@@ -7,8 +7,8 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CancelDocumentComponent } from './cancel-document.component';
 
-const { accept, in_progress, send } = DocumentStatuses;
-const recallable: (string | undefined)[] = [accept, in_progress, send];
+const { accept, deffered, in_progress, send } = DocumentStatuses;
+const recallable: (string | undefined)[] = [accept, deffered, in_progress, send];
 
 /** Shows the document of the salary project that is to be revoked, or says that it is too late for that. */
 @Component({

@@ -20,10 +20,12 @@ export interface RevokedDocument {
 
 /** Works for all kinds of documents, as their common fields have the same names. The amount is in the currency of the paying account. */
 export function toRevokedDocument(
-  document: DocumentBaseModel & Partial<Omit<RevokedDocument, 'Status'>> & { Amount?: number },
+  document: DocumentBaseModel & Partial<Omit<RevokedDocument, 'Status'>> & { Amount?: number; IssueDate?: Date | null },
   account?: Pick<ProductBaseModel, 'Currency' | 'Number'>,
 ): RevokedDocument {
-  const { AccNumber = account?.Number, Amount, Description, FullName, Status, orderAmount, orderDate } = document;
+  const { AccNumber = account?.Number, Amount, Description, FullName, IssueDate, Status } = document;
+  // Only cash orders have a day of issue. Those for a paper cheque or an exchange have their amount in the common field.
+  const { orderAmount = IssueDate ? Amount : undefined, orderDate = IssueDate ?? undefined } = document;
   return {
     Status,
     StatusCaption: Status.StatusCaption,
