@@ -8,7 +8,7 @@ import { BankDocument } from './document-kind';
 /** The author can still change or delete the document. */
 const withAuthor = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.imported];
 /** The bank has the document, but hasn't carried it out yet. */
-const underWay = [DocumentStatuses.send, DocumentStatuses.in_progress, DocumentStatuses.accept];
+const underWay = [DocumentStatuses.deffered, DocumentStatuses.send, DocumentStatuses.in_progress, DocumentStatuses.accept];
 
 export const captions: Partial<Record<DocumentStatuses, string>> = {
   new: 'Новый',
@@ -16,6 +16,7 @@ export const captions: Partial<Record<DocumentStatuses, string>> = {
   imported: 'Импортирован',
   send: 'Отправлен',
   accept: 'Принят банком',
+  deffered: 'Отложен',
   in_progress: 'В обработке',
   end: 'Исполнен',
   decline: 'Отклонен банком',
@@ -37,6 +38,9 @@ const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
 const countedFlags = ['turnoversPerDay', 'leftovers', 'zeroTurnovers', 'generateWhenEmpty'];
 
 const sending = ['sign_and_send'];
+
+/** The bank calls a copy of these documents `create`. */
+const copiedAnew = [DocumentTypes.doc_platpor, DocumentTypes.doc_platpor_curr];
 
 const signCaptions: Partial<Record<DocumentSignStatuses, string>> = {
   [DocumentSignStatuses.not_signed]: 'Не подписан',
@@ -94,7 +98,7 @@ function listUses({ body, type }: BankDocument): string[] {
 }
 
 function listActions(document: BankDocument, login: string, isSigned: boolean): string[] {
-  const always = ['view', 'copy', 'print', ...listUses(document)];
+  const always = ['view', copiedAnew.includes(document.type) ? 'create' : 'copy', 'print', ...listUses(document)];
   if (canBeRevoked(document)) return [...always, revokedByLetter.includes(document.type) ? 'send_mail_cancel' : 'request_cancel'];
   if (isSent(document)) return always;
   if (document.status === DocumentStatuses.draft) return [...always, 'update', 'delete'];

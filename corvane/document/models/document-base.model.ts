@@ -41,6 +41,14 @@ export interface DocumentBaseDto {
   actions?: string | string[];
 }
 
+/** Other names of the server for `copy`. */
+const otherCopies: string[] = [DocumentActions.create, DocumentActions.repeat];
+
+/** Gives a copy one name, also if the server lists it twice. */
+function nameCopies(actions: string[]): string[] {
+  return [...new Set(actions.map((action) => (otherCopies.includes(action) ? DocumentActions.copy : action)))];
+}
+
 const numberTitle = 'Номер документа';
 const dateTitle = 'Дата документа';
 
@@ -118,7 +126,7 @@ export class DocumentBaseModel {
       DeclineInfo: data.declineInfo ?? '',
       StatusMessage: data.statusMessage ?? '',
     });
-    this.Actions = this.setActions(data);
+    this.Actions = nameCopies(this.setActions(data));
   }
 
   /** For the page shown after the form: replaces its title and text, and adds rows and buttons. */
@@ -137,7 +145,8 @@ export class DocumentBaseModel {
   }
 
   setActions({ actions }: Pick<DocumentBaseDto, 'actions'>): string[] {
-    return assertArray<string>(actions).filter((action) => !(this.offActions as string[]).includes(action));
+    const off: string[] = [...this.offActions, ...(this.offActions.includes(DocumentActions.copy) ? otherCopies : [])];
+    return assertArray<string>(actions).filter((action) => !off.includes(action));
   }
 
   toIdentity(id = this.Id): DocumentIdentity {

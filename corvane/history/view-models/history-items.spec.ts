@@ -85,12 +85,12 @@ describe('an operation', () => {
 
   it.each([
     ['На подпись', 'doc_platpor', ['sign_on_client', 'update']],
-    ['Исполнен', 'doc_platpor', ['create_template']],
-    ['Отказ банка', 'doc_platpor', ['sign_on_client', 'update', 'create_template', 'set_as_viewed']],
+    ['Исполнен', 'doc_platpor', ['copy', 'create_template']],
+    ['Отказ банка', 'doc_platpor', ['sign_on_client', 'update', 'copy', 'create_template', 'set_as_viewed']],
     ['Отказ банка', 'doc_platpor_curr', []],
     ['Отправлен', 'doc_platpor', []],
   ])('offers the actions for its status first: %s of %s', (statusCaption, type, expected) => {
-    const item = show(payment({ statusCaption, actions: ['create_template', 'update', 'sign_on_client'] }, type));
+    const item = show(payment({ statusCaption, actions: ['create', 'create_template', 'update', 'sign_on_client'] }, type));
     expect(item.createMainActions().map(({ Action }) => Action)).toEqual(expected);
   });
 

@@ -27,10 +27,10 @@ const captions: Partial<Record<ProductTypes, [to: string, from: string]>> = {
 const refusedCaption = 'Отказ банка';
 const mainActions: Partial<Record<string, string[]>> = {
   'На подпись': [DocumentActions.sign_on_client, DocumentActions.update],
-  'Новый, Подписан': [DocumentActions.create, DocumentActions.request_cancel], // untranslated
-  'В обработке': [DocumentActions.create, DocumentActions.request_cancel],
-  Исполнен: [DocumentActions.create, DocumentActions.create_template, DocumentActions.create_opposite],
-  Отклонен: [DocumentActions.create, DocumentActions.create_template, DocumentActions.create_opposite],
+  'Новый, Подписан': [DocumentActions.copy, DocumentActions.request_cancel], // untranslated
+  'В обработке': [DocumentActions.copy, DocumentActions.request_cancel],
+  Исполнен: [DocumentActions.copy, DocumentActions.create_template, DocumentActions.create_opposite],
+  Отклонен: [DocumentActions.copy, DocumentActions.create_template, DocumentActions.create_opposite],
 };
 
 /** An operation of one of the company's products. */
