@@ -133,6 +133,9 @@ test('a new e-mail address takes the code from its letter and a signature', asyn
   await expect(page.getByText('demo@example.com')).toBeVisible();
   await page.getByLabel('Новый адрес электронной почты').fill(' anna@example.org ');
   const code = await waitForCode(bank, 'anna@example.org', () => press(page, 'Подтвердить'));
+  // The code has come to the new address: leaving now would lose it.
+  await press(page, 'Назад');
+  await press(page.getByRole('alertdialog'), 'Отмена');
   await page.getByLabel('Пароль из письма').fill(code);
   await press(page, 'Подтвердить');
   await sign(page, bank, bank.user('demo')!.phone);

@@ -27,7 +27,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
   host: { '[attr.title]': 'null' },
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [urlBack]="urlBack" [showBack]="showBack" [onBack]="onBack">
+      <kw-navbar #bar [title]="title" [urlBack]="urlBack" [showBack]="showBack" [onBack]="onBack" [isForm]="isForm">
         <ng-content select="[inBar]" />
       </kw-navbar>
       <page-content>
@@ -66,6 +66,12 @@ export class PageComponent {
   @Input() failedText = '';
   /** The page's form, if the page is based on `FormKeeper`. */
   @Input() form?: FormWithChoices & KeptForm;
+
+  /**
+   * The page has a small form that isn't kept anywhere, such as one with a code or a password: whoever leaves the page is asked first. The
+   * class `ng-dirty` marks what would be lost, also beside the fields.
+   */
+  @Input({ transform: booleanAttribute }) isForm = false;
 
   /** The answer has come, but contains nothing to show. */
   @Input({ transform: booleanAttribute }) empty = false;

@@ -8,7 +8,7 @@ import { SettingSecurityMobileComponent } from './setting-security-mobile.compon
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [PageComponent, SettingSecurityMobileComponent],
   template: `
-    <app-page title="Логин / пароль" urlBack="/cabinet/settings">
+    <app-page isForm title="Логин / пароль" urlBack="/cabinet/settings">
       <settings-security />
     </app-page>
   `,

@@ -80,6 +80,7 @@ export class TokenPinPage implements OnDestroy {
     const { form } = this;
     if (!form || form.Loading || !form.Form.valid) return;
     form.Loading = true;
+    form.markAsUsed();
     this._manager
       .changePin(form)
       .pipe(

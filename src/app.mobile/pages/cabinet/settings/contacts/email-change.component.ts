@@ -7,6 +7,7 @@ import { CustomInputComponent } from 'corvane/form-controls/components/text/cust
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
 import { ContactChangeDto, PhoneChangeComponent } from './phone-change.component';
@@ -25,17 +26,20 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
     KeyValueComponent,
     PageComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   template: `
-    <app-page title="Изменить email" urlBack="/cabinet/user" [of]="contacts">
+    <app-page isForm title="Изменить email" urlBack="/cabinet/user" [of]="contacts">
       <app-container-with-shadow>
-        <form (submit)="$event.preventDefault(); submit()">
-          <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
-          <app-custom-input isLiteral label="Новый email" inputMode="email" [maxLength]="255" [control]="form.controls['email']" />
-          <app-custom-button [disabled]="form.invalid || sending" [loading]="sending" (click)="submit()">{{
-            'Получить код' | translate
-          }}</app-custom-button>
-        </form>
+        <unless-awaited [types]="claimTypes" [about]="about">
+          <form (submit)="$event.preventDefault(); submit()">
+            <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
+            <app-custom-input isLiteral label="Новый email" inputMode="email" [maxLength]="255" [control]="form.controls['email']" />
+            <app-custom-button [disabled]="form.invalid || sending" [loading]="sending" (click)="submit()">{{
+              'Получить код' | translate
+            }}</app-custom-button>
+          </form>
+        </unless-awaited>
       </app-container-with-shadow>
     </app-page>
     <contact-change-dialogs [page]="this" />

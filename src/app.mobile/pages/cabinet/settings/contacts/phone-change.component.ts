@@ -8,6 +8,8 @@ import { filledIn } from 'corvane/core/forms/validation/filled-in';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { Subject as ClaimSubject } from 'corvane/document/kinds/signing-terms';
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -16,6 +18,7 @@ import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
 
@@ -44,6 +47,7 @@ type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
     KeyValueComponent,
     PageComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
   ],
   templateUrl: './phone-change.component.html',
   styleUrl: '../settings-form.scss',
@@ -51,13 +55,17 @@ type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
 export class PhoneChangeComponent implements OnInit, OnDestroy {
   readonly form = this._createForm();
   readonly contacts = new Reading(() => forkJoin([this._userService.getOrganization(), this._userService.getEmployee()]), {
-    show: ([organization, { SignCode }]) => {
+    show: ([organization, { FullName, SignCode }]) => {
       this.organization = organization;
+      this.about = { of: FullName, act: this._getRequest().applicationType };
       this.isPartialSign = SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
     },
     isFixed: true,
   });
   organization?: OrganizationInfoModel;
+  readonly claimTypes = [DocumentTypes.change_contact_rko];
+  /** While the user's last claim for this contact waits, there can't be another one. */
+  about: Partial<ClaimSubject> = {};
   /** The claim also needs other signatures before it goes to the bank. */
   isPartialSign = true;
   /** The error in the modal for the code. */
@@ -145,6 +153,7 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   private _finish(): void {
     this.showModal = false;
     this.showSuccessAlert = true;
+    this.form.markAsPristine();
     // If no further signatures are needed, the contact may already have changed, and the user page shows it.
     if (!this.isPartialSign) this._userService.getOrganization(true).subscribe({ error: () => undefined });
   }

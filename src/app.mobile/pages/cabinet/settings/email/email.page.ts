@@ -6,13 +6,17 @@ import { defer, finalize, Observable, Subject, takeUntil } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { Subject as ClaimSubject } from 'corvane/document/kinds/signing-terms';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PendingClaimService } from '../pending-claim.service';
 import { ChangeEmailFormViewModel } from './change-email-form.view-model';
@@ -31,6 +35,7 @@ import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
     SecondsToTimePipe,
     TextFormMobileControlComponent,
     TranslatePipe,
+    UnlessAwaitedComponent,
     UserProfileIconComponent,
   ],
   templateUrl: './email.page.html',
@@ -41,6 +46,9 @@ export class EmailPage implements OnInit, OnDestroy {
   loading = false;
   readonly userEmail$: Observable<string>;
   readonly address: Reading<string>;
+  readonly claimTypes = [DocumentTypes.change_email];
+  /** While the user's last claim waits, there can't be another one. */
+  about: Partial<ClaimSubject> = { of: [] };
   readonly model = new ChangeEmailFormViewModel();
   confirmation = new ConfirmEmailFormViewModel();
   document?: EmailChangeRequestDto;
@@ -53,6 +61,7 @@ export class EmailPage implements OnInit, OnDestroy {
     private readonly _changeEmail: ChangeEmailService,
     private readonly _navigation: NavController,
     protected readonly _claim: PendingClaimService,
+    private readonly _user: UserCorporateService,
   ) {
     this.userEmail$ = defer(() => this._changeEmail.getEmail());
     this.address = new Reading(() => this.userEmail$, { isFixed: true });
@@ -60,6 +69,10 @@ export class EmailPage implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.address.read();
+    this._user
+      .getEmployee()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ next: ({ Name, Surname }) => (this.about = { of: `${Name} ${Surname}` }), error: () => undefined });
   }
 
   ngOnDestroy(): void {

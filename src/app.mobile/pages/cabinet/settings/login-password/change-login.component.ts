@@ -40,6 +40,7 @@ export class ChangeLoginComponent implements OnDestroy {
   submit(): void {
     const login = this.form.toModel();
     const page = new OpenPage();
+    this.form.markAsUsed();
     this._changeLoginManager
       .changeLoginWithoutConfirm(this.form)
       .pipe(switchMap(() => this._keepLogin(login)))

@@ -45,6 +45,7 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
     const { Model: model } = this;
     if (this.sending || !model?.CanSubmit) return;
     this.sending = true;
+    model.markAsUsed();
     this._changePasswordManager
       .changePasswordWithoutConfirm(model)
       .pipe(

@@ -150,6 +150,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
       .sign(claim)
       .pipe(takeUntil(this._destroyed))
       .subscribe(() => {
+        this.model.markAsUsed();
         void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
         this.cancel.emit();
       });
