@@ -7,10 +7,10 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses, isAwaitingOthers } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypeTitle } from 'corvane/document/core/document-type-title';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { describeStatus } from 'corvane/document/core/describe-status';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
@@ -201,12 +201,11 @@ export class HistoryItemViewModel {
     if (signs?.length) this.Sign = signs;
   }
 
-  getStatusCaption({ Actions, DocType, IsOrder, Status }: DocumentBaseModel): string {
-    // Distinguishes it from documents that the user still has to sign, which have the same status.
-    if (Status.SignStatus === DocumentSignStatuses.partial_signed && isAwaitingOthers(Actions)) return 'Ждёт других подписей';
+  getStatusCaption(document: DocumentBaseModel): string {
+    const { DocType, Status } = document;
     const isForApproval = Status.SignStatus === DocumentSignStatuses.for_approval && Status.Status === DocumentStatuses.new;
     if (!Status.StatusCaption && isForApproval && DocType && approvable.includes(DocType)) return 'На подпись';
-    return getMergedStatusCaption(Status, IsOrder);
+    return describeStatus(document);
   }
 
   filterItem(filter?: HistoryFilterModel | null): boolean {

@@ -11,7 +11,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { hasFailed, isAtWork } from 'corvane/document/core/document-statuses';
-import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { describeStatus } from 'corvane/document/core/describe-status';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -170,7 +170,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
         return {
           model,
           title: model.Title || (getDocumentKind(model.DocType)?.title ?? 'Заявка'),
-          statusCaption: getMergedStatusCaption(model.Status, true),
+          statusCaption: describeStatus(model),
           view,
           stages,
           table: toTable(model.getOwnDetails()),

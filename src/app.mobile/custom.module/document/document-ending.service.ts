@@ -12,6 +12,7 @@ import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { hasFailed } from 'corvane/document/core/document-statuses';
+import { describeStatus } from 'corvane/document/core/describe-status';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeOutcome, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -187,7 +188,7 @@ export class DocumentEndingService {
       details: [
         new OfferPurchaseDetailViewModel('Заявка', claim?.Title || getDocumentKind(identity.DocType)?.title),
         new OfferPurchaseDetailViewModel('Номер', claim?.DocNumber),
-        new OfferPurchaseDetailViewModel('Статус', claim && getMergedStatusCaption(claim.Status, true)),
+        new OfferPurchaseDetailViewModel('Статус', claim && describeStatus(claim)),
         ...(claim?.createSuccessInfo?.() ?? []),
       ].filter(({ Body }) => Body),
       buttons: [

@@ -8,7 +8,7 @@ import { filterUnique, Group } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { describeStatus } from 'corvane/document/core/describe-status';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -127,9 +127,9 @@ function prepareClaims(claims: DocumentBaseModel[]): ShownClaim[] {
     .filter(isToBeShown)
     .sort(compareByDate)
     .map((model) => {
-      const { DocType, Status, Title } = model;
+      const { DocType, Title } = model;
       const title = Title || ((DocType && DocumentTypeTitle[DocType]) ?? 'Заявка');
-      return { DocType, title, statusCaption: getMergedStatusCaption(Status, true), model };
+      return { DocType, title, statusCaption: describeStatus(model), model };
     });
 }
 

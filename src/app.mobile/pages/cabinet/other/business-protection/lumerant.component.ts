@@ -9,8 +9,10 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { describeStatus } from 'corvane/document/core/describe-status';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LumerantCreateFormManagerService } from 'corvane/lumerant/lumerant-create-form-manager.service';
 import { LumerantService } from 'corvane/lumerant/lumerant.service';
@@ -52,6 +54,7 @@ export class LumerantComponent implements OnInit {
   readonly claims = new Reading(() => this._lumerant.getClaimsHistory(people));
 
   protected readonly done = DocumentStatuses.end;
+  protected readonly describeStatus = describeStatus;
 
   constructor(
     private readonly _user: UserCorporateService,
@@ -60,6 +63,7 @@ export class LumerantComponent implements OnInit {
     private readonly _files: FileShareService,
     private readonly _links: LinkOpenerService,
     private readonly _modals: IModalService,
+    protected readonly documents: ITemplateRouteResolver,
   ) {}
 
   /** Also called when the user comes back from a new claim. */
