@@ -83,7 +83,7 @@ export class DocumentRoad {
   }
 
   private _remember<T>(documents: DocumentIdentity | DocumentIdentity[], work: Observable<T>, isBeingAsked = false): Observable<T> {
-    return rememberWay(this._documents.companyId, [documents].flat(), work, isBeingAsked);
+    return rememberWay(this._documents.companyId, [documents].flat(), work, { isBeingAsked });
   }
 
   private _trySending(documents: DocumentIdentity | DocumentIdentity[]): Observable<Attempt> {

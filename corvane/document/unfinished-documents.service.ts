@@ -14,9 +14,13 @@ type DocumentKey = Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>;
 export interface UnfinishedDocument extends DocumentKey {
   /** The user was still being asked for the signature, so the document may not be signed. */
   isBeingAsked?: boolean;
+  /** Its files were still being uploaded, so it lacks some of them. */
+  isUploading?: boolean;
 }
 
-interface Way extends Pick<UnfinishedDocument, 'isBeingAsked'> {
+type Stage = Pick<UnfinishedDocument, 'isBeingAsked' | 'isUploading'>;
+
+interface Way extends Stage {
   documents: DocumentKey[];
   company?: string;
   /** A hash of the login, as it stays in the browser. */
@@ -36,12 +40,12 @@ export function rememberWay<T>(
   company: string | undefined,
   documents: DocumentIdentity[],
   work: Observable<T>,
-  isBeingAsked = false,
+  stage: Stage = {},
 ): Observable<T> {
   return defer(() => {
     const way: Way = {
       company,
-      isBeingAsked,
+      ...stage,
       user: signer,
       documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })),
     };
@@ -91,7 +95,9 @@ export class UnfinishedDocumentsService {
         signer = user?.login && encrypt(user.login, 'sha256');
         const own = cutOff.filter((way) => way.company === company && way.user === signer);
         change(() => (cutOff = cutOff.filter((way) => !own.includes(way))));
-        return own.flatMap(({ documents, isBeingAsked }) => documents.map((document) => ({ ...document, isBeingAsked })));
+        return own.flatMap(({ documents, isBeingAsked, isUploading }) =>
+          documents.map((document) => ({ ...document, isBeingAsked, isUploading })),
+        );
       }),
     );
   }

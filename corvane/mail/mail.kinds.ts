@@ -22,6 +22,7 @@ export const mailKinds: DocumentKind[] = [
     type: DocumentTypes.mail2bank,
     title: MailTypeDirectory.MailToBank,
     create: () => new MessageModel(getDocumentIdentity(false)),
+    leftUnsigned: 'Письмо сохранено, но не подписано. Подпишите его в черновиках, чтобы оно ушло в банк.',
     signing: {
       cost: free,
       // The company's contract may have ended since the letter was saved.

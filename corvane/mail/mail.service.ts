@@ -228,7 +228,7 @@ export class MailService {
         );
         const identity = Object.assign(getDocumentIdentity(false), { Id: Result.id });
         // Remembers the letter until its files have arrived: if the session ends before that, the user is told at the next log-in.
-        return rememberWay(companyId, [identity], forkJoin(uploads).pipe(defaultIfEmpty([]))).pipe(
+        return rememberWay(companyId, [identity], forkJoin(uploads).pipe(defaultIfEmpty([])), { isUploading: true }).pipe(
           map((arrived) =>
             arrived.every(Boolean)
               ? saved

@@ -443,7 +443,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         this._lostSaves.delete(model);
         this.updateHistory(model);
         // Remembered until the files are uploaded: if the session ends before that, the user is told at the next log-in.
-        return rememberWay(company, [model.toIdentity()], this.mailDocumentAttachment(model, { id }));
+        return rememberWay(company, [model.toIdentity()], this.mailDocumentAttachment(model, { id }), { isUploading: true });
       }),
       map((uploaded) => {
         this._goOnWith(model);

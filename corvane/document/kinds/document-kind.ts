@@ -45,6 +45,8 @@ export interface DocumentKind {
   isFasterPayment?: boolean;
   /** Cash that the company withdraws or pays in. */
   isCash?: boolean;
+  /** What a user reads who has left the form before the signature, if the document doesn't wait for it in the history. */
+  leftUnsigned?: string;
   /** True by default: the bank can print it. */
   hasPrintForm?: boolean;
   /** Creates the model, if it isn't the common one. Types with several models choose by `dto`. */

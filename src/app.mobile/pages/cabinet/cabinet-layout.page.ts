@@ -27,7 +27,7 @@ import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { documentsPage, getRouteToDetails } from 'src/app.mobile/custom.module/document/get-route-to-document';
+import { documentsPage, getRouteToChange, getRouteToDetails } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { RequiredLettersService } from 'src/app.mobile/custom.module/mail/required-letters.service';
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
@@ -177,11 +177,20 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   }
 
   private _askToCheck(document: UnfinishedDocument, areSeveral: boolean, isUntouched: boolean): void {
-    const route = areSeveral ? [documentsPage] : getRouteToDetails(document);
-    const title = isUntouched ? 'Вы ушли, не подписав' : areSeveral ? 'Проверьте документы' : 'Проверьте документ';
-    const text = isUntouched
-      ? 'Ничего не отправлено: подпишите в истории, когда будете готовы'
-      : 'Вы ушли, когда подпись или отправка ещё не закончилась';
+    const isIncomplete = !areSeveral && document.isUploading;
+    const route = areSeveral ? [documentsPage] : (isIncomplete && getRouteToChange(document)) || getRouteToDetails(document);
+    const title = isIncomplete
+      ? 'Файл не загружен'
+      : isUntouched
+        ? 'Вы ушли, не подписав'
+        : areSeveral
+          ? 'Проверьте документы'
+          : 'Проверьте документ';
+    const text = isIncomplete
+      ? 'Документ сохранён без него. Приложите файл снова, прежде чем подписывать'
+      : isUntouched
+        ? 'Ничего не отправлено: подпишите в истории, когда будете готовы'
+        : 'Вы ушли, когда подпись или отправка ещё не закончилась';
     this._modalService
       .ask({ title, text, yes: 'Открыть', no: 'Закрыть' })
       .subscribe((agrees) => agrees && void this._router.navigate(route));

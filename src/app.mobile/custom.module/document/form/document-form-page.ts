@@ -218,10 +218,10 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
 
   /** While further signatures are missing nothing has been sent, so the feature's own texts aren't used. */
   protected _describe(model: TForm, outcome: DocumentOutcome): string {
-    const isClaim = getDocumentKind(model.DocType)?.isClaim;
+    const { isClaim, leftUnsigned } = getDocumentKind(model.DocType) ?? {};
     const { isAwaitingOthers, isLeftUnsigned, successOrderMessage } = this._formManager;
     if (isAwaitingOthers) return describeAwaitingOthers(isClaim);
-    if (isLeftUnsigned) return describeLeftUnsigned(isClaim);
+    if (isLeftUnsigned) return leftUnsigned ?? describeLeftUnsigned(isClaim);
     return this.getNotice(outcome, model) ?? successOrderMessage ?? describeOutcome(outcome, isClaim);
   }
 }
