@@ -7,6 +7,7 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses, isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
@@ -70,6 +71,8 @@ const flagFields: Fields = {
   IsMyContract: 'isMyContract',
   NotifyReceiverEnabled: 'notifyReceiverEnabled',
 };
+
+export const waitsForCredit = 'Банк исполнит платёж, когда выдаст вам кредит';
 
 /** A payment order in rubles: to a company, a person, the budget, or another account of the payer. */
 export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
@@ -171,10 +174,15 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
     this.CorrDirection.fromDocumentDto(dto);
   }
 
-  /** Adds the way to a regular payment, of which the bank knows nothing here. It makes none to the budget or abroad. */
+  /**
+   * Adds the way to a regular payment, of which the bank knows nothing here. It makes none to the budget or abroad, and what it has
+   * refused once it would refuse again.
+   */
   override setActions(dto: PaymentOrderDto): string[] {
     const payee = Number(dto.corrType);
-    const isOnce = !payee || payee === ContragentTypes.SELF || isBudgetType(payee) || /^(40807|40820)/.test(dto.corrAccNumber ?? '');
+    const isRefused = dto.status === DocumentStatuses.decline;
+    const isOnce =
+      isRefused || !payee || payee === ContragentTypes.SELF || isBudgetType(payee) || /^(40807|40820)/.test(dto.corrAccNumber ?? '');
     const actions = super.setActions(dto);
     return !actions.length || isOnce || dto.templateId ? actions : [...actions, DocumentActions.create_regular];
   }
@@ -223,6 +231,11 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
       ['НДС', this.NdsText],
       this._describeSource(),
     ]);
+  }
+
+  override get WaitingReason(): string | undefined {
+    const isFuture = this.CreditContractNum === DocumentPaymentOrderModel.FutureCredit;
+    return isFuture && (isWithAuthor(this.Status.Status) || isAtWork(this.Status.Status)) ? waitsForCredit : undefined;
   }
 
   /** The paying account, or the credit that pays instead. A future credit has no number yet. */

@@ -69,7 +69,7 @@ export const paymentOrderKinds: DocumentKind[] = [
         Uin,
       }: DocumentPaymentOrderModel) => [
         ['Счёт списания', AccNumber],
-        ['За счет кредита', CreditContractNum === DocumentPaymentOrderModel.FutureCredit ? 'Да' : CreditContractNum],
+        ['За счет кредита', CreditContractNum === DocumentPaymentOrderModel.FutureCredit ? 'Когда банк его выдаст' : CreditContractNum],
         ['Счёт получателя', CorrDirection.CorrAccNumber],
         ['Назначение платежа', Description],
         ['УИН', isCharge(Uin) && Uin],

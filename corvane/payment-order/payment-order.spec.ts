@@ -37,6 +37,7 @@ describe('a payment order', () => {
     ['the budget', { corrType: NALOG }, false],
     ['a foreign company', { corrAccNumber: '40807810400000000001' }, false],
     ['a payee from a template', { templateId: 1 }, false],
+    ['a payee whose payment was refused', { status: 'decline' }, false],
   ])('can become a regular payment to %s: %j', (_, more, expected) => {
     const order = new DocumentPaymentOrderModel();
     order.fromDto({ ...record, actions: ['view'], ...more });

@@ -100,6 +100,11 @@ export class DocumentBaseModel {
     return undefined;
   }
 
+  /** Why the bank hasn't carried out the document yet, if the user could expect that it has. */
+  get WaitingReason(): string | undefined {
+    return undefined;
+  }
+
   /** The bank's reason for a refusal. */
   get DeclineInfo(): string {
     return this.Status.DeclineInfo;

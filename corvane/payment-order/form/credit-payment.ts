@@ -6,7 +6,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
-import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { DocumentPaymentOrderModel, waitsForCredit } from 'corvane/payment-order/document-payment-order.model';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { CreditField } from './payment-order-fields';
@@ -49,6 +49,11 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
 
   get isOn(): boolean {
     return !!this._form.getFormValue('PaymentByCreditEnabled');
+  }
+
+  /** Said beside the choice of a credit that the company doesn't have yet: until then nothing is paid. */
+  get waiting(): string | undefined {
+    return this.isOn && this._credit?.Id === FutureCredit ? waitsForCredit : undefined;
   }
 
   private get _credit(): SelectProductFormControlItemViewModel | null {
