@@ -29,7 +29,7 @@ async function sign(page: Page, bank: Bank, action: string): Promise<void> {
   const dialog = page.getByRole('dialog');
   await expect(async () => {
     await press(page, action);
-    await expect(dialog.getByText('SMS-подпись')).toBeVisible({ timeout: 2000 });
+    await expect(dialog.getByText('Код из СМС')).toBeVisible({ timeout: 2000 });
   }).toPass();
   await signBySms(page, bank);
 }
@@ -146,7 +146,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   expect(documentsOf(bank).of('1001', DocumentTypes.service_package_request)).toMatchObject([
     { status: DocumentStatuses.new, body: { accId: taxes.id, actionChoice: 1, options: [{ serviceOptionIdOld: null }] } },
   ]);
-  await pressAgain(page, 'Подписать и отправить', 'SMS-подпись');
+  await pressAgain(page, 'Подписать и отправить', 'Код из СМС');
   const signed = page.getByRole('dialog').locator('signed-documents');
   await expect(signed.getByText('Старт. 3 месяца')).toBeVisible();
   await expect(signed.getByText(/2\s090,00/)).toBeVisible();

@@ -69,7 +69,7 @@ test('on a phone the second company’s files can be opened after a renewed sess
 test('a user who reloads the page instead of signing is told that nothing is signed', async ({ page, bank }) => {
   await signIn(page);
   await startPayment(page, bank);
-  await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Код из СМС')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Вы ушли, не подписав')).toBeVisible();
   await press(page, 'Открыть');

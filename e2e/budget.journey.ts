@@ -58,7 +58,7 @@ test('a tax payment that differs from its charge is corrected by the charge befo
 
   await expect(async () => {
     await press(page, 'Подписать и отправить');
-    await expect(page.getByText('SMS-подпись')).toBeVisible({ timeout: 1500 });
+    await expect(page.getByText('Код из СМС')).toBeVisible({ timeout: 1500 });
   }).toPass();
   await signBySms(page, bank);
   await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();

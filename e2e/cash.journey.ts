@@ -196,7 +196,7 @@ test('a payment of cash is announced, and the data of its bearer are completed f
   await expect(page.locator('cash-recipient')).toContainText('ул. Лесная');
   await expect(async () => {
     await press(page, 'Отправить заявку');
-    await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible({ timeout: 1500 });
+    await expect(page.getByRole('dialog').getByText('Код из СМС')).toBeVisible({ timeout: 1500 });
   }).toPass();
   await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена', { exact: true })).toBeVisible();

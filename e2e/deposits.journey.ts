@@ -110,7 +110,7 @@ test('a personal offer is accepted unchanged, and a cancelled signature leaves n
   await chooseOption(page, 'Счёт зачисления', 'Основной');
   await press(page, 'Подписать и отправить');
   const claims = () => documentsOf(bank).of('1001', DocumentTypes.request_open_contr);
-  await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Код из СМС')).toBeVisible();
   expect(claims()).toMatchObject([{ body: { offerRef: '9001' } }]);
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   await expect.poll(() => claims().length).toBe(0);

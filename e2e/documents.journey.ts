@@ -115,7 +115,7 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await dialog.getByRole('button', { name: 'Отозвать' }).click();
   await read(page, 'Банк не ответил');
   await dialog.getByRole('button', { name: 'Отозвать' }).click();
-  await expect(dialog.getByText('SMS-подпись')).toBeVisible();
+  await expect(dialog.getByText('Код из СМС')).toBeVisible();
   expect(requests()).toHaveLength(1);
   // After a cancelled signature the payment isn't revoked.
   await page.keyboard.press('Escape');
@@ -162,7 +162,7 @@ test('a revocation signed by another user survives a cancelled signature, and is
   await choose(page, 'Отозвать');
   await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
   await dialog.getByRole('button', { name: 'Отозвать' }).click();
-  await expect(dialog.getByText('SMS-подпись')).toBeVisible();
+  await expect(dialog.getByText('Код из СМС')).toBeVisible();
   const [request] = documentsOf(bank).of(company, request_cancel);
   request.signatures.push({ login: 'expired', means: '108', signedAt: new Date().toISOString() });
   await page.keyboard.press('Escape');

@@ -26,7 +26,7 @@ test('new data of a company are sent to the bank by a statement with the fields 
   await press(page, 'Отмена');
 
   await page.locator('input[type=file]').setInputFiles({ name: 'Устав.pdf', mimeType: 'application/pdf', buffer: Buffer.from('Устав') });
-  await pressAgain(page, 'Отправить', 'SMS-подпись');
+  await pressAgain(page, 'Отправить', 'Код из СМС');
   await signBySms(page, bank);
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
   const statement = documentsOf(bank).of('1001', DocumentTypes.vornect_document).at(-1);

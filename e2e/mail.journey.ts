@@ -189,7 +189,7 @@ test('required letters are shown first, and a statement is sent with its file', 
   await press(page, 'Ок');
   await chooseOption(page, 'Тип документа', 'Заявление');
   await page.locator('input[type=file]').first().setInputFiles(file('Заявление.txt'));
-  await pressAgain(page, 'Отправить', 'SMS-подпись');
+  await pressAgain(page, 'Отправить', 'Код из СМС');
   await signBySms(page, bank);
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
   expect(written(bank)).toMatchObject([{ attachments: [{ fileName: 'Заявление.txt', docTypeCode: '99' }] }]);

@@ -17,7 +17,7 @@ const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) =>
 /** Signs the claim that the bank has created for the change. */
 const sign = async (page: Page, bank: Bank, phone: string) => {
   const dialog = page.getByRole('dialog');
-  const code = await waitForCode(bank, phone, () => dialog.getByText('SMS-подпись').click());
+  const code = await waitForCode(bank, phone, () => dialog.getByText('Код из СМС').click());
   await dialog.getByRole('textbox').fill(code);
   await press(dialog, 'Подтвердить');
   await expect(dialog.getByText('Заявка отправлена в банк')).toBeVisible();

@@ -29,7 +29,7 @@ async function askForNewWord(page: Page): Promise<void> {
 test('a claim is signed by the code from the message', async ({ page, bank }) => {
   await askForNewWord(page);
   const dialog = page.getByRole('dialog');
-  await dialog.getByText('SMS-подпись').click();
+  await dialog.getByText('Код из СМС').click();
   await expect(dialog.getByRole('textbox')).toBeFocused();
 
   const code = newestCode(bank);
@@ -50,7 +50,7 @@ test('a claim is signed by the code from the message', async ({ page, bank }) =>
 test('a push fills in its code', async ({ page, bank }) => {
   await askForNewWord(page);
   const dialog = page.getByRole('dialog');
-  await dialog.getByText('Notify').click();
+  await dialog.getByText('Код из уведомления').click();
   await expect(dialog.getByRole('textbox')).toBeVisible();
   await page.evaluate((body) => dispatchEvent(new CustomEvent('push', { detail: { body } })), bank.messages[0].text);
   await expect(dialog.getByRole('textbox')).toHaveValue(newestCode(bank));

@@ -50,7 +50,7 @@ export async function chooseOption(page: Page, field: string, option: string, in
 export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog');
   const sent = bank.messages.length;
-  await dialog.getByText('SMS-подпись').click();
+  await dialog.getByText('Код из СМС').click();
   await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
   await dialog.locator('[autocomplete="one-time-code"]').fill(bank.messages[0].code!);
 }

@@ -7,6 +7,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
+import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { getMeansName } from 'corvane/security/core/get-means-name';
 import { isCryptoType, isPayControlType } from 'corvane/security/core/security-type-groups';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -21,7 +22,11 @@ import { SignedDocumentsComponent } from './signed-documents.component';
 import { SigningNoticesComponent } from './signing-notices.component';
 import { SigningFormViewModel } from './signing-form.view-model';
 
-const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'card', [SecurityTypes.NOTIFY]: 'notification' };
+const icons: Partial<Record<SecurityTypes, string>> = {
+  [SecurityTypes.INPUT_CODE]: 'chat',
+  [SecurityTypes.KSK]: 'cards',
+  [SecurityTypes.NOTIFY]: 'notification',
+};
 
 /** The signing screen: the user chooses a certificate and then fills in its form. What happens next is up to the caller. */
 @Component({
@@ -67,6 +72,16 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
     return this.offPaycontrol ? all.filter(({ Value }) => isPayControlType(Value?.CryptoTypeCode)) : all;
   }
 
+  /** The company to which all these certificates belong: it is said once above them. */
+  protected get owner(): CertificateModel | undefined {
+    const [first, ...others] = this.certificates;
+    const { Company, Inn }: Partial<CertificateModel> = first?.Value ?? {};
+    // A certificate on a token is named after its holder.
+    const isOfCompany = ({ Name, Value }: SelectCustomItemModel) =>
+      Name.startsWith(Company!) && Value.Company === Company && Value.Inn === Inn;
+    return Company && [first, ...others].every(isOfCompany) ? first.Value : undefined;
+  }
+
   /** None once the document is signed: "sign again" must not stand beside a payment on its way. */
   protected get warnings(): string[] {
     return this.Model?.IsSending ? [] : (this.Model?.Warnings ?? []);
@@ -92,6 +107,6 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
     const type = Value?.CryptoTypeCode;
     if (isPayControlType(type)) return 'qr';
     if (isCryptoType(type)) return 'lock';
-    return icons[type as SecurityTypes] ?? 'phone';
+    return icons[type as SecurityTypes] ?? 'lock';
   }
 }

@@ -16,8 +16,11 @@ import { ChangeDetectionStrategy, Component, ElementRef } from '@angular/core';
       align-items: center;
       min-height: var(--touch-target);
       padding: var(--space-2) 0;
-      border-radius: var(--radius-s);
       cursor: pointer;
+    }
+
+    :host:focus-visible {
+      border-radius: var(--radius-s);
     }
 
     :host:active {

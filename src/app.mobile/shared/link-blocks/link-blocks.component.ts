@@ -63,10 +63,6 @@ export interface LinkBlock<T extends PageLink = PageLink> {
 
     app-container-with-arrow + app-container-with-arrow {
       border-top: 1px solid var(--border);
-
-      &:not(:focus-visible) {
-        border-radius: 0;
-      }
     }
 
     .row {
