@@ -85,3 +85,13 @@ it.each([
   order.fromDto({ accNumber: '407', creditContractNum });
   expect(order.getOwnDetails().map(({ Body, Title }) => [Title, Body])).toEqual([row]);
 });
+
+it.each([
+  ['a future credit', 'accept', 'not null', true],
+  ['a future credit', 'end', 'not null', false],
+  ['a credit', 'accept', 'КД-5', false],
+])('says why a payment from %s with the status "%s" waits', (_, status, creditContractNum, isWaiting) => {
+  const order = new DocumentPaymentOrderModel();
+  order.fromDto({ status, creditContractNum } as PaymentOrderDto);
+  expect(Boolean(order.WaitingReason)).toBe(isWaiting);
+});
