@@ -5,7 +5,7 @@ import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
-import { press } from './steps';
+import { describePayment, press } from './steps';
 
 const bik = '044525417';
 const account = createAccountNumber('40702', '810', '00000004321', bik);
@@ -227,4 +227,25 @@ test('payees abroad are added, searched for, opened and paid', async ({ page }) 
   await press(page, 'Создать платёж');
   const payment = page.locator('payment-order-curr');
   await expect(payment.getByLabel('Номер счёта или IBAN')).toHaveValue('DE89370400440532013000');
+});
+
+test('a payment goes to the account that a colleague has corrected since the form was last open', async ({ page, bank }) => {
+  const { corrFullname, corrBankBik } = describePayment(bank);
+  const payee = directory(bank).find(({ fullname }) => fullname === corrFullname)!;
+  await signIn(page);
+  const field = page.getByRole('combobox', { name: 'Получатель', exact: true });
+  const openForm = () => page.getByRole('link', { name: 'Платёж юрлицу' }).click();
+  await openForm();
+  await field.fill(corrFullname!);
+  await expect(page.getByRole('option', { name: corrFullname }).first()).toBeVisible();
+  await field.fill('');
+  await page.getByRole('tab', { name: 'Главная' }).click();
+
+  payee.accList[0].accNumber = createAccountNumber('40702', '810', '00000007713', corrBankBik!);
+  await page.evaluate(() => dispatchEvent(new CustomEvent('push', { detail: { body: 'Поступление' } })));
+  await openForm();
+  await field.fill(corrFullname!);
+  await page.getByRole('option', { name: corrFullname }).first().click();
+  await press(page, 'Изменить');
+  await expect(page.getByRole('combobox', { name: 'Счёт получателя' })).toHaveValue(/7713$/);
 });

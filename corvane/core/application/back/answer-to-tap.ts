@@ -2,6 +2,8 @@ import { catchError, defer, EMPTY, filter, finalize, Observable } from 'rxjs';
 
 import { OpenPage } from './open-page';
 
+/** For screen readers, and for the look (`base.scss`): other elements that are busy draw that by themselves. */
+const marks = ['aria-busy', 'data-at-work'];
 const tappable = 'button, a, [role="button"], [tabindex], app-container-with-arrow';
 /** What the user has tapped last. A listener on the document hears of a tap before the element itself does. */
 let tapped: Element | undefined;
@@ -22,14 +24,14 @@ export function answerToTap<T>(source: Observable<T>): Observable<T> {
   return defer(() => {
     const page = new OpenPage();
     const element = tapped;
-    element?.setAttribute('data-at-work', '');
+    for (const name of marks) element?.setAttribute(name, 'true');
     return source.pipe(
       filter(() => page.isHere),
       catchError((failure: unknown) => {
         if (page.isHere) throw failure;
         return EMPTY;
       }),
-      finalize(() => element?.removeAttribute('data-at-work')),
+      finalize(() => marks.forEach((name) => element?.removeAttribute(name))),
     );
   });
 }
