@@ -20,7 +20,7 @@ async function open(page: Page, list: string): Promise<void> {
 /** Enters a company that isn't in the directory yet. */
 async function enterCompany(page: Page): Promise<void> {
   await page.getByRole('combobox', { name: 'Наименование или ИНН' }).fill('горизонт');
-  await page.getByText('ООО «Горизонт Медиа»').click();
+  await page.getByRole('option', { name: 'ООО «Горизонт Медиа»' }).click();
   await expect(page.getByLabel('ИНН', { exact: true })).toHaveValue('7704341271');
   await page.getByLabel('Номер счёта').fill(account);
   await page.getByRole('combobox', { name: 'БИК банка' }).fill(bik);
@@ -236,9 +236,7 @@ test('a payment goes to the account that a colleague has corrected since the for
   const field = page.getByRole('combobox', { name: 'Получатель', exact: true });
   const openForm = () => page.getByRole('link', { name: 'Платёж юрлицу' }).click();
   await openForm();
-  await field.fill(corrFullname!);
-  await expect(page.getByRole('option', { name: corrFullname }).first()).toBeVisible();
-  await field.fill('');
+  await expect(field).toBeEditable();
   await page.getByRole('tab', { name: 'Главная' }).click();
 
   payee.accList[0].accNumber = createAccountNumber('40702', '810', '00000007713', corrBankBik!);

@@ -139,6 +139,13 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .pipe(switchMap((contragent) => super.initialize(model, { ...config, doc: createOrder(contragent, config) })));
   }
 
+  override renew(model: TransferPaymentOrderViewModel): void {
+    this._contragentService
+      .getCorrespondentList()
+      .pipe(takeUntil(model.takeUntil$))
+      .subscribe({ next: (contragents) => model.Payee.renew(contragents), error: () => undefined });
+  }
+
   override fillModel<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
     const corrType = config.corrType ?? config.doc?.CorrType;
     const { affordableProducts, docSettings } = config;

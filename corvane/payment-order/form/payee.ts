@@ -119,6 +119,13 @@ export class Payee extends PaymentOrderFormPart {
     this.onChangeRequisites.next(requisites);
   }
 
+  /** Offers the counterparties as they are now. A payee that has been chosen stays as it is. */
+  renew(contragents: ContragentModel[]): void {
+    if (this._form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')?.getSelectedItem()) return;
+    this._allContragents = contragents;
+    this.filterCorrListByCorrType(this.ContragentType);
+  }
+
   filterCorrListByCorrType(kind = ContragentTypes.UL): void {
     const isFl = kind === ContragentTypes.FL;
     const contragents = this._allContragents.filter(({ CorrType }) => !isFl || CorrType === ContragentTypes.FL);

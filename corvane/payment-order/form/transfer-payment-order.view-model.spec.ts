@@ -10,6 +10,7 @@ import { DocSettings } from 'corvane/document/models/doc-settings';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
@@ -645,6 +646,16 @@ describe('a payment of a company in bankruptcy', () => {
     expect(form.ControlsMap.StartDateBankruptPayment.Control.valid).toBe(true);
     expect(form.ControlsMap.Urgenttype.Readonly).toBe(false);
   });
+});
+
+it('offers the payees as they are now when its user comes back, but keeps the one that was chosen', () => {
+  const form = createForm();
+  const field = form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')!;
+  form.Payee.renew([company]);
+  expect(field.items).toHaveLength(1);
+  field.itemSelectedEvent(field.items[0]);
+  form.Payee.renew([]);
+  expect(field.items).toHaveLength(1);
 });
 
 it('refuses more than the account holds only for a payment that is made today and moves money', () => {

@@ -21,7 +21,7 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   DocumentFormManagerService<TForm>,
   'applyAction' | 'initialize' | 'outcome'
 > &
-  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'successOrderMessage'>>;
+  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'renew' | 'successOrderMessage'>>;
 
 /**
  * The base of pages with a document's form, from its initial data to the result. A subclass creates the form, and says in
@@ -156,6 +156,12 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
   protected getConfig(): TConfig {
     const { data, params } = this._route.snapshot;
     return { docId: params['docId'], editMode: Boolean(data['editMode']) } as TConfig;
+  }
+
+  protected override resume(): boolean {
+    if (!super.resume()) return false;
+    this._formManager.renew?.(this.Model!);
+    return true;
   }
 
   /** An unfinished form stays open and shows the missing fields. */
