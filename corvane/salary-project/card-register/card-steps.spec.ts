@@ -54,6 +54,7 @@ describe('the steps of a salary card', () => {
 
   it.each([
     ['a day too young', '2012-03-11', '2026-01-01', 'Открытие карты возможно только лицам достигшим 14 летнего возраста'],
+    ['a child with the passport of a grown-up', '2016-12-25', '2010-06-12', 'Открытие карты возможно только'],
     ['just old enough', '2012-03-10', '2026-01-01', undefined],
     ['born when the passport was issued', '1990-05-31', '1990-05-31', 'основного документа'],
     ['born the day before', '1990-05-30', '1990-05-31', undefined],

@@ -98,10 +98,11 @@ export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepM
     // Part of this form, so that the next step shows the errors of both.
     this.Form.setControl('Document', documents.Form);
     const birth = this.ControlsMap.BirthDate;
+    // The last one wins: for a child any passport of a grown-up is too old, but the age is the reason.
     birth.addValidators([
-      ValidationService.checkYoungEmployeeAge(),
       this._checkBirth(identDocDateStartControlName),
       this._checkBirth(nonRuDocDateStartControlName),
+      ValidationService.checkYoungEmployeeAge(),
     ]);
     merge(documents.valueChanges(identDocDateStartControlName), documents.valueChanges(nonRuDocDateStartControlName))
       .pipe(takeUntil(this.takeUntil$))
