@@ -63,6 +63,7 @@ test('a claim is signed, sent and revoked with a reason, and the list follows', 
   await page.getByRole('dialog').getByLabel('Причина отзыва').fill('Передумали');
   await page.getByRole('dialog').getByRole('button', { name: 'Отозвать' }).click();
   await signBySms(page, bank);
+  await read(page, 'Запрос успешно отправлен');
   await expect(status).toHaveText('Отозвана');
   await expect(page.getByText('Причина: Передумали')).toBeVisible();
   expect(claimsOf(bank, DocumentTypes.direct1c_connect_request)).toMatchObject([{ status: DocumentStatuses.revoked }]);

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
+import { catchError, defer, EMPTY, filter, finalize, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { OpenPage } from 'corvane/core/application/back/open-page';
@@ -115,6 +115,28 @@ export class DocumentEndingService {
   /** Opens the next page instead of this one, so that "back" skips it. A user who has gone to another page stays there. */
   goOn(page: OpenPage, route: unknown[], queryParams?: Record<string, unknown>): void {
     if (page.isHere) this._open(route, queryParams);
+  }
+
+  /**
+   * The bank has refused to change a document. If its signature's answer was lost before, it is signed, and the user may go to it. Yields
+   * true once they do, and false if there is another reason.
+   */
+  offerSigned(document: DocumentIdentity, page: OpenPage): Observable<boolean> {
+    return this._documents.getDocumentsNow([document]).pipe(
+      map(([found]) => found !== undefined && found.Status.SignStatus !== DocumentSignStatuses.not_signed),
+      catchError(() => of(false)),
+      switchMap((isSigned) => {
+        if (!isSigned) return of(false);
+        const question = {
+          title: 'Документ уже подписан',
+          text: 'Изменить его нельзя. Проверьте его статус',
+          yes: 'Открыть',
+          no: 'Закрыть',
+        };
+        return this._modals.ask(question).pipe(filter(Boolean));
+      }),
+      tap((agrees) => agrees && this.goOn(page, getRouteToDetails(document))),
+    );
   }
 
   /** For a claim that a form has just created: if the signature is cancelled, the claim is deleted. */

@@ -1,9 +1,10 @@
 import { Directive, inject, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { finalize, Subscription } from 'rxjs';
+import { finalize, of, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -137,10 +138,17 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
         error: (failure) => {
           // The form counts as filled in, so that it is kept for a user who is on another page.
           model.markAsFilled();
-          if (work.isHere()) this._modals.showError(failure);
+          if (work.isHere()) this._explain(model, failure);
           else work.tell(ErrorModel.safeCast(failure));
         },
       });
+  }
+
+  /** A document that was saved by an earlier attempt may also have been signed by it. */
+  private _explain(model: TForm, failure: unknown): void {
+    const mayBeSigned = model.IsCreatedHere && model.Id !== undefined && !isLostAnswer(failure);
+    const signed = mayBeSigned ? this._ending.offerSigned(model.toIdentity(), this._page) : of(false);
+    signed.subscribe((isSigned) => (isSigned ? this._drafts.end(model) : this._modals.showError(failure)));
   }
 
   toBack(): void {
