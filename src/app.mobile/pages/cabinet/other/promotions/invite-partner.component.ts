@@ -73,7 +73,7 @@ export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> im
 
   /** The address is longer than a line. */
   protected get linkPieces(): string[] {
-    return this.inviteLink.split(/(?<=[^/]\/)/);
+    return this.inviteLink.split(/(?<=\/)(?!\/)/);
   }
 
   addContactForm(): void {
