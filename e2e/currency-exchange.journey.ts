@@ -84,6 +84,8 @@ test('a quote is refused, fails, expires, and is dropped when its order changes'
   await amount(page, 'Купить').fill('900000');
   await press(page, 'Получить курс');
   await expect(page.getByText('На такую сумму банк назначает курс отдельно. Позвоните вашему менеджеру')).toBeVisible();
+  // The bank may have a rate at another hour, so the user can ask again.
+  await expect(page.getByRole('button', { name: 'Получить курс' })).toBeVisible();
 
   await amount(page, 'Купить').fill('100');
   await press(page, 'Подписать и отправить');
