@@ -51,6 +51,7 @@ describe('AwaitedClaimsService', () => {
     ['another credit', repayment, { creditDocId: 5, creditDocNumber: 'К-1' }, { creditDocNumber: 'К-2' }, undefined],
     ['the guarantee of one purchase', guarantee, purchase, purchase, 'same'],
     ['guarantees of two purchases', guarantee, purchase, { ...purchase, lotNumber: '0373100000126000002' }, undefined],
+    ['guarantees of one programme without a purchase', guarantee, { creditProductId: 1 }, { creditProductId: 1 }, 'same'],
     ['two changes of one service', change, { changeTypeCode: '8' }, { changeTypeCode: '3' }, 'same'],
     ['two revocations of a document', revocation, { cancelDocId: 3 }, { cancelDocId: 3 }, 'same'],
   ])('compares claims by what the bank gives back: %s', (_, create, fields, others, expected) => {

@@ -145,9 +145,10 @@ const claims: DocumentKind[] = [
     create: () => new BankExpressGuaranteeModel(),
     signing: {
       cost: free,
-      obstacle: lasting, // Each purchase may need several guarantees, but only one of each kind.
+      obstacle: lasting,
+      // Each purchase may need several guarantees, but only one of each kind; without a purchase, each programme.
       subject: about(
-        ({ tenderteh }: BankExpressGuaranteeModel) => tenderteh?.purchaseNumber,
+        ({ CreditProductId, tenderteh }: BankExpressGuaranteeModel) => tenderteh?.purchaseNumber || CreditProductId,
         ({ tenderteh }) => tenderteh?.typeGuarantee,
       ),
       rows: ownRows,
