@@ -98,11 +98,10 @@ export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepM
     // Part of this form, so that the next step shows the errors of both.
     this.Form.setControl('Document', documents.Form);
     const birth = this.ControlsMap.BirthDate;
-    // The last one wins: for a child any passport of a grown-up is too old, but the age is the reason.
     birth.addValidators([
+      ValidationService.checkYoungEmployeeAge(),
       this._checkBirth(identDocDateStartControlName),
       this._checkBirth(nonRuDocDateStartControlName),
-      ValidationService.checkYoungEmployeeAge(),
     ]);
     merge(documents.valueChanges(identDocDateStartControlName), documents.valueChanges(nonRuDocDateStartControlName))
       .pipe(takeUntil(this.takeUntil$))
@@ -180,7 +179,11 @@ export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepM
   }
 
   private _checkBirth(issueDate: keyof typeof bornAfter): ValidatorFn {
-    return () => {
+    const checkAge = ValidationService.checkYoungEmployeeAge();
+    return (control) => {
+      // Of a child the passport's date may be wrong, too, but the age is the reason.
+      const tooYoung = checkAge(control);
+      if (tooYoung) return tooYoung;
       const [birth, issued]: (Date | null)[] = [
         this.getFormValue(birthDateControlName),
         this.documentInfoViewModel.getFormValue(issueDate),
