@@ -38,7 +38,7 @@ test('a company without faster payments gets the offer to connect, and sends the
   await page.getByRole('tab', { name: 'Создать' }).click();
   await page.getByRole('button', { name: 'СБП-перевод' }).click();
   await expect(page.getByText('Вам необходимо подключить сервис СБП')).toBeVisible();
-  await page.getByRole('button', { name: 'Да' }).click();
+  await page.getByRole('button', { name: 'Да', exact: true }).click();
 
   await expect(page.getByRole('heading', { level: 1, name: 'Подключение СБП' })).toBeVisible();
   await page.getByRole('combobox', { name: 'Счета для подключения' }).click();
