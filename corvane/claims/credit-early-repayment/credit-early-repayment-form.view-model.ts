@@ -22,6 +22,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import type { FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
+import type { InterestUntil } from 'corvane/products/credits/interest-until';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CreditEarlyRepaymentOrderModel } from './credit-early-repayment-order.model';
 import { RepaymentTypes, RepaymentTypesStr } from './repayment-types';
@@ -45,8 +46,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     readonly companyName: string,
     /** The sum of other early repayments that the bank has accepted but not carried out yet. */
     private readonly _planned = 0,
-    /** The most interest that a full repayment can include; `undefined` when it isn't known. */
-    readonly interest?: number,
+    private readonly _interestUntil?: InterestUntil,
   ) {
     super(DocumentTypes.credit_prior_repayment, DocumentModules.rozuvoz, () => new CreditEarlyRepaymentOrderModel());
     this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];
@@ -63,6 +63,11 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
   /** Charges that a full repayment includes in addition to the debt. */
   get charges(): number {
     return this._found.credit.CreditInformation?.OverdueCharges ?? 0;
+  }
+
+  /** The most interest that a full repayment can include; `undefined` when it isn't known. */
+  get interest(): number | undefined {
+    return this._interestUntil?.(this.getFormValue('RepaymentDate') ?? getBankToday());
   }
 
   /** Partial repayments aren't possible while a payment is overdue. */

@@ -69,6 +69,8 @@ export interface SigningTerms {
   obstacle(document: DocumentBaseModel): Obstacle | Observable<Obstacle>;
   subject(document: DocumentBaseModel): Subject | undefined;
   rows(document: DocumentBaseModel): SigningRow[] | Observable<SigningRow[]>;
+  /** The bank wants a single signature, also from those who sign payments only together with others. */
+  isOneEnough?: boolean;
   /** The sum that the company may still spend today with documents of this type. Without `clientId` it is the active company's. */
   limit?(clientId?: string): Observable<number | undefined>;
 }

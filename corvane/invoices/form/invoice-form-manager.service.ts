@@ -61,7 +61,7 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
         model.initialize(data);
         model.setFormValue('DocNumber', String((number as { docNumber?: number } | undefined)?.docNumber ?? ''), true, false);
         model.setFormValue('DirectorName', organization?.Director, true, false);
-        this._offerGoods(model);
+        this._offerGoods(model, DateRangeModel.getLastYear());
         return model;
       }),
     );
@@ -73,13 +73,16 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
 
   override loadDefaultValue(model: InvoiceFormViewModel, { contragentId, goods }: InvoiceFormConfig): void {
     model.setCustomer(contragentId);
+    if (!goods) return;
     model.setGoods(goods);
+    // They may have been sold last long ago.
+    this._offerGoods(model);
   }
 
   /** Thousands of invoices may take long, so the form doesn't wait for them. */
-  private _offerGoods(model: InvoiceFormViewModel): void {
+  private _offerGoods(model: InvoiceFormViewModel, period?: DateRangeModel): void {
     this._invoices
-      .getGoods(DateRangeModel.getLastYear())
+      .getGoods(period)
       .pipe(takeUntil(model.takeUntil$))
       .subscribe({ next: (goods) => model.offerGoods(goods), error: () => undefined });
   }

@@ -41,7 +41,7 @@ const getRepaidCredit = ({ creditDocId, creditDocNumber, trancheId }: CreditEarl
 function findDebt(claim: CreditEarlyRepaymentOrderModel): Observable<CreditDebt> {
   return lookUp(
     () => import('./claims/credit-terms'),
-    (terms) => terms.findDebt(getRepaidCredit(claim), !claim.amount),
+    (terms) => terms.findDebt(getRepaidCredit(claim), !claim.amount, claim.repaymentDate),
   ).pipe(map((found) => found ?? { charges: 0 }));
 }
 

@@ -18,6 +18,7 @@ import { CreditExpressFormViewModel } from './express/credit-express-form.view-m
 import { CreditPrerequisitesViewModel } from './express/credit-prerequisites.view-model';
 import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
 import { GuaranteeTypes } from './guarantee/guarantee-types';
+import { sumInterest } from './interest-until';
 import { CreditProgramCorporateModel } from './programs/credit-program-corporate.model';
 import { CreditCreateTrancheFormViewModel } from './tranche/credit-create-tranche-form.view-model';
 import { CreditInterestRateTypes, CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
@@ -71,6 +72,15 @@ describe('the schedule of a credit', () => {
     );
     expect(dayjs(NextPlanPays?.PayDate).format('YYYY-MM-DD')).toBe(day(1));
   });
+});
+
+it.each([
+  ['before the next payment', dayjs().add(1, 'day').toDate(), 10],
+  ['on the day of the second one', dayjs(day(2)).toDate(), 30],
+  ['after all', dayjs(day(9)).toDate(), 60],
+])('a repayment %s may include the interest of each payment until then', (_, until, interest) => {
+  const operations = [3, 1, 2, -1].flatMap((month) => pay(month, { Amount: 500 }, { Amount: 10 * month }));
+  expect(sumInterest(operations, until)).toBe(interest);
 });
 
 describe('a claim about a credit', () => {

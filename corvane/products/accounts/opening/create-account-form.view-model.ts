@@ -172,6 +172,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
         {
           required: isCurrency,
           label: 'Счёт списания комиссии',
+          noProducts: 'Сначала откройте счёт в рублях',
         },
       ),
     ];

@@ -1,14 +1,16 @@
 import { inject } from '@angular/core';
 import { forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { countUnits } from 'corvane/core/utils/count-units';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from '../credit.service';
-import { readNextInterest } from '../next-interest';
+import { readInterest } from '../interest-until';
 import { nameCredit } from './name-credit';
 
 /** The terms of an offer that the bank has made after a claim. */
@@ -29,7 +31,7 @@ export interface CreditDebt {
 }
 
 /** Finds the present debt of a credit or a tranche. Only a full repayment includes the charges and the interest. */
-export function findDebt(names: DocumentId[], isFull: boolean): Observable<CreditDebt> {
+export function findDebt(names: DocumentId[], isFull: boolean, day?: string): Observable<CreditDebt> {
   const credits = inject(CreditService);
   const products = inject(ProductService);
   return forkJoin([products.getCredits(), products.getCreditLines()]).pipe(
@@ -41,8 +43,8 @@ export function findDebt(names: DocumentId[], isFull: boolean): Observable<Credi
     switchMap((credit) => {
       const { CreditCurrentDebtOnLoan: debt, OverdueCharges = 0 } = credit?.CreditInformation ?? {};
       if (!isFull) return of({ debt, charges: 0, interest: 0 });
-      const interest$ = credit ? readNextInterest(credits, credit) : of(undefined);
-      return interest$.pipe(map((interest) => ({ debt, charges: OverdueCharges, interest })));
+      const interest$ = credit ? readInterest(credits, credit) : of(undefined);
+      return interest$.pipe(map((until) => ({ debt, charges: OverdueCharges, interest: until?.(parseDate(day) ?? getBankToday()) })));
     }),
   );
 }

@@ -17,7 +17,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { nameCredit } from 'corvane/products/credits/claims/name-credit';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
-import { readNextInterest } from 'corvane/products/credits/next-interest';
+import { InterestUntil, readInterest } from 'corvane/products/credits/interest-until';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { creditClaimPieces } from './credit-claim-pieces';
@@ -38,8 +38,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   private _companyName = '';
   /** The sum of early repayments that the bank has already accepted. */
   private _planned = 0;
-  /** The interest of the next payment, if it is known. */
-  private _interest?: number;
+  private _interest?: InterestUntil;
   /** True while the user is at the step with the fields. */
   private readonly _atFields$ = new BehaviorSubject(true);
 
@@ -65,7 +64,7 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
       .pipe(catchError(() => of([])));
     return forkJoin([this._credits.init(this.id), this._products.getList(), this._user.getOrganization(), planned]).pipe(
       switchMap(([found, ...rest]) =>
-        (found ? readNextInterest(this._creditService, found.credit) : of(undefined)).pipe(
+        (found ? readInterest(this._creditService, found.credit) : of(undefined)).pipe(
           map((interest) => [found, ...rest, interest] as const),
         ),
       ),
