@@ -294,7 +294,8 @@ describe('a payment in a foreign currency', () => {
     form.setFormValue('PayCurrency', 'CNY');
     form.setFormValue('Amount', 30_000);
     expect(form.ControlsMap.Amount.Control.errors).toBeNull();
-    form.setFormValue('Amount', 40_000);
+    // Enough at the rate at which the bank buys, too much at the one at which it sells.
+    form.setFormValue('Amount', 35_500);
     expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });
   });
 

@@ -5,7 +5,7 @@ import { includedNds, individualNds } from 'corvane/dictionary/nds-types.testing
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { Periodicity } from './regular-payment.enums';
+import { Periodicity, RegularPaymentType } from './regular-payment.enums';
 import { RegularPaymentField, RegularPaymentsCreateViewModel } from './regular-payments-create.view-model';
 
 const bik = '044525417';
@@ -40,6 +40,21 @@ it.each([
 ])('the purpose "%s" keeps its VAT', (text, { Id: NdsTypeId }, expected) => {
   const form = open('40702810900000012345', '7707083893', { Description: text, NdsTypeId });
   expect(form.toModel()).toMatchObject({ ground: expected, ndsTypeId: NdsTypeId });
+});
+
+it.each([
+  [RegularPaymentType.FIXED_SUM, 500, undefined],
+  [RegularPaymentType.FIXED_ACC_BALANCE, 500, undefined],
+  [RegularPaymentType.FIXED_PERCENT_ACC_BALANCE, 500, 30],
+  [RegularPaymentType.AMOUNT_ACC_BALANCE, undefined, 30],
+  [RegularPaymentType.AMOUNT_OPENING_ACC_BALANCE, undefined, 30],
+])('a payment of kind %s names the sum %s and the percentage %s', (kind, amount, percent) => {
+  const form = open('40702810900000012345', '7707083893');
+  form.setFormValue('AmountType', kind);
+  form.setFormValue('Amount', 500);
+  form.setFormValue('Percent', '30');
+  const { amount: sum, percent: share } = form.toModel();
+  expect([sum, share]).toEqual([amount, percent]);
 });
 
 it('a new payee name clears the account of the former payee', () => {

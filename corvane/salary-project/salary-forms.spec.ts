@@ -99,6 +99,7 @@ describe('the form of a register', () => {
     form.PageSize = 1;
     form.PageNumber = 1;
     expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['4']);
+    expect(form.toModel().Lines).toHaveLength(3);
     form.FioSortSign = false;
     expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['1']);
     form.removeLine('1');
@@ -191,6 +192,7 @@ describe('the form of a payroll', () => {
     form.clearEmptyLines();
     form.filtering({ Search: 'ОРЛ' });
     expect(form.Lines.map(({ IsHidden }) => IsHidden)).toEqual([true, false]);
+    expect(form.toModel().Lines.map(({ FullName }) => FullName)).toEqual(['Белов', 'Орлов']);
     form.filtering({ Search: '' });
     expect(form.Lines.some(({ IsHidden }) => IsHidden)).toBe(false);
     form.appendLines([line({ FullName: 'Юдин' })]);

@@ -15,9 +15,11 @@ import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order
 import { SbpPaymentTcpViewModel } from './connect/sbp-payment-tcp.view-model';
 import { describeRequests, describeTransfers, SbpTransferFilter } from './data/sbp-filters';
 import { MccDto, MccSphereDto, SbpServiceDto } from './data/sbp-service.dto';
+import { SbpOuntgoingPaymentOrderModel } from './outgoing/sbp-ountgoing-payment-order.model';
 import { SbpPaymentInfoDto } from './outgoing/sbp-payment-info.dto';
 import { SbpOutgoingPaymentViewModel } from './outgoing/sbp-outgoing-payment.view-model';
 import { SbpPaymentQrCodeViewModel } from './qr-code/sbp-payment-qr-code.view-model';
+import { sbpKinds } from './sbp.kinds';
 import { SbpB2bService } from './sbp-b2b.service';
 
 const { incoming_sbp_transfers_b2b: incoming, outgoing_sbp_transfers_b2b: outgoing } = DocumentTypes;
@@ -131,6 +133,12 @@ describe('a payment by a code', () => {
     expect(form.Form.valid).toBe(true);
     form.updateCommission(10.01);
     expect(form.Form.valid).toBe(false);
+  });
+
+  it('costs its amount and the commission, so that the account has to have both', () => {
+    const signing = sbpKinds.find(({ type }) => type === outgoing)?.signing;
+    const transfer = Object.assign(new SbpOuntgoingPaymentOrderModel(), { AccId: '1001', Amount: 4990, CommisionAmount: 15 });
+    expect(signing !== 'never' && signing?.cost(transfer as never)).toEqual([{ account: '1001', amount: 5005 }]);
   });
 
   it.each([

@@ -108,6 +108,17 @@ describe('a claim about a credit', () => {
     vi.useRealTimers();
   });
 
+  it('to repay a tranche early names the credit line and the tranche', () => {
+    const credit = new CreditModel({ id: '7', currency: 'RUB' });
+    const claimAbout = (line?: CreditLineModel) => {
+      const form = new CreditEarlyRepaymentFormViewModel({ credit, line }, [], '');
+      form.initialize();
+      return form.toModel().toDto();
+    };
+    expect(claimAbout(new CreditLineModel({ id: '5', currency: 'RUB' }))).toMatchObject({ creditDocId: '5', trancheId: '7' });
+    expect(claimAbout()).toMatchObject({ creditDocId: '7', trancheId: undefined });
+  });
+
   it('for a tranche is restored as it was saved, except for an account that no longer exists', () => {
     const line = new CreditLineDetailsCorporateViewModel(
       new CreditLineModel({ id: '5', currency: 'RUB', unusedLimit: '900', endDate: day(12) }),

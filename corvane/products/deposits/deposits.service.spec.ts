@@ -1,6 +1,7 @@
 import { firstValueFrom, of, throwError, toArray } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { writeNameHeader } from 'corvane/core/http-requests/write-name-header';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { endCompany } from 'corvane/core/storage/company-holder';
 import { DepositFormManagerService } from './deposit-form-manager.service';
@@ -36,6 +37,7 @@ describe('the deposits that a company can open', () => {
   let signing: () => ReturnType<DepositFormManagerService['applyAction']>;
   let told: unknown[];
   let actions: unknown[];
+  let names: unknown[];
   let deposits: DepositsService;
 
   const answer = (data: unknown) => {
@@ -47,6 +49,7 @@ describe('the deposits that a company can open', () => {
     requests = 0;
     told = [];
     actions = [];
+    names = [];
     programs = [createProgram(), createProgram({ id: 2, validDayFrom: 5 }), createProgram({ id: 3, parentId: 3, active: false })];
     offers = [offer('1', '2026-01-01'), offer('2', '2026-02-01')];
     created = () => of({ Data: { id: '77' } });
@@ -54,7 +57,10 @@ describe('the deposits that a company can open', () => {
     const request = {
       get: () => answer(programs),
       getLocked: () => answer(offers),
-      post: () => created(),
+      post: (_url, _claim, { headers } = {}) => {
+        names.push(headers?.get(writeNameHeader));
+        return created();
+      },
     } as Partial<AuthorizedRequestService> as AuthorizedRequestService;
     const manager = {
       applyAction: ({ Id }, action) => {
@@ -104,6 +110,17 @@ describe('the deposits that a company can open', () => {
     created = () => (data ? of({ Data: data }) : throwError(() => new Error('offline')));
     expect(await firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }).pipe(toArray()))).toEqual([]);
     expect([told, actions]).toEqual([[text], []]);
+  });
+
+  it('are claimed once, however often the answer to the same claim is lost', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const claim = { amount: 1, endDate: '' };
+    created = () => throwError(() => new Error('offline'));
+    await firstValueFrom(deposits.createDepositRequest(claim).pipe(toArray()));
+    created = () => of({ Data: { id: '77' } }) as never;
+    await firstValueFrom(deposits.createDepositRequest(claim).pipe(toArray()));
+    expect(names[0]).toBeTruthy();
+    expect(names[1]).toBe(names[0]);
   });
 
   it('are opened by a claim that is signed and sent, or only signed; it is deleted when the signature fails', async () => {

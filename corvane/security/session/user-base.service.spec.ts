@@ -13,6 +13,7 @@ import { StatefullRequestService } from 'corvane/core/http-requests/session/stat
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { keepEmails, readKnownEmails } from 'corvane/core/storage/email-store';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
@@ -92,6 +93,19 @@ describe('UserBaseService', () => {
     const answer = expect(lastValueFrom(start().checkAuth())).rejects.toMatchObject({ ErrorText: lostAnswer });
     await vi.advanceTimersByTimeAsync(10_000);
     await answer;
+  });
+
+  it('offers the addresses to which a user has sent papers to nobody else', async () => {
+    const logIn = async (userIdentity: string) => {
+      ping = of({ Data: { passwordExpired: 'false', userIdentity } });
+      await lastValueFrom(start().checkAuth());
+    };
+    await logIn('demo');
+    keepEmails('partner@example.com');
+    await logIn('demo');
+    expect(readKnownEmails()).toEqual(['partner@example.com']);
+    await logIn('director');
+    expect(readKnownEmails()).toEqual([]);
   });
 
   it('warns a minute before an idle session ends, and extends it or logs out', async () => {
