@@ -15,7 +15,10 @@ const steps: [string, string[]][] = [
 for (const [name, args] of steps) {
   const start = Date.now();
   console.log(`\n▸ ${name}`);
-  const { status } = spawnSync('npm', args, { stdio: 'inherit', env: { ...process.env, CI: process.env['CI'] ?? '1' } });
+  const { status } = spawnSync('npm', args, {
+    stdio: 'inherit',
+    env: { ...process.env, TZ: 'Europe/Moscow', CI: process.env['CI'] ?? '1' },
+  });
   if (status !== 0) {
     console.error(`\n✗ ${name} failed`);
     process.exit(status || 1);

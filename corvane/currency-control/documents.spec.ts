@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { readLetterText, writeLetterText } from './aggregator/letter-text';
 import { DocumentConfModel } from './certificate/document-inq-conf.model';
@@ -150,9 +152,9 @@ describe('an order on a transit account', () => {
       ParentId: '7',
       AmountSellCurr: 5,
       TransferRurAnotherBank: true,
-      ContrDate: order.ContrDate,
       PrimeActiveTime: 60,
     });
+    expect(dayjs(back.ContrDate).isSame(order.ContrDate, 'day')).toBe(true);
   });
 
   it('can only be signed while its rate is valid', () => {

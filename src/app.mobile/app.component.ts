@@ -23,7 +23,7 @@ import { SecurityService } from 'corvane/mobile-native/services/security.service
 import { PrivacyScreenComponent } from 'corvane/security/session/privacy-screen.component';
 import { slideInAnimation } from 'corvane/shared/animations/route-animations';
 import { DefaultMessageMobileComponent } from 'corvane/shared/components/mobile/modal/default-message-mobile.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { ContainerDirective } from 'corvane/shared/directives/container.directive';
 
 const loginPage = '/account/login';

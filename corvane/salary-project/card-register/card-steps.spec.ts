@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
 import { GeneralInfoStepViewModel } from './general-info-step.view-model';
@@ -158,7 +160,10 @@ describe('the steps of a salary card', () => {
     expect({ ...opened.toModel().toDto(), id: undefined }).toEqual({ ...form.toModel().toDto(), id: undefined });
     opened.describe(opened.Items[0]);
     vi.runAllTimers();
-    expect(opened.General.getData()).toMatchObject(person);
+    const { BirthDate, DocumentDate, ...words } = person;
+    const read = opened.General.getData();
+    expect(read).toMatchObject(words);
+    expect([read.BirthDate, read.DocumentDate].map((date) => dayjs(date).format('D.M.YYYY'))).toEqual(['31.5.1990', '12.6.2010']);
   });
 });
 

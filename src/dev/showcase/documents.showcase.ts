@@ -2,7 +2,7 @@ import { AfterViewInit, ChangeDetectionStrategy, Component, QueryList, ViewChild
 import { ActivatedRoute } from '@angular/router';
 import { EMPTY, NEVER, of } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -73,7 +73,7 @@ const snapshot = { params: {}, queryParams: {} };
     { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
     { provide: DocumentActionService, useValue: { ActionCallback: NEVER, isRunning: () => false, toAction: () => undefined } },
     { provide: DocumentService, useValue: { getAttachFiles: () => of(files) } },
-    { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack: () => undefined } },
+    { provide: RoutingState, useValue: { toBack: () => undefined } },
     { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
     {
       provide: HistoryCorporateService,

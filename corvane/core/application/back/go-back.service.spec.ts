@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NavigationStart, provideRouter, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, provideRouter, Router } from '@angular/router';
 import type { AlertOptions } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
@@ -15,6 +15,10 @@ describe('"back"', () => {
   let back: GoBackService;
   let navigate: ReturnType<typeof vi.fn>;
   let asked: AlertOptions[];
+  const visit = (route: string) => {
+    (TestBed.inject(Router).events as Subject<unknown>).next(new NavigationEnd(1, route, route));
+    back.manageRoute(route);
+  };
   const answer = (role: string) => {
     const button = asked[0].buttons?.find((choice) => typeof choice === 'object' && choice.role === role);
     if (typeof button === 'object') void button.handler?.(undefined);
@@ -34,13 +38,18 @@ describe('"back"', () => {
   it.each([
     ['asks on the main page', ['/cabinet/main'], toApp, '/pincode/login'],
     ['leads from a tab to the main page', ['/cabinet/main', '/cabinet/documents'], undefined, '/cabinet/main'],
-    ['asks on a payment form', ['/cabinet/main', '/cabinet/payments/payment-order-rub?id=1'], toLoss, '/cabinet/payments'],
-    ['asks on a detail page', ['/cabinet/mail', '/cabinet/mail/create'], toLoss, '/cabinet/mail'],
-    ['leads one page back', ['/cabinet/main', '/cabinet/accounts', '/cabinet/accounts/1'], undefined, '/cabinet/accounts'],
-    ['leads from a page opened by its address to the main page', ['/cabinet/accounts'], undefined, '/cabinet/main'],
-    ['never runs in a circle', ['/cabinet/main', '/cabinet/mail', '/cabinet/mail/1', '/cabinet/mail'], undefined, '/cabinet/main'],
+    ['asks on a payment form', ['/cabinet/main', '/cabinet/operations/payment-order-rub/ul?id=1'], toLoss, '/cabinet/payments'],
+    ['asks on a detail page', ['/cabinet/contragents', '/cabinet/contragents/create'], toLoss, '/cabinet/contragents'],
+    ['leads one page back', ['/cabinet/main', '/cabinet/account/1', '/cabinet/account/1/requisites'], undefined, '/cabinet/account/1'],
+    ['leads from a page opened by its address to the main page', ['/cabinet/account/1'], undefined, '/cabinet/main'],
+    [
+      'never runs in a circle',
+      ['/cabinet/main', '/cabinet/mail/list', '/cabinet/mail/inbox/1', '/cabinet/mail/list'],
+      undefined,
+      '/cabinet/main',
+    ],
   ])('%s', async (_, routes, question, target) => {
-    for (const route of routes) back.manageRoute(route);
+    for (const route of routes) visit(route);
     back.handleEvent();
     await vi.waitFor(() => expect(asked.length + navigate.mock.calls.length).toBe(1));
     expect(asked[0]?.message).toBe(question);
@@ -49,12 +58,12 @@ describe('"back"', () => {
       expect(navigate).not.toHaveBeenCalled();
       answer('confirm');
     }
-    expect(navigate.mock.lastCall?.[0]).toBe(target);
+    expect(String(navigate.mock.lastCall?.[0])).toBe(target);
   });
 
   it.each([
-    ['/cabinet/accounts', false, true],
-    ['/cabinet/accounts/1/limits', false, false],
+    ['/cabinet/account/1', false, true],
+    ['/cabinet/account/1/limits', false, false],
     // A tab was tapped.
     ['/cabinet/documents', false, false],
     // A form was left.
@@ -62,22 +71,22 @@ describe('"back"', () => {
   ])('catches the second of two quick taps on the way to %s (replacing the page: %s): %s', (next, replaceUrl, isTaken) => {
     // The shields of earlier tests disappear by themselves, but too late.
     for (const shield of document.querySelectorAll('.tap-shield')) shield.remove();
-    for (const route of ['/cabinet/documents', '/cabinet/accounts', '/cabinet/accounts/1']) back.manageRoute(route);
+    for (const route of ['/cabinet/documents', '/cabinet/account/1', '/cabinet/account/1/requisites']) visit(route);
     Object.defineProperty(TestBed.inject(Router), 'lastSuccessfulNavigation', { value: () => ({ extras: { replaceUrl } }) });
     back.manageRoute(next);
     expect(document.querySelector('.tap-shield') !== null).toBe(isTaken);
   });
 
   it('leads one page back for two quick presses of the phone’s button', () => {
-    for (const route of ['/cabinet/main', '/cabinet/accounts', '/cabinet/accounts/1']) back.manageRoute(route);
+    for (const route of ['/cabinet/main', '/cabinet/account/1', '/cabinet/account/1/requisites']) visit(route);
     back.handleEvent();
     Object.defineProperty(TestBed.inject(Router), 'currentNavigation', { value: () => ({ extras: navigate.mock.lastCall?.[1] }) });
     back.handleEvent();
-    expect(navigate.mock.calls).toEqual([['/cabinet/accounts', { replaceUrl: true }]]);
+    expect(navigate.mock.calls.map(([route, extras]) => [String(route), extras])).toEqual([['/cabinet/account/1', { replaceUrl: true }]]);
   });
 
   it('asks once for two quick taps', async () => {
-    for (const route of ['/cabinet/mail', '/cabinet/mail/create']) back.manageRoute(route);
+    for (const route of ['/cabinet/contragents', '/cabinet/contragents/create']) visit(route);
     const answers = [back.showLostDataAlertByPromise(), back.showLostDataAlertByPromise()];
     await vi.waitFor(() => expect(asked).toHaveLength(1));
     expect(await answers[1]).toBe(false);
@@ -98,14 +107,14 @@ describe('"back"', () => {
 
   it('is handled by the page that listens, until the app leaves the cabinet for another page that listens', () => {
     const [list, login] = [vi.fn(), vi.fn()];
-    back.manageRoute('/cabinet/documents');
+    visit('/cabinet/documents');
     back.goBackEvent.subscribe(list);
     back.handleEvent();
     expect(list).toHaveBeenCalledTimes(1);
 
     (TestBed.inject(Router).events as Subject<unknown>).next(new NavigationStart(1, '/account/login'));
     back.goBackEvent.subscribe(login);
-    back.manageRoute('/account/login');
+    visit('/account/login');
     back.handleEvent();
     expect([list, login].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
     expect(navigate).not.toHaveBeenCalled();
@@ -113,7 +122,7 @@ describe('"back"', () => {
 
   it('stays off until all who have switched it off switch it on again', () => {
     const [pin, toast] = [{}, {}];
-    back.manageRoute('/cabinet/documents');
+    visit('/cabinet/documents');
     back.disableGoingBack(pin);
     back.disableGoingBack(toast);
     back.enableGoingBack(toast);
@@ -134,7 +143,7 @@ describe('"back"', () => {
     const touch = (type: string, clientX: number, clientY: number) =>
       window.dispatchEvent(Object.assign(new Event(type), { changedTouches: [{ clientX, clientY }] }));
     back.initSwipeListenters();
-    back.manageRoute('/cabinet/documents');
+    visit('/cabinet/documents');
     touch('touchstart', from, 200);
     touch('touchend', to, 200 + drift);
     expect(navigate).toHaveBeenCalledTimes(works ? 1 : 0);

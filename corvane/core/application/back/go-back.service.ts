@@ -12,6 +12,7 @@ import { Drafts } from './drafts';
 import { GoBackEventBaseService } from './go-back-event-base.service';
 import { askToLeave, lostData } from './leave-question';
 import { OpenForms } from './open-forms';
+import { RoutingState } from './routing-state';
 
 const cabinet = '/cabinet';
 const mainPage = '/cabinet/main';
@@ -52,7 +53,6 @@ export class GoBackService extends GoBackEventBaseService {
 
   private _listeners: PageListener[] = [];
   private _navigation = 0;
-  private _routes: string[] = [];
   private _currentRoute = '';
   /** The navigation that had opened the page on which the user switched the company. */
   private _switchPage = 0;
@@ -71,6 +71,7 @@ export class GoBackService extends GoBackEventBaseService {
     private readonly _forms: OpenForms,
     private readonly _browserSteps: BrowserSteps,
     private readonly _drafts: Drafts,
+    private readonly _visited: RoutingState,
   ) {
     super();
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
@@ -81,10 +82,7 @@ export class GoBackService extends GoBackEventBaseService {
       if (event.navigationTrigger === 'popstate' && this._takesOver(event)) return;
       if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
     });
-    _globalEvents.onCompanyChange().subscribe(() => {
-      this._switchPage = _router.lastSuccessfulNavigation()?.id ?? 0;
-      this._routes = this._routes.slice(-1);
-    });
+    _globalEvents.onCompanyChange().subscribe(() => (this._switchPage = _router.lastSuccessfulNavigation()?.id ?? 0));
   }
 
   initSwipeListenters(): void {
@@ -100,37 +98,18 @@ export class GoBackService extends GoBackEventBaseService {
     });
   }
 
-  /** Records a completed navigation. */
+  /** Called after each navigation, which `RoutingState` has recorded by then. */
   manageRoute(route: string): void {
+    const wasInCabinet = this.isCabinetRoute();
     this._currentRoute = route;
+    const isInCabinet = this.isCabinetRoute();
+    if (isInCabinet !== wasInCabinet) this._visited.beginAnew();
     // The second of two quick taps on "back" or "Закрыть" would hit the page that has just appeared. A tapped tab needs no such pause.
-    const isLeft = this._router.lastSuccessfulNavigation()?.extras.replaceUrl && this._routes.length > 0;
-    const isVisited = this._routes.slice(0, -1).includes(route) && !this.isMainPage() && !this.isRootRoute();
-    if (this.isCabinetRoute() && (isLeft || isVisited)) this._layers.shield();
-    if (route !== this._routes.at(-1)) {
-      this.checkForExistingRoute(route);
-      this._routes.push(route);
-    }
-    if (!this.isCabinetRoute()) {
-      this.resetRoutes();
-      // The page that has just opened may listen already.
-      this._dropListeners(({ navigation }) => navigation < this._navigation);
-    }
-  }
-
-  /** Coming back to a visited page forgets what was opened after it, so that "back" never runs in a circle. */
-  checkForExistingRoute(route: string): void {
-    const visited = this._routes.indexOf(route);
-    if (visited >= 0) this._routes.length = visited;
-  }
-
-  /** "Back" from the next page skips the current one. */
-  forgetCurrentRoute(): void {
-    this._routes.pop();
-  }
-
-  resetRoutes(): void {
-    this._routes = [];
+    const isLeft = wasInCabinet && !!this._router.lastSuccessfulNavigation()?.extras.replaceUrl;
+    const isReturn = this._visited.isReturn && !this.isMainPage() && !this.isRootRoute();
+    if (isInCabinet && (isLeft || isReturn)) this._layers.shield();
+    // The page that has just opened may listen already.
+    if (!isInCabinet) this._dropListeners(({ navigation }) => navigation < this._navigation);
   }
 
   /** Pages that took over the back action no longer do. */
@@ -168,15 +147,10 @@ export class GoBackService extends GoBackEventBaseService {
     return this._layers.leaveTop();
   }
 
-  /** Where "back" leads from this page; undefined when the page was opened by its address. */
-  get previousRoute(): string | undefined {
-    return this._routes.at(-2);
-  }
-
   /** From a page that was opened by its address, "back" leads to the main page. */
   goBack(): void {
-    this._routes.pop();
-    this._leaveFor(this._routes.at(-1) ?? mainPage);
+    this._drafts.giveUp();
+    this._visited.toBack();
   }
 
   showExitToPinAlert(): Promise<void> {
@@ -191,7 +165,7 @@ export class GoBackService extends GoBackEventBaseService {
   }
 
   showLostDataAlertByDetail(path?: string): Promise<void> {
-    return this._ask(lostData, () => this._leaveFor(path ?? this._routes.at(-2) ?? mainPage));
+    return this._ask(lostData, () => this._leaveFor(path ?? this._visited.previous));
   }
 
   /** True when the user leaves; dismissing the question means staying. */

@@ -10,7 +10,7 @@ import { AlertController } from 'corvane/core/modals/alert-controller';
 import { BottomTabsService } from './bottom-tabs.service';
 import { NavbarMobileComponent } from './navbar-mobile.component';
 import { NavbarComponent } from './navbar.component';
-import { RoutingState } from './routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 
 describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (bar) => {
   const state = { toBack: vi.fn(), StopRoutingState: true, RoutingUrlBack: '/x' as string | undefined };

@@ -6,7 +6,7 @@ import { Drafts } from 'corvane/core/application/back/drafts';
 import { askToLeave, lostData } from 'corvane/core/application/back/leave-question';
 import { FormBar, OpenForms } from 'corvane/core/application/back/open-forms';
 import { AlertController } from 'corvane/core/modals/alert-controller';
-import { RoutingState } from './routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 
 /** The common part of both navigation bars: how the user leaves a page. */
 @Directive()

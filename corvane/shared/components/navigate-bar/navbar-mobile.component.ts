@@ -4,7 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { BackNavigation } from './back-navigation';
-import { RoutingState } from './routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { getScrollTop } from './scroll-top';
 
 /**

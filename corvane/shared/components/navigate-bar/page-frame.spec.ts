@@ -6,7 +6,7 @@ import { NEVER } from 'rxjs';
 
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { KwNavigateBarModule } from './kw-navigate-bar.module';
-import { RoutingState } from './routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 
 @Component({
   changeDetection: ChangeDetectionStrategy.Eager,

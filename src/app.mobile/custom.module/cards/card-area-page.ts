@@ -2,7 +2,6 @@ import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { concat, EMPTY, Observable, of } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { OpenCardService } from './open-card.service';
@@ -12,7 +11,6 @@ import { OpenCardService } from './open-card.service';
 export abstract class CardAreaPage extends RecordPage<CardModel> {
   protected readonly goneText = 'Этой карты у компании больше нет';
   protected readonly _openCard = inject(OpenCardService);
-  protected readonly _goBack = inject(GoBackService);
   protected readonly _navigation = inject(NavController);
 
   get card(): CardModel | undefined {
@@ -29,15 +27,6 @@ export abstract class CardAreaPage extends RecordPage<CardModel> {
 
   protected get _address(): string[] {
     return ['/cabinet/account', this.accId, 'card', this.cardId];
-  }
-
-  override ionViewWillEnter(): void {
-    super.ionViewWillEnter();
-    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.leave()));
-  }
-
-  protected leave(): void {
-    this.toCard();
   }
 
   readonly toCard = (): void => {

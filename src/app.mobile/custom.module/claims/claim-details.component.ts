@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
 import { ClaimsService } from 'corvane/claims/claims.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { loadPart } from 'corvane/core/application/load-part';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -93,7 +93,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     private readonly _signing: SigningService,
     private readonly _documentActions: DocumentActionService,
     private readonly _pages: ExistingPagesService,
-    private readonly _back: GoBackService,
+    private readonly _routing: RoutingState,
   ) {
     super();
   }
@@ -113,7 +113,6 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    this._visit.add(this._back.goBackEvent.subscribe(this.goBack));
     this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => (this._hasChanged ||= isDone)));
   }
 
@@ -133,8 +132,8 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
 
   /** Returns to the previous page. If that was the list of claims, or if there is none, the list opens. */
   readonly goBack = (): void => {
-    const from = this._back.previousRoute?.split('?')[0] ?? documents;
-    if (from !== documents) return this._back.goBack();
+    const from = this._routing.former?.split('?')[0] ?? documents;
+    if (from !== documents) return this._routing.toBack();
     const queryParams = { selectedTab: 'claims', ...(this._hasChanged && { refreshClaims: true }) };
     void this._router.navigate([documents], { queryParams, replaceUrl: true });
   };

@@ -3,7 +3,6 @@ import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, EMPTY, filter, finalize, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { OpenPage } from 'corvane/core/application/back/open-page';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -23,7 +22,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
@@ -79,7 +78,6 @@ export class DocumentEndingService {
     private readonly _pages: ExistingPagesService,
     private readonly _navigation: NavController,
     private readonly _routing: RoutingState,
-    private readonly _back: GoBackService,
     private readonly _translate: TranslateService,
     private readonly _notices: CompanyNoticesService,
   ) {}
@@ -170,7 +168,6 @@ export class DocumentEndingService {
 
   private _open(route: unknown[], queryParams?: Record<string, unknown>): void {
     this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
     void this._navigation.navigateForward(route, { queryParams, replaceUrl: true });
   }
 

@@ -52,8 +52,7 @@ describe('the end of a form', () => {
       {
         navigateForward: (route: string[], { replaceUrl }: { replaceUrl: boolean }) => events.push(`${route.join('/')} ${replaceUrl}`),
       } as never,
-      { clearNowUrl: () => events.push('forgotten by the bars') } as never,
-      { forgetCurrentRoute: () => events.push('forgotten by the phone') } as never,
+      { clearNowUrl: () => events.push('the form is forgotten') } as never,
       { instant: (text: string) => text } as never,
       { follow: () => ({ isHere: () => true, tell: (text: string) => events.push(text) }) } as never,
     );
@@ -70,8 +69,7 @@ describe('the end of a form', () => {
     notices.unsubscribe();
     expect(events).toEqual([
       'toast: Документ подписан, но не отправлен в банк.',
-      'forgotten by the bars',
-      'forgotten by the phone',
+      'the form is forgotten',
       '/cabinet/documents/document-info/rozuvoz/doc_currbuy/5 true',
     ]);
   });
@@ -124,6 +122,6 @@ describe('the end of a form', () => {
     await show(cash_order, 'sent');
     expect([result.title, result.details?.map(({ Body }) => Body)]).toEqual(['Заявка отправлена в банк', ['Заказ наличных']]);
     pressed.next(result.buttons?.at(-1));
-    expect(events).toEqual(['forgotten by the bars', 'forgotten by the phone', '/cabinet/documents/claim/rozuvoz/cash_order/5 true']);
+    expect(events).toEqual(['the form is forgotten', '/cabinet/documents/claim/rozuvoz/cash_order/5 true']);
   });
 });

@@ -16,7 +16,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getTransactionProduct } from './transaction-product';

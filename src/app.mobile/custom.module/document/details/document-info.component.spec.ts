@@ -4,7 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, NEVER, Observable, of, Subject, take, throwError } from 'rxjs';
 
 import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Question } from 'corvane/core/modals/question';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -82,7 +82,7 @@ describe('the details of a document', () => {
         { provide: DocumentActionService, useValue: actions },
         { provide: DocumentService, useValue: { getAttachFiles: () => of([]) } },
         { provide: FileShareService, useValue: {} },
-        { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack } },
+        { provide: RoutingState, useValue: { toBack: goBack } },
         { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
         { provide: HistoryCorporateService, useValue: { getDocument, deleteDocument, getStatementLineById } },
         {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -80,7 +80,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   constructor(
     private readonly _documentActions: DocumentActionService,
     private readonly _signing: SigningService,
-    private readonly _back: GoBackService,
+    private readonly _routing: RoutingState,
     private readonly _router: Router,
     private readonly _documents: DocumentService,
     private readonly _dictionaries: DictionaryService,
@@ -117,11 +117,6 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
 
   private get _comesFromForm(): boolean {
     return this._route.snapshot.queryParams['showSuccess'] === 'true';
-  }
-
-  override ionViewWillEnter(): void {
-    super.ionViewWillEnter();
-    this._visit.add(this._back.goBackEvent.subscribe(this.backToHistory));
   }
 
   initialize(): void {
@@ -186,7 +181,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   /** Opens the history instead of the form that has created the document; otherwise returns to the previous page. */
   readonly backToHistory = (): void => {
     if (this._comesFromForm) void this._router.navigateByUrl('/cabinet/documents');
-    else this._back.goBack();
+    else this._routing.toBack();
   };
 
   private _readDocument(): Observable<TransactionListItemViewModel> {

@@ -13,7 +13,7 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { describeAwaitingOthers, describeLeftUnsigned, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 

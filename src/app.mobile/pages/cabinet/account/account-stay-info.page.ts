@@ -6,7 +6,7 @@ import { AccountStayInfoComponent } from 'corvane/products/accounts/components/a
 import { AccountStayTypes, parseStayType } from 'corvane/products/accounts/enums/account-stay-types';
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const denials: Record<AccountStayTypes, string> = {

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -83,24 +81,14 @@ import { AtmsContainerService } from './atms-container.service';
 export class AtmsOfficesDetailsPage {
   protected readonly office;
   private readonly _filters: string[];
-  private _back?: Subscription;
 
   constructor(
     { snapshot }: ActivatedRoute,
     private readonly _container: AtmsContainerService,
-    private readonly _goBack: GoBackService,
     private readonly _router: Router,
   ) {
     this.office = readAtmDetails(snapshot.params, snapshot.queryParams);
     this._filters = _container.selectedFilters$.value;
-  }
-
-  ionViewWillEnter(): void {
-    this._back = this._goBack.goBackEvent.subscribe(this.back);
-  }
-
-  ionViewWillLeave(): void {
-    this._back?.unsubscribe();
   }
 
   readonly back = (): void => {

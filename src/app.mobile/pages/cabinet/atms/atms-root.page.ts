@@ -14,7 +14,6 @@ import { AtmClusterBalloonListViewModel } from 'corvane/atm/map/atm-cluster-ball
 import { AtmMapMobileComponent } from 'corvane/atm/map/atm-map-mobile.component';
 import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { askPhone } from 'corvane/atm/phone-position';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -71,14 +70,12 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   private _query?: AtmQuery;
   private _search?: Subscription;
-  private _back?: Subscription;
 
   constructor(
     private readonly _atms: AtmBaseService,
     private readonly _corporate: AtmCorporateService,
     private readonly _container: AtmsContainerService,
     private readonly _modals: IModalService,
-    private readonly _goBack: GoBackService,
     private readonly _router: Router,
   ) {}
 
@@ -94,14 +91,6 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   ngOnDestroy(): void {
     this._search?.unsubscribe();
     this._container.selectedFilters$.next([]);
-  }
-
-  ionViewWillEnter(): void {
-    if (this.isFilterMode) this.watchBack();
-  }
-
-  ionViewWillLeave(): void {
-    this._back?.unsubscribe();
   }
 
   loadAtm(query?: AtmQuery): void {
@@ -143,8 +132,6 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   toFilterPage(): void {
     this.isFilterMode = !this.isFilterMode;
-    this._back?.unsubscribe();
-    if (this.isFilterMode) this.watchBack();
   }
 
   readonly openConfirmModal = (): void => {
@@ -218,9 +205,5 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   private checkFilters(): void {
     this.IsFilterActive = !!this.Model.Types.find(({ IsActive }) => IsActive)?.Filters.length;
-  }
-
-  private watchBack(): void {
-    this._back = this._goBack.goBackEvent.subscribe(this.openConfirmModal);
   }
 }

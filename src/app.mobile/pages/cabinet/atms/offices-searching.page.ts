@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subscription } from 'rxjs';
 
 import { AtmMobileViewModel } from 'corvane/atm/filter/atm-mobile.view-model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from '../page-addresses';
@@ -28,12 +26,10 @@ import { AtmsContainerService } from './atms-container.service';
 })
 export class OfficesSearchingPage {
   protected model?: AtmMobileViewModel;
-  private _back?: Subscription;
 
   constructor(
     private readonly _container: AtmsContainerService,
     private readonly _modals: IModalService,
-    private readonly _goBack: GoBackService,
     private readonly _router: Router,
   ) {}
 
@@ -41,11 +37,6 @@ export class OfficesSearchingPage {
   ionViewWillEnter(): void {
     this.model = this._container.getAtmsModelSync();
     if (!this.model) this.leave();
-    this._back = this._goBack.goBackEvent.subscribe(this.close);
-  }
-
-  ionViewWillLeave(): void {
-    this._back?.unsubscribe();
   }
 
   applySearchFilter(): void {

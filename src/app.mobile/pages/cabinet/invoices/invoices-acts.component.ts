@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { hasAccounts } from 'corvane/products/core/has-accounts';
@@ -43,24 +41,11 @@ export class InvoicesActsComponent {
     },
   ];
 
-  private _visit?: Subscription;
-
-  constructor(
-    private readonly _router: Router,
-    private readonly _back: GoBackService,
-  ) {}
+  constructor(private readonly _router: Router) {}
 
   /** Without accounts there is no page of payments, so the user has come from the main page. */
   get urlBack(): string {
     return hasAccounts() ? '/cabinet/payments' : '/cabinet/main';
-  }
-
-  ionViewWillEnter(): void {
-    this._visit = this._back.goBackEvent.subscribe(() => this.change(this.urlBack));
-  }
-
-  ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
   }
 
   change(address: string): void {

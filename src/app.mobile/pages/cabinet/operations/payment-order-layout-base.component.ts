@@ -1,8 +1,7 @@
 import { Directive } from '@angular/core';
 import { Router } from '@angular/router';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 
 interface PaymentTab {
   address: string;
@@ -19,7 +18,6 @@ export abstract class PaymentOrderLayoutBaseComponent {
   constructor(
     private readonly _router: Router,
     private readonly _routingState: RoutingState,
-    private readonly _goBack: GoBackService,
   ) {}
 
   /** The longest match wins, as the address of one tab may begin with that of another. */
@@ -31,6 +29,5 @@ export abstract class PaymentOrderLayoutBaseComponent {
   /** Switching tabs isn't a step back in the history: "back" skips the former tab. */
   forgetTab(): void {
     this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
   }
 }

@@ -2,11 +2,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router, RouterLink, RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { PaymentLayoutService, PaymentlayoutsAdditionalTabs } from 'corvane/payment-order/payment-layout.service';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { pageAddresses } from '../page-addresses';
 import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
 
@@ -32,9 +31,8 @@ export class PaymentOrderRurLayoutComponent extends PaymentOrderLayoutBaseCompon
     private readonly _layout: PaymentLayoutService,
     router: Router,
     routingState: RoutingState,
-    goBack: GoBackService,
   ) {
-    super(router, routingState, goBack);
+    super(router, routingState);
   }
 
   get title(): string {

@@ -88,7 +88,6 @@ export class StatementComponent implements OnDestroy {
       if (type === 'history') this.segmentModel = 'history';
       else if (mode === 'regular') this.segmentModel = 'regular';
     });
-    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
     this.reading.readAnew();
   }

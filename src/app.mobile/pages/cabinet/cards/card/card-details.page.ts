@@ -172,10 +172,6 @@ export class CardDetailsPage extends CardAreaPage {
     return Boolean(this.card?.AvaibleActions.includes(action)) && !this.isAwaited(action);
   }
 
-  protected override leave(): void {
-    this.toCardList();
-  }
-
   readonly toCardList = (): void => {
     void this._navigation.navigateBack(['/cabinet/account', this.accId]);
   };

@@ -9,7 +9,7 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 

@@ -13,7 +13,7 @@ import { CameraAccessDenied, QrScannerService } from 'corvane/payment-order/qr/q
 import { getFasterPaymentId, getRequisites, isRequisitesCode, QrRequisites } from 'corvane/payment-order/qr/qr-text';
 import { readQrImage } from 'corvane/payment-order/qr/read-qr-code';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { getPaymentForm } from 'corvane/payment-order/payment-forms';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';

@@ -26,7 +26,7 @@ import { SalaryProjectService } from 'corvane/salary-project/salary-project.serv
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { getClaimButtons } from 'src/app.mobile/custom.module/claims/claim-buttons';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';

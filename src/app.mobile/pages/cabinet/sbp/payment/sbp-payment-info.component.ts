@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { isAtWork, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
@@ -47,11 +45,9 @@ import { SbpLogoComponent } from '../sbp-logo.component';
 })
 export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrderModel> {
   constructor(
-    private readonly _router: Router,
     private readonly _documents: DocumentService,
     private readonly _actions: ITemplateRouteResolver,
     private readonly _links: LinkOpenerService,
-    private readonly _back: GoBackService,
   ) {
     super();
   }
@@ -62,11 +58,6 @@ export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrder
 
   get statusCaption(): string {
     return this.Model ? getMergedStatusCaption(this.Model.Status, false) : '';
-  }
-
-  override ionViewWillEnter(): void {
-    super.ionViewWillEnter();
-    this._visit.add(this._back.goBackEvent.subscribe(() => this.back()));
   }
 
   protected find(): Observable<SbpOuntgoingPaymentOrderModel | undefined> {
@@ -101,9 +92,5 @@ export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrder
   /** The merchant's page, where the payer is expected after the payment. */
   backToStore(): void {
     this._links.openInBrowser(this.Model?.RedirectUrl ?? '');
-  }
-
-  back(): void {
-    void this._router.navigateByUrl('/cabinet/payments');
   }
 }

@@ -128,7 +128,6 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
 
   ionViewWillEnter(): void {
     this._visit = this._route.queryParams.subscribe(({ type }) => (this.isHistoryMode = type === 'history'));
-    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
     // After a visit to a statement's details, reads the list again, as the statement may be ready by now.
     this.history?.selectPeriod(this.history.selectedPeriod);

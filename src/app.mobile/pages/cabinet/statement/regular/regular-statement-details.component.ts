@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -78,7 +77,6 @@ export class RegularStatementDetailsComponent extends RegularStatementItemBaseCo
 
   constructor(
     private readonly _router: Router,
-    private readonly _goBack: GoBackService,
     private readonly _chosen: RegularStatementService,
     formManager: HistoryRegularStatementFormManagerService,
     actions: HistoryRegularStatementsActionService,
@@ -88,8 +86,7 @@ export class RegularStatementDetailsComponent extends RegularStatementItemBaseCo
   }
 
   ionViewWillEnter(): void {
-    this._visit = this._goBack.goBackEvent.subscribe(() => this.goBack());
-    this._visit.add(this._chosen.currentRegularStatement$.subscribe((statement) => statement && (this.item = statement)));
+    this._visit = this._chosen.currentRegularStatement$.subscribe((statement) => statement && (this.item = statement));
     // After a reload no statement is chosen.
     if (!this._chosen.currentRegularStatement$.value) this.goBack();
   }

@@ -3,7 +3,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -75,7 +74,6 @@ export class StatementHistoryDetailsComponent {
     private readonly _router: Router,
     private readonly _chosen: StatementHistoryService,
     private readonly _route: ActivatedRoute,
-    private readonly _goBack: GoBackService,
     private readonly _statements: HistoryPrintAccountNumbersService,
   ) {}
 
@@ -84,8 +82,7 @@ export class StatementHistoryDetailsComponent {
   }
 
   ionViewWillEnter(): void {
-    this._visit = this._goBack.goBackEvent.subscribe(() => this.back());
-    this._visit.add(this._chosen.document$.subscribe((document) => (this.document = document)));
+    this._visit = this._chosen.document$.subscribe((document) => (this.document = document));
     // After a reload no statement is chosen.
     if (!this.document) this.back();
     else if (this.document.Status === RequestedStatementStatus.InProgress) this._progress.resume();

@@ -7,13 +7,16 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 
 const mainPage = '/cabinet/main';
 
-/** The addresses that the user has visited. The navigation bars go back by them. */
+/** The addresses that the user has visited: every way back goes by them. */
 @Injectable({ providedIn: 'root' })
 export class RoutingState {
   /** Set by a page with tabs: while true, each tab replaces the former one in the history. */
   StopRoutingState = false;
   /** Where the next `toBack` goes instead of the previous page. */
   RoutingUrlBack?: string;
+
+  /** The last navigation led back to a page that the user had visited before. */
+  isReturn = false;
 
   private _history: string[] = [];
 
@@ -26,12 +29,17 @@ export class RoutingState {
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
     // The pages before this one belong to the former company.
-    globalEvents.onCompanyChange().subscribe(() => (this._history = this._history.slice(-1)));
+    globalEvents.onCompanyChange().subscribe(() => this.beginAnew());
+  }
+
+  /** The page before this one; undefined when this one was opened by its address. */
+  get former(): string | undefined {
+    return this._history.at(-2);
   }
 
   /** Where "back" leads. */
   get previous(): string {
-    return this.RoutingUrlBack || (this._history.at(-2) ?? mainPage);
+    return this.RoutingUrlBack || (this.former ?? mainPage);
   }
 
   /** Goes back and destroys the present page, also when the one before belongs to another tab. */
@@ -50,10 +58,16 @@ export class RoutingState {
     this._history.splice(Math.max(0, this._history.length - count));
   }
 
+  /** "Back" never leads to the pages before this one. */
+  beginAnew(): void {
+    this._history = this._history.slice(-1);
+  }
+
   private _record(url: string): void {
     if (this.StopRoutingState) this._history.pop();
     // When the user returns to a visited page, the later pages are removed, so that "back" never runs in a circle.
     const visited = this._history.indexOf(url);
+    this.isReturn = visited >= 0 && visited < this._history.length - 1;
     if (visited >= 0) this._history.length = visited;
     this._history.push(url);
   }
