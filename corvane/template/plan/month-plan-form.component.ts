@@ -4,9 +4,9 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { PlanFormBaseViewModel } from './plan-form-base.view-model';
 import { PlanNoticeComponent } from './plan-notice.component';
 
-/** The schedule of a template that is paid every month. */
+/** The schedule of a template that is paid on one day of every month or week. */
 @Component({
-  selector: 'month-plan',
+  selector: 'month-plan, week-plan',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomSelectFormControlComponent, PlanNoticeComponent],
   template: `

@@ -6,7 +6,6 @@ import { MonthPlanFormComponent } from './month-plan-form.component';
 import { OneTimePlanFormComponent } from './one-time-plan-form.component';
 import { QuarterPlanFormComponent } from './quarter-plan-form.component';
 import { TemplatePlanFormViewModel } from './template-plan-form.view-model';
-import { WeekPlanFormComponent } from './week-plan-form.component';
 
 /** The schedule of a template: how often it is paid, and the fields of that kind of plan. */
 @Component({
@@ -18,7 +17,6 @@ import { WeekPlanFormComponent } from './week-plan-form.component';
     MonthPlanFormComponent,
     OneTimePlanFormComponent,
     QuarterPlanFormComponent,
-    WeekPlanFormComponent,
   ],
   template: `
     @if (TemplatePlanForm.getFormValue('Planned')) {

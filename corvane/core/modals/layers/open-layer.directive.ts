@@ -3,6 +3,8 @@ import { AfterViewChecked, Directive, ElementRef, EventEmitter, Input, OnChanges
 import { OpenLayer, OpenLayersService } from './open-layers.service';
 
 let headings = 0;
+/** In milliseconds: the pressed button may be switched off until the work behind the layer has ended, too. */
+const [pause, longest] = [100, 3000];
 
 /**
  * Marks an element that lies over the page. While it is open, the focus stays inside, and Escape and "back" emit `leave`. Afterwards the
@@ -17,7 +19,7 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
   @Output() readonly leave = new EventEmitter<void>();
 
   private _layer?: OpenLayer;
-  private _opener: Element | null = null;
+  private _opener?: Element | null;
 
   constructor(
     private readonly _element: ElementRef<HTMLElement>,
@@ -44,7 +46,8 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
       nativeElement: element,
       nativeElement: { ownerDocument },
     } = this._element;
-    this._opener = ownerDocument.activeElement;
+    const { activeElement: active, body } = ownerDocument;
+    this._opener = active === body ? this._layers.lastFocused : active;
     const layer = { element, level: this.layerLevel, leave: () => this.leave.emit() };
     this._layer = layer;
     this._layers.add(layer);
@@ -58,14 +61,19 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
   private _close(layer: OpenLayer): void {
     this._layer = undefined;
     this._layers.remove(layer);
-    const { _opener: opener } = this;
-    const { element } = layer;
     // Waits for the end of change detection: a field that gets the focus earlier has already been drawn without it.
-    void Promise.resolve().then(() => {
-      const active = element.ownerDocument.activeElement;
-      const focusIsLost = !active || active === active.ownerDocument.body || element.contains(active);
-      if (focusIsLost && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
-    });
+    void Promise.resolve().then(() => this._giveFocusBack(layer.element));
+  }
+
+  private _giveFocusBack(element: HTMLElement, waited = 0): void {
+    const { _opener: opener } = this;
+    const { ownerDocument } = element;
+    const { activeElement: active, body } = ownerDocument;
+    const isLost = !active || active === body || element.contains(active);
+    const { top } = this._layers;
+    if (!isLost || !(opener instanceof HTMLElement) || !opener.isConnected || (top && !top.element.contains(opener))) return;
+    opener.focus({ preventScroll: true });
+    if (ownerDocument.activeElement !== opener && waited < longest) setTimeout(() => this._giveFocusBack(element, waited + pause), pause);
   }
 }
 

@@ -26,6 +26,9 @@ const controls = 'a[href], button, input, select, textarea, ion-button, ion-inpu
  */
 @Injectable({ providedIn: 'root' })
 export class OpenLayersService {
+  /** What had the focus last on the page itself: a pressed button loses it as soon as it is switched off for the work. */
+  lastFocused?: HTMLElement;
+
   private _layers: OpenLayer[] = [];
   private _listens = false;
   private readonly _shield: TapShield;
@@ -34,6 +37,7 @@ export class OpenLayersService {
     this._shield = new TapShield(_document);
     // While the kit's layers fade out, taps go through them.
     for (const name of kitFarewells) _document.addEventListener(name, () => this._shield.raise());
+    _document.addEventListener('focusin', ({ target }) => this._onFocus(target as HTMLElement));
   }
 
   get top(): OpenLayer | undefined {
@@ -113,7 +117,6 @@ export class OpenLayersService {
     if (this._listens) return;
     this._listens = true;
     this._document.addEventListener('keydown', (event) => this._onKey(event));
-    this._document.addEventListener('focusin', ({ target }) => this._onFocus(target as HTMLElement));
   }
 
   private _onKey(event: KeyboardEvent): void {
@@ -138,7 +141,8 @@ export class OpenLayersService {
 
   private _onFocus(target: HTMLElement): void {
     const { top } = this;
-    if (top && !this.kitLayer && !top.element.contains(target)) top.element.focus({ preventScroll: true });
+    if (!top) this.lastFocused = target;
+    else if (!this.kitLayer && !top.element.contains(target)) top.element.focus({ preventScroll: true });
   }
 }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, forwardRef, Input, Output, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -14,6 +14,16 @@ import { roundToStep } from './round-to-step';
 import { SliderHandleDirective } from './slider-handle.directive';
 
 export type SliderValue = number | SliderPair;
+
+interface RangeEnd {
+  label: string;
+  /** For the handle. */
+  getValue(): number;
+  /** For the field. */
+  getText(): number | string;
+  type(event: Event): void;
+  slide(value: number): void;
+}
 
 const minutesInDay = 24 * 60;
 
@@ -32,13 +42,27 @@ export class SliderRangeComponent implements ControlValueAccessor {
   @Input() caption = '';
   @Output() readonly selectedValueChanged = new EventEmitter<SliderValue>();
 
-  @ViewChild('valueTextInput') valueTextInput?: ElementRef<HTMLInputElement>;
-  @ViewChild('secondValueTextInput') secondValueTextInput?: ElementRef<HTMLInputElement>;
-
   readonly SliderId = guid();
   readonly RibbonId = `${this.SliderId}ribbon`;
   isDisabled = false;
 
+  /** The lower and the upper end of a range; a single number has the lower one alone. */
+  private readonly _ends: [RangeEnd, RangeEnd] = [
+    {
+      label: 'От',
+      getValue: () => this.minValue(true),
+      getText: () => this.minValue(false),
+      type: (event) => this.setInputValue(event),
+      slide: (value) => this.setRibbonValue(value),
+    },
+    {
+      label: 'До',
+      getValue: () => this.maxValue(true),
+      getText: () => this.maxValue(false),
+      type: (event) => this.setSecondInputValue(event),
+      slide: (value) => this.setSecondRibbonValue(value),
+    },
+  ];
   private _value: SliderValue = { min: 0, max: 0 };
   private readonly _money = new MoneyFormatPipe();
   private _onChange: (value: SliderValue) => void = () => {};
@@ -65,6 +89,10 @@ export class SliderRangeComponent implements ControlValueAccessor {
 
   get max(): number {
     return this.options.max ?? 100;
+  }
+
+  protected get ends(): RangeEnd[] {
+    return this.options.useRange ? this._ends : [{ ...this._ends[0], label: this.options.label || 'Значение' }];
   }
 
   writeValue(value: FormValue): void {

@@ -1,19 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BankService } from 'corvane/contragent/bank.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { printFormatDayAndMonthString } from 'corvane/core/utils/date-format.utils';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { HintTextComponent } from 'corvane/form-controls/components/product-picker/hint-text.component';
-import { HistoryService } from 'corvane/history/history.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
-import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -51,19 +45,6 @@ export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
   /** Emits when the user wants to see the account's operations. */
   @Output() readonly toHistory = new EventEmitter<void>();
   @Output() readonly onDirectToOverdraft = new EventEmitter<string>();
-
-  loading = false;
-
-  constructor(
-    productAction: ProductActionService,
-    productService: ProductService,
-    modal: IModalService,
-    history: HistoryService,
-    bankService: BankService,
-    router: Router,
-  ) {
-    super(productAction, productService, modal, bankService, history, router);
-  }
 
   /** How far the closing of the account is, if the company has asked for it. */
   protected get closing(): string | undefined {

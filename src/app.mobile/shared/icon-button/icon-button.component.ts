@@ -8,7 +8,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent],
   template: `<app-custom-icon color="currentColor" [name]="icon" [width]="size" [height]="size" />`,
-  host: { '[class.is-active]': 'isActive' },
+  host: { '[class.is-active]': 'isActive', '[attr.aria-pressed]': 'isActive || null' },
   styles: `
     :host {
       position: relative;
