@@ -126,7 +126,9 @@ function getMarks(bank: Bank, id: string): string[] {
   const numbers = products.map(({ number }) => String(number).replace(/\s/g, ''));
   // Round sums are left out, as another company may have the same.
   const sums = products.filter(({ cents }) => cents % 100).map(({ cents }) => (cents / 100).toFixed(2).replace('.', ','));
-  return [company.inn, ...sums, ...numbers.flatMap((number) => [number, `*${number.slice(-4)}`, `•${number.slice(-4)}`])];
+  const [payee] = contragentBook(bank, company).all;
+  const payeeName = payee.fullname.replace(/^.*«|»|\s/g, '');
+  return [company.inn, payeeName, ...sums, ...numbers.flatMap((number) => [number, `*${number.slice(-4)}`, `•${number.slice(-4)}`])];
 }
 
 for (const [section, getAddresses] of Object.entries(pages))

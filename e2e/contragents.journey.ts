@@ -177,6 +177,13 @@ test('a late answer does not change the page, and a form does not outlive a swit
   await page.goBack();
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await expect(page.getByLabel('Контактное лицо')).toHaveCount(0);
+
+  // A payment offers the payees of its own company.
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await press(page, 'Юрлицу');
+  await page.getByRole('combobox', { name: 'Получатель' }).click();
+  await expect(page.getByRole('option', { name: 'Скрепка' })).toBeVisible();
+  await expect(page.getByRole('option', { name: 'Горизонт Медиа' })).toHaveCount(0);
 });
 
 test('a company is checked before it is added', async ({ page, bank }) => {

@@ -1,5 +1,6 @@
 import { Bank } from '../bank/frame/bank';
 import { sessionBook } from '../bank/features/session';
+import { SessionEndPoints } from '../corvane/app/session.end-points';
 import { AdditionalAuthEndPoints } from '../corvane/security/second-factor/additional-auth.end-points';
 import { expect, test } from './fixtures';
 import { enterCode, enterPassword, signIn, signInFor } from './sign-in';
@@ -10,7 +11,9 @@ const newestCode = (bank: Bank) => bank.messages[0].code!;
 test('demo signs in', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeDisabled();
+  const logIn = page.waitForRequest((request) => request.url().includes(SessionEndPoints.Login));
   await enterPassword(page, 'demo');
+  expect((await logIn).headers()['fingerprint'], 'the device that the bank has to know').toBeTruthy();
   await expect(page).toHaveURL(/\/cabinet/);
 });
 

@@ -73,7 +73,7 @@ describe('"back"', () => {
     for (const shield of document.querySelectorAll('.tap-shield')) shield.remove();
     for (const route of ['/cabinet/documents', '/cabinet/account/1', '/cabinet/account/1/requisites']) visit(route);
     Object.defineProperty(TestBed.inject(Router), 'lastSuccessfulNavigation', { value: () => ({ extras: { replaceUrl } }) });
-    back.manageRoute(next);
+    visit(next);
     expect(document.querySelector('.tap-shield') !== null).toBe(isTaken);
   });
 

@@ -114,7 +114,7 @@ describe('the end of a form', () => {
     endCompany();
     ending.goOn(page, ['/cabinet/main']);
     expect(events.at(-1)).toBe('/cabinet/documents true');
-    expect(events).toHaveLength(3);
+    expect(events).toHaveLength(2);
   });
 
   it('of a claim is shown even if the bank no longer answers', async () => {
