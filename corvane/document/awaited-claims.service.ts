@@ -22,6 +22,8 @@ export interface AwaitedClaim<TClaim extends DocumentBaseModel = DocumentBaseMod
   reason: string;
   /** The company may make another such claim while this one waits. */
   allowsMore?: boolean;
+  /** Found for another document: perhaps it asks for the same, perhaps not. */
+  isAlike?: boolean;
 }
 
 /** Some claims name the day on which the bank has to carry them out. */
@@ -61,15 +63,15 @@ export class AwaitedClaimsService {
 
   /**
    * Finds another document that asks for the same, unless this kind of document may be repeated. One that is certainly the same
-   * (`allowsMore` is false) comes before one that is only alike, and one that the bank already has before one that it hasn't.
+   * (not `isAlike`) comes before one that is only alike, and one that the bank already has before one that it hasn't.
    */
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
     if (!subject || subject.allowsMore || subject.isTogether || !document.DocType) return of(undefined);
     return this.find([document.DocType], (claim) => !!compareClaims(document, claim), true).pipe(
       map((claims) => {
-        const others = claims.map((claim) => ({ ...claim, allowsMore: compareClaims(document, claim.document) === 'alike' }));
-        const same = others.filter(({ allowsMore }) => !allowsMore);
+        const others = claims.map((claim) => ({ ...claim, isAlike: compareClaims(document, claim.document) === 'alike' }));
+        const same = others.filter(({ isAlike }) => !isAlike);
         return same.find((claim) => !isWithAuthor(claim.document.Status.Status)) ?? same[0] ?? others[0];
       }),
     );

@@ -16,6 +16,8 @@ export interface ShowModalOptions {
   useV2?: boolean;
   /** For steps of the log-in. The PIN waits for the session that they open, so the content is shown above the PIN. */
   opensSession?: boolean;
+  /** Creates the content, in place of `componentRegistry`. */
+  injector?: EnvironmentInjector;
   [key: string]: unknown;
 }
 

@@ -74,8 +74,8 @@ export abstract class ModalMessagesService extends IModalService {
     this.componentRegistry = registry;
   }
 
-  create<T>(componentType: Type<T>, insertionPoint: ViewContainerRef): ComponentRef<T> {
-    return insertionPoint.createComponent(componentType, { environmentInjector: this.componentRegistry });
+  create<T>(componentType: Type<T>, insertionPoint: ViewContainerRef, injector = this.componentRegistry): ComponentRef<T> {
+    return insertionPoint.createComponent(componentType, { environmentInjector: injector });
   }
 
   showLayer(componentType: Type<MessageLayer>): MessageLayerRef {

@@ -107,7 +107,7 @@ export class ModalService extends ModalMessagesService {
 
   showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T> {
     const ordinary = options?.useV2 ? (this._modalComponentV2 ?? this._modalComponent) : this._modalComponent;
-    return this._showIn((options?.opensSession && this._modalAbovePinComponent) || ordinary, componentType);
+    return this._showIn((options?.opensSession && this._modalAbovePinComponent) || ordinary, componentType, options?.injector);
   }
 
   showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
@@ -214,8 +214,8 @@ export class ModalService extends ModalMessagesService {
     return containers.filter((container) => container !== undefined).filter(({ Visible }) => Visible);
   }
 
-  protected _showIn<T>(container: IModalContainer | undefined, componentType: Type<T>): IModalContainer<T> {
-    const filled = this._fill(container, componentType);
+  protected _showIn<T>(container: IModalContainer | undefined, componentType: Type<T>, injector?: EnvironmentInjector): IModalContainer<T> {
+    const filled = this._fill(container, componentType, injector);
     // Every real root has this container, so callers needn't check for null.
     if (!filled) return null as never;
     this._closeOnCancel(filled);
@@ -224,12 +224,16 @@ export class ModalService extends ModalMessagesService {
   }
 
   /** Puts new content into a container. A hidden container may still hold its old content, which is removed first. */
-  private _fill<T>(container: IModalContainer | undefined, componentType: Type<T>): IModalContainer<T> | null {
+  private _fill<T>(
+    container: IModalContainer | undefined,
+    componentType: Type<T>,
+    injector?: EnvironmentInjector,
+  ): IModalContainer<T> | null {
     if (!container) return null;
     if (!container.Visible) container.complete?.();
     if (!container.insertionPoint) return null;
 
-    const content = this.create(componentType, container.insertionPoint);
+    const content = this.create(componentType, container.insertionPoint, injector);
     container.InnerComponent = content;
     container.onClose.subscribe(() => (this.IsOpenModal = false));
     if (this._sendModalEvents) this._trackModal(container, content);

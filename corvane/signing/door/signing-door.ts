@@ -169,33 +169,27 @@ export class SigningDoor {
     return isOwn.pipe(map((isSigned) => (isSigned ? claim : undefined)));
   }
 
-  /**
-   * Two equal documents may exist, each signed by one person. The next signatory chooses one of them, unless the bank has got one
-   * meanwhile, and can't sign both.
-   */
   private _judgeRepeated(
     document: DocumentBaseModel,
     papers: SignedPaper[],
     claim?: AwaitedClaim,
   ): { refusal?: Omit<RefusedPaper, 'document'>; warning?: string } {
-    const open = (title: string, found: DocumentBaseModel) => ({
-      title,
-      go: () => this._injector.get(ITemplateRouteResolver).toDetailDocument(found),
+    const refuse = (reason: string, title: string, found: DocumentBaseModel) => ({
+      refusal: { reason, wayOut: { title, go: () => this._injector.get(ITemplateRouteResolver).toDetailDocument(found) } },
     });
-    // Personal claims may be equal: each user has their own.
-    const together = getSubject(document)?.isPersonal ? [] : papers.map((paper) => paper.document);
-    const double = together.find((other) => compareClaims(document, other) === 'same');
-    if (double) {
-      const reason = `Вы уже подписываете такой же документ: № ${double.DocNumber}`;
-      return { refusal: { reason, wayOut: open('Открыть документ', document) } };
+    const twin = findTwin(document, papers, claim);
+    switch (twin?.kind) {
+      case 'in this signing':
+        return refuse(`Вы уже подписываете такой же документ: № ${twin.document.DocNumber}`, 'Открыть документ', document);
+      case 'waiting': {
+        const { reason, title } = describeSame(twin);
+        return refuse(reason, title, twin.document);
+      }
+      case 'alike':
+        return { warning: describeAlike(twin.document) };
+      default:
+        return {};
     }
-    if (claim?.allowsMore) return { warning: describeAlike(claim.document) };
-    if (claim && !(isPartlySigned(document) && isWithAuthor(claim.document.Status.Status))) {
-      const { reason, title } = describeSame(claim);
-      return { refusal: { reason, wayOut: open(title, claim.document) } };
-    }
-    const alike = together.find((other) => compareClaims(document, other));
-    return { warning: alike && describeAlike(alike) };
   }
 
   /** `undefined` when the documents cost nothing or the accounts can't be read: then the bank decides. */
@@ -333,6 +327,22 @@ function describeAlike({ DocDate, DocNumber }: DocumentBaseModel): string {
 function describeSame({ document: { DocNumber, DocType }, reason }: AwaitedClaim): { reason: string; title: string } {
   if (getDocumentKind(DocType)?.isClaim) return { reason: `Такая заявка уже есть. ${reason}`, title: 'Открыть её' };
   return { reason: `За это уже есть платёж № ${DocNumber}`, title: 'Открыть его' };
+}
+
+/** Another document that asks for the same: one that is signed together with this one, or a claim that waits already; or one that may. */
+type Twin = { kind: 'in this signing' | 'alike'; document: DocumentBaseModel } | ({ kind: 'waiting' } & AwaitedClaim);
+
+function findTwin(document: DocumentBaseModel, papers: SignedPaper[], claim?: AwaitedClaim): Twin | undefined {
+  // Personal claims may be equal: each user has their own.
+  const together = getSubject(document)?.isPersonal ? [] : papers.map((paper) => paper.document);
+  const double = together.find((other) => compareClaims(document, other) === 'same');
+  if (double) return { kind: 'in this signing', document: double };
+  // Two equal documents may exist, each signed by one person. The next signatory chooses one of them, unless the bank has got one meanwhile,
+  // and can't sign both.
+  const isChoice = isPartlySigned(document) && isWithAuthor(claim?.document.Status.Status);
+  if (claim && !claim.isAlike && !isChoice) return { kind: 'waiting', ...claim };
+  const alike = claim?.isAlike ? claim.document : together.find((other) => compareClaims(document, other));
+  return alike && { kind: 'alike', document: alike };
 }
 
 type Question = 'cost' | 'obstacle' | 'rows';

@@ -86,7 +86,7 @@ export class SigningDialogue {
     private readonly _viewModel: SigningFormViewModel,
     private readonly _services: SigningDialogueServices,
   ) {
-    this._container = createForm(_services);
+    this._container = _services.modals.showModal(_services.component, { injector: _services.injector ?? undefined });
     this._view = this._container.InnerComponent.instance;
   }
 
@@ -335,12 +335,4 @@ export class SigningDialogue {
       defaultIfEmpty([]),
     );
   }
-}
-
-function createForm({ modals, component, injector }: SigningDialogueServices): IModalContainer<SigningFormView> {
-  const registry = modals.componentRegistry;
-  modals.componentRegistry = injector ?? registry;
-  const container = modals.showModal(component);
-  modals.componentRegistry = registry;
-  return container;
 }
