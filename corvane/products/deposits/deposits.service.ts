@@ -9,10 +9,11 @@ import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DepositFormManagerService } from './deposit-form-manager.service';
 import { DepositModuleOptions } from './deposit-module.options';
@@ -84,12 +85,17 @@ export class DepositsService {
   /**
    * Creates the claim, has it signed and sends it. With `isPartialSign` it is only signed, as others have to sign it too. Emits the
    * result of the form manager. After a failure it shows the error and completes without a value. The user isn't asked for a
-   * signature if they have left the form before the claim is created.
+   * signature if they have left the form before the claim is created. `onEnd` hears what has become of the claim.
    */
-  createDepositRequest(data: DepositRequestDto, isPartialSign = false, shown?: { isAway?: boolean }): Observable<string> {
+  createDepositRequest(
+    data: DepositRequestDto,
+    isPartialSign = false,
+    shown?: { isAway?: boolean },
+    onEnd?: (claim: DocumentIdentity, outcome: DocumentOutcome) => void,
+  ): Observable<string> {
     const work = this._notices.follow();
     return this._createClaim(data).pipe(
-      switchMap((id) => this._sign(id, isPartialSign, shown?.isAway)),
+      switchMap((id) => this._sign(id, isPartialSign, shown?.isAway, onEnd)),
       // Read the offers again: a personal offer can be accepted only once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
@@ -125,13 +131,19 @@ export class DepositsService {
       );
   }
 
-  private _sign(id: DocumentId, isPartialSign: boolean, isAway?: boolean): Observable<string> {
+  private _sign(
+    id: DocumentId,
+    isPartialSign: boolean,
+    isAway?: boolean,
+    onEnd?: (claim: DocumentIdentity, outcome: DocumentOutcome) => void,
+  ): Observable<string> {
     const form = new DocumentCreateFormViewModel(DocumentTypes.request_open_contr, DocumentModules.rozuvoz);
     form.Id = id;
     form.IsCreatedHere = true;
     form.isAway = isAway;
     const action = isPartialSign ? DocumentActions.sign_on_client : DocumentActions.sign_and_send;
     return this._formManager.applyAction(form, action, true).pipe(
+      tap(() => onEnd?.(form.toIdentity(), this._formManager.outcome)),
       // Delete the claim, as the next attempt creates a new one.
       catchError((failure) => {
         const deletion = this._formManager.cancelDocCreating(form).pipe(

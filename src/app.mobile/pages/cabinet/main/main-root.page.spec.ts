@@ -16,8 +16,6 @@ function create() {
     { reload: vi.fn() },
     { getAccounts },
     new RefreshEventService(),
-    {},
-    {},
     { getGreetingMessage: () => throwError(() => 'away') },
     {},
     { isLoaded: NEVER },
@@ -26,11 +24,9 @@ function create() {
     { fastActionsAvailability$: availability, getAvailability: () => true },
     { isAvailableMobileService: () => of(true) },
     { unreadCount$: of(0), checkUnread: () => undefined },
-    { getCashback: () => of({ SummCashback: 5 }), getCashbackInfo: () => of({ cashbackTrue: 'есть' }) },
     { onDestroy: () => () => {}, destroyed: false } as unknown as DestroyRef,
     { has: async () => false, filter: async () => [] },
     { choose: () => NEVER },
-    { take: () => of(undefined) },
     { renew },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
@@ -62,31 +58,6 @@ describe('MainRootPage', () => {
     page.doRefresh(refresher, []);
     expect([refresher.complete.mock.calls.length, refresher.cancel.mock.calls.length]).toEqual([1, 1]);
     expect(showError).toHaveBeenCalledWith('Попробуйте позже');
-  });
-
-  it.each([
-    [{ status: '2', enterAfter: 'false', code: '1' }, ['1']],
-    [{ status: '0', enterAfter: 'false', code: '2' }, []],
-    [{ status: '2', enterAfter: 'true', code: '2' }, []],
-    [{ status: '2', code: '2' }, []],
-    [undefined, []],
-  ])('for a device with %j shows the alert %j', (device, expected) => {
-    const shown: (string | undefined)[] = [];
-    create().page.checkDeviceStatus(device, { showDeviceAlert: (code) => shown.push(code) });
-    expect(shown).toEqual(expected);
-  });
-
-  it('keeps an offer until the user is back', () => {
-    const shown: (string | undefined)[] = [];
-    const settings = { showDeviceAlert: (code?: string) => shown.push(code), checkPushSettings: () => undefined };
-    const { page } = create();
-    Object.assign(page, { _pushSettings: settings });
-    page.ionViewWillLeave();
-    page.checkDeviceStatus({ status: '2', enterAfter: 'false', code: '1' }, settings);
-    expect(shown).toEqual([]);
-    page.ionViewWillEnter();
-    page.ionViewWillEnter();
-    expect(shown).toEqual(['1']);
   });
 
   it('shows the fast actions when either source has them', () => {

@@ -4,11 +4,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defer, filter, forkJoin, map, Observable, of, Subscription, switchMap, takeWhile, timer } from 'rxjs';
+import { catchError, defer, filter, map, Observable, of, switchMap, takeWhile, timer } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { RefreshComponentsList } from 'corvane/core/application/refresh-components-list';
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -17,31 +16,23 @@ import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { runNow } from 'corvane/core/utils/run-now';
 import { MailService } from 'corvane/mail/mail.service';
-import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { CardService } from 'corvane/products/cards/card.service';
-import { Cashback, CashbackInfo } from 'corvane/products/cards/cashback.model';
 import { ProductService } from 'corvane/products/core/product.service';
-import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { MenuService } from 'corvane/user/menu.service';
-import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { NotificationService } from 'corvane/user/notification.service';
-import { DevicePushStatus } from 'corvane/user/push/push.dto';
-import { PushService } from 'corvane/user/push/push.service';
 import { TargetNotificationsComponent } from 'corvane/user/target-notifications/target-notifications.component';
 import { UserMobileModule } from 'corvane/user/user-mobile.module';
 import { CurrencyExchangeRateMobileComponent } from 'src/app.mobile/custom.module/currency-exchange/currency-exchange-rate-mobile.component';
-import { PushSettingsComponent } from 'src/app.mobile/custom.module/notifications/push-settings.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { PossibleStartsService } from '../payments/possible-starts.service';
+import { MainCashbackComponent } from './cashback/main-cashback.component';
 import { FastActionsComponent } from './fast-payments/fast-actions.component';
 import { FastActionsService } from './fast-payments/fast-actions.service';
 import { FastPaymentComponent } from './fast-payments/fast-payment.component';
-import { CardCashbackModalComponent } from './header/card-cashback-modal.component';
 import { CreatePaymentModalComponent } from './header/create-payment-modal.component';
 import { GreetingService } from './header/greeting.service';
 import { PaymentKind, paymentKinds } from './header/payment-kinds';
@@ -54,7 +45,7 @@ import { NewProductModalComponent } from './new-products/new-product-modal.compo
 import { NewProductsPlatesComponent } from './new-products/new-products-plates.component';
 import { NewProduct, newProducts } from './new-products/new-products';
 import { ProductPlatesItemsComponent } from './plates/product-plates-items.component';
-import { PushOffersService } from './push-offers.service';
+import { PushOfferComponent } from './push/push-offer.component';
 import { DboSearchComponent } from './search/dbo-search.component';
 
 const searchSwitch = 'SEARCH_APP/VIEW';
@@ -72,24 +63,23 @@ const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: Visibilit
   imports: [
     AsyncPipe,
     ConsultingBlockComponent,
-    ContainerWithShadowComponent,
     CurrencyExchangeRateMobileComponent,
     CustomButtonComponent,
     CustomIconComponent,
     DboSearchComponent,
     FastActionsComponent,
     FastPaymentComponent,
-    HintMarkComponent,
     IonContent,
     IonRefresher,
     IonRefresherContent,
     LastOperationsComponent,
     LumerantComponent,
+    MainCashbackComponent,
     MoneyComponent,
     NewProductModalComponent,
     NewProductsPlatesComponent,
     ProductPlatesItemsComponent,
-    PushSettingsComponent,
+    PushOfferComponent,
     TargetNotificationsComponent,
     TranslatePipe,
     UserMobileModule,
@@ -100,8 +90,6 @@ const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: Visibilit
 })
 export class MainRootPage implements DoCheck, OnInit {
   greeting?: string;
-  Cashback?: Cashback;
-  CashbackInfo?: CashbackInfo | null;
 
   showFastActions = false;
   showProductsModal = false;
@@ -112,8 +100,6 @@ export class MainRootPage implements DoCheck, OnInit {
   readonly showSearch$: Observable<boolean>;
   readonly mailCounter$: Observable<number>;
   readonly noticeCounter$: Observable<number>;
-  /** The bank is asked about push notices only once the phone has a token. */
-  readonly pushToken$: Observable<string>;
 
   /** The menu is known, and with it the actions that have a page. */
   protected isMenuKnown = false;
@@ -130,11 +116,7 @@ export class MainRootPage implements DoCheck, OnInit {
   @ViewChild('operations') private readonly _operations?: LastOperationsComponent;
   @ViewChild('offers') private readonly _offers?: NewProductsPlatesComponent;
   @ViewChild('rating') private readonly _rating?: LumerantComponent;
-  @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
-  private _isShown = true;
-  /** The push offer that came while the user was on another page. */
-  private _missedOffer?: DevicePushStatus;
-  private _offering?: Subscription;
+  @ViewChild(PushOfferComponent) private readonly _pushOffer?: PushOfferComponent;
 
   constructor(
     private readonly _modal: IModalService,
@@ -142,8 +124,6 @@ export class MainRootPage implements DoCheck, OnInit {
     private readonly _modalReload: MainModalReloadService,
     private readonly _productService: ProductService,
     private readonly _refreshEvents: RefreshEventService,
-    push: PushService,
-    _back: GoBackService,
     private readonly _greetingService: GreetingService,
     private readonly _popovers: PopoverController,
     private readonly _menu: MenuService,
@@ -152,11 +132,9 @@ export class MainRootPage implements DoCheck, OnInit {
     private readonly _fastActions: FastActionsService,
     features: FeatureToggleService,
     private readonly _notifications: NotificationService,
-    private readonly _cards: CardService,
     private readonly _destroy: DestroyRef,
     private readonly _pages: ExistingPagesService,
     private readonly _starts: PossibleStartsService,
-    private readonly _pushOffers: PushOffersService,
     private readonly _history: HistoryListService,
   ) {
     this.showSearch$ = defer(() => _productService.hasAccounts()).pipe(
@@ -164,7 +142,6 @@ export class MainRootPage implements DoCheck, OnInit {
     );
     this.mailCounter$ = _mail.unreadMail$.pipe(map((unread) => unread?.Count ?? 0));
     this.noticeCounter$ = _notifications.unreadCount$;
-    this.pushToken$ = push.token$;
     _modalReload.reload();
   }
 
@@ -223,27 +200,22 @@ export class MainRootPage implements DoCheck, OnInit {
     if (this.isFirstScreenRead || !this.isMenuKnown || this._plates?.isReading) return;
     this.isFirstScreenRead = true;
     this.getGreeting();
-    this._getCashback();
     this._notifications.checkUnread();
   }
 
   /** Other pages that are kept alive may have registered their own services for modals meanwhile. */
   ionViewWillEnter(): void {
-    this._isShown = true;
     this._plates?.showDetails();
     this._operations?.enter();
     this._modalReload.reload();
     if (this.isFirstScreenRead) this._notifications.checkUnread();
     if (this.hasLetters) runNow(this._mail.getUnreadMessages());
-    const settings = this._pushSettings;
-    if (settings && this._missedOffer) this.checkDeviceStatus(this._missedOffer, settings);
-    else settings?.checkPushSettings();
+    this._pushOffer?.enter();
   }
 
   ionViewWillLeave(): void {
     this._operations?.leave();
-    this._isShown = false;
-    this._offering?.unsubscribe();
+    this._pushOffer?.leave();
   }
 
   /** Reads the products and with them the totals. */
@@ -273,23 +245,6 @@ export class MainRootPage implements DoCheck, OnInit {
       });
   }
 
-  checkDeviceStatus(
-    device: DevicePushStatus | null | undefined,
-    settings: { showDeviceAlert(code?: DevicePushStatus['code']): void },
-  ): void {
-    this._missedOffer = undefined;
-    if (!device || device.status === ServiceStatus.IN_PROGRESS || device.enterAfter !== 'false') return;
-    if (!this._isShown) {
-      this._missedOffer = device;
-      return;
-    }
-    this._offering?.unsubscribe();
-    this._offering = this._pushOffers
-      .take()
-      .pipe(takeUntilDestroyed(this._destroy))
-      .subscribe(() => settings.showDeviceAlert(device.code));
-  }
-
   async openGreeting(event: Event): Promise<void> {
     const popover = await this._popovers.create({
       component: PopoverComponent,
@@ -299,14 +254,6 @@ export class MainRootPage implements DoCheck, OnInit {
       showBackdrop: true,
     });
     await popover.present();
-  }
-
-  openCashbackModal(): void {
-    const container = this._modal.showModal(CardCashbackModalComponent);
-    const { instance } = container.InnerComponent;
-    if (this.CashbackInfo) instance.initialize(this.CashbackInfo);
-    instance.cancel.subscribe(() => container.close());
-    void container.open();
   }
 
   openCreatePayment(): void {
@@ -347,19 +294,6 @@ export class MainRootPage implements DoCheck, OnInit {
     const blocks = this._below?.nativeElement.querySelectorAll('.awaited') ?? [];
     blocks.forEach((block) => block.classList.add('late'));
     return blocks.length > 0 || !this.isFirstScreenRead;
-  }
-
-  private _getCashback(): void {
-    forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()])
-      .pipe(takeUntilDestroyed(this._destroy))
-      .subscribe({
-        next: ([info, cashback]) => {
-          this.CashbackInfo = info;
-          this.Cashback = cashback;
-        },
-        // The page is complete without the cashback.
-        error: () => (this.CashbackInfo = null),
-      });
   }
 
   /** The bank's menu may hide products from a company that the app has pages for. */

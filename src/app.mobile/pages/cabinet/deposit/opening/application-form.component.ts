@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, OnInit, Output } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
+import { catchError, EMPTY, filter, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -22,7 +22,6 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { DepositCreateSuccessViewModel } from 'corvane/products/deposits/claims/deposit-create-success.view-model';
 import { DepositOpeningModel } from 'corvane/products/deposits/claims/deposit-opening.model';
 import { countUnits } from 'corvane/core/utils/count-units';
-import { DepositFormManagerService } from 'corvane/products/deposits/deposit-form-manager.service';
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
@@ -120,7 +119,6 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     private readonly _banks: BankService,
     private readonly _route: ActivatedRoute,
     private readonly _deposit: DepositService,
-    private readonly _formManager: DepositFormManagerService,
     private readonly _translate: TranslateService,
   ) {
     super();
@@ -145,11 +143,9 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
             return EMPTY;
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
-          this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(form, claim.toIdentity(), outcome, caption));
-          return this._deposits.createDepositRequest(data, this.isPartialSign, form);
+          const finish = (claim: DocumentIdentity, outcome: DocumentOutcome) => this._finish(form, claim, outcome, caption);
+          return this._deposits.createDepositRequest(data, this.isPartialSign, form, finish);
         }),
-        // The manager is shared with the pages of other claims.
-        finalize(() => this._formManager.unsubscribeFromChanges()),
       ),
     ).subscribe();
   }
