@@ -38,7 +38,7 @@ export class ContragentListFilterFormViewModel extends FormBaseViewModel<Contrag
     const placeholder = 'Наименование или ИНН контрагента';
     return [
       new TextFormControlViewModel('Search', '', { maxLength: 30, showLabel: false, placeholder, withClear: true }),
-      new SelectFormControlViewModel('ContragentType', this.Types[0], this.Types, { showLabel: false }),
+      new SelectFormControlViewModel('ContragentType', this.Types[0], this.Types, { label: 'Тип контрагента', showLabel: false }),
     ];
   }
 

@@ -99,7 +99,11 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
     const files = this._createFilesControl(this.AttachmentLimits);
     if (!this.IsRemove)
       return [
-        new RadioButtonFormControlViewModel('ChangeType', undefined, this._changeGrounds, { required, showLabel: false }),
+        new RadioButtonFormControlViewModel('ChangeType', undefined, this._changeGrounds, {
+          label: 'Основание',
+          required,
+          showLabel: false,
+        }),
         text('GroundDocNumber', 'Номер документа', 50),
         date('GroundDocDate', 'Дата документа'),
         new DateFormControlViewModel('NewDate', undefined, {
@@ -111,7 +115,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
       ];
     const grounds = this.CloseGrounds.map(({ code, name }) => new RadioButtonItemViewModel(name, code));
     return [
-      new RadioButtonFormControlViewModel('GroundCode', undefined, grounds, { required, showLabel: false }),
+      new RadioButtonFormControlViewModel('GroundCode', undefined, grounds, { label: 'Основание', required, showLabel: false }),
       text('NewResidentName', 'Наименование нового резидента', 160),
       text('NewResidentAddr', 'Адрес', 250),
       digits('NewResidentInn', 'ИНН', ValidationService.innValidator, 12),

@@ -223,7 +223,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
           new RadioButtonItemViewModel('Перевести в валюте поступления', TransitActions.Enroll),
           new RadioButtonItemViewModel('Продать валюту', TransitActions.Sell),
         ],
-        { showLabel: false },
+        { label: 'Операция', showLabel: false },
       ),
       // Only the whole credit can be transferred, as there would be no notice for the rest.
       new AmountFormControlViewModel('AmountEnrollCurr', Amount, { label: 'Сумма зачисления', required, currency, readonly: true }),
@@ -239,7 +239,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
         'TransferRurAnotherBank',
         '0',
         [new RadioButtonItemViewModel(this._ownAccountCaption, '0'), new RadioButtonItemViewModel('На счет в другом банке', '1')],
-        { showLabel: false },
+        { label: 'Куда зачислить', showLabel: false },
       ),
       account('RecvRurAccId', 'Рублёвый счёт', inRubles),
       new AutocompleteInputFormControlViewModel('RecvRurBic', '', [], {
@@ -266,7 +266,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
         'Urgenttype',
         urgentTypes[0]?.Code,
         urgentTypes.map(({ Caption, Code, Name }) => new RadioButtonItemViewModel(Caption ?? Name ?? '', Code)),
-        { showLabel: false },
+        { label: 'Срочность', showLabel: false },
       ),
       new SwitchToggleFormControlViewModel('IsSpecifyContract', false, { label: 'Контракт без уникального номера' }),
       new TextFormControlViewModel('ContrNum', '', { label: 'Номер контракта', required, maxLength: 50 }),

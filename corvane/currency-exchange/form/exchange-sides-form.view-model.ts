@@ -180,9 +180,15 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
 
   override getControls(): FormControlViewModel[] {
     const amount = (name: ExchangeField) =>
-      new AmountFormControlViewModel(name, null, { showLabel: false, minValue: 0.01, required: true, placeholder: '0,00' });
+      new AmountFormControlViewModel(name, null, {
+        label: 'Сумма',
+        showLabel: false,
+        minValue: 0.01,
+        required: true,
+        placeholder: '0,00',
+      });
     const currency = (name: ExchangeField, items: SelectItemModel[]) =>
-      new SelectFormControlViewModel(name, null, items, { showLabel: false, required: true });
+      new SelectFormControlViewModel(name, null, items, { label: 'Валюта', showLabel: false, required: true });
     const tomorrow = addDays(1);
     const date = (name: ExchangeField, label: string) =>
       new DateFormControlViewModel(name, null, { label, required: true, minDate: tomorrow, maxDate: addDays(this._mostDays) });
@@ -197,9 +203,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
         'CbType',
         'CbBuy',
         [new SelectItemModel('CbBuy', 'Купить'), new SelectItemModel('CbSell', 'Продать')],
-        {
-          showLabel: false,
-        },
+        { label: 'Операция', showLabel: false },
       ),
       new AmountFormControlViewModel('PreferredExchangeRate', null, {
         label: 'Желаемый курс',
@@ -221,6 +225,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
       ...this.getCreditOtherBankSellControls(),
       ...this._getBeneficiaryControls(),
       new SelectFormControlViewModel('Urgenttype', '0', [new SelectItemModel('0', 'Обычный'), new SelectItemModel('1', 'Срочный')], {
+        label: 'Срочность',
         showLabel: false,
       }),
       new TextFormControlViewModel('LifeInsurancePolicyNumber', '', { label: 'Номер полиса', required: true, maxLength: 50 }),
