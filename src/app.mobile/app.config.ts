@@ -21,7 +21,7 @@ import { of } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
-import { OpenForms } from 'corvane/core/application/back/open-forms';
+import { OpenBars } from 'corvane/core/application/back/open-bars';
 import { loadAnew, newVersion } from 'corvane/core/application/load-anew';
 import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -97,7 +97,7 @@ export const appConfig: ApplicationConfig = {
       inject(DataService);
       inject(AuthenticatorGuardService);
       inject(CheckUpdateService);
-      const forms = inject(OpenForms);
+      const forms = inject(OpenBars);
       const modals = inject(IModalService);
       // Unlike a switch of the company, loading the new version also breaks off requests that are on their way to the bank.
       newVersion.ask = () => (forms.isAnyFilled || isInDialogue() ? modals.ask(aboutNewVersion) : of(true));

@@ -1,4 +1,4 @@
-import { Directive, Input, OnInit } from '@angular/core';
+import { Directive, Input } from '@angular/core';
 import { Router } from '@angular/router';
 import { finalize, merge, startWith, Subscription } from 'rxjs';
 
@@ -16,7 +16,7 @@ import { longPeriodTiles, PrintTile, printTiles } from './print-tile';
 
 /** Orders the statement of some accounts and gives the user its file. For a long period the bank prepares the file later. */
 @Directive()
-export class HistoryPrintAccountNumbersBaseComponent extends FormKeeper<HistoryPrintAccountNumbersFormMobileViewModel> implements OnInit {
+export class HistoryPrintAccountNumbersBaseComponent extends FormKeeper<HistoryPrintAccountNumbersFormMobileViewModel> {
   /** When set, the statement covers only this account. */
   @Input() account?: AccountModel;
   @Input() isCardMode = false;
@@ -51,7 +51,7 @@ export class HistoryPrintAccountNumbersBaseComponent extends FormKeeper<HistoryP
     return !!this.Model?.isUnderWay;
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     if (!this.resume()) this.reading.readAnew();
   }
 

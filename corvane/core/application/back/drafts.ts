@@ -22,7 +22,7 @@ export interface DraftPage {
   readonly element: HTMLElement;
   /** The form on it. */
   readonly Model?: KeptForm;
-  /** Called when the user comes back to the page, perhaps to begin another form. `ngOnInit` finds out which form to show. */
+  /** Called when the user comes back to the page, perhaps to begin another form. `FormKeeper.begin` finds out which form to show. */
   comeBack(): void;
 }
 

@@ -8,8 +8,7 @@ import { OpenPage } from './open-page';
  * A component whose form outlives it: `Drafts` keeps the view model while the user is on another page. So what belongs to the form stands
  * in the view model, and what the component does for it in `follow`.
  *
- * `ngOnInit` calls `open` to make the form, after reading what the form needs. It runs again when the user comes back to a page that has
- * stayed alive. For a whole page use the richer base `KeptFormPage`; a part of a page puts `[noteChoices]` around its fields.
+ * For a whole page use the richer base `KeptFormPage`; a part of a page puts `[noteChoices]` around its fields.
  */
 @Directive()
 export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, OnInit, OnDestroy {
@@ -27,7 +26,12 @@ export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, O
     this._drafts.addPage(this);
   }
 
-  abstract ngOnInit(): void;
+  /** Makes the form by `open`, after reading what it needs. Called again when the user comes back to a page that has stayed alive. */
+  abstract begin(): void;
+
+  ngOnInit(): void {
+    this.begin();
+  }
 
   ngOnDestroy(): void {
     this._following?.unsubscribe();
@@ -36,7 +40,7 @@ export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, O
 
   comeBack(): void {
     if (this.Model && !this._drafts.has(this.Model)) this.clear();
-    this.ngOnInit();
+    this.begin();
   }
 
   /** Shows the form that waits for its user here, or a new one. */
@@ -69,7 +73,7 @@ export abstract class FormKeeper<TForm extends KeptForm> implements DraftPage, O
   protected beginAnew(): void {
     if (this.Model) this._drafts.end(this.Model);
     this.clear();
-    this.ngOnInit();
+    this.begin();
   }
 
   /** Redraws at once, as the kit doesn't draw hidden pages: the fields of the former form would stay. */

@@ -11,7 +11,7 @@ import { BrowserSteps } from './browser-steps';
 import { Drafts } from './drafts';
 import { GoBackEventBaseService } from './go-back-event-base.service';
 import { askToLeave, lostData } from './leave-question';
-import { OpenForms } from './open-forms';
+import { OpenBars } from './open-bars';
 import { RoutingState } from './routing-state';
 
 const cabinet = '/cabinet';
@@ -68,7 +68,7 @@ export class GoBackService extends GoBackEventBaseService {
     private readonly _globalEvents: GlobalEventService,
     private readonly _layers: OpenLayersService,
     private readonly _translate: TranslateService,
-    private readonly _forms: OpenForms,
+    private readonly _forms: OpenBars,
     private readonly _browserSteps: BrowserSteps,
     private readonly _drafts: Drafts,
     private readonly _visited: RoutingState,

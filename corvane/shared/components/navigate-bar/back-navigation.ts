@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 import { Drafts } from 'corvane/core/application/back/drafts';
 import { askToLeave, lostData } from 'corvane/core/application/back/leave-question';
-import { FormBar, OpenForms } from 'corvane/core/application/back/open-forms';
+import { FormBar, OpenBars } from 'corvane/core/application/back/open-bars';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 
@@ -24,7 +24,7 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
   @Output() readonly afterBack = new EventEmitter<void>();
 
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly _forms = inject(OpenForms);
+  private readonly _forms = inject(OpenBars);
   private readonly _drafts = inject(Drafts);
 
   constructor(

@@ -8,7 +8,7 @@ import { catchError, EMPTY, filter, first, map, merge, Observable, of, Subject, 
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
-import { OpenForms } from 'corvane/core/application/back/open-forms';
+import { OpenBars } from 'corvane/core/application/back/open-bars';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
 import { AlertController } from 'corvane/core/modals/alert-controller';
@@ -74,7 +74,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _documents: DocumentService,
     private readonly _user: UserCorporateService,
     private readonly _freshness: FreshnessService,
-    private readonly _forms: OpenForms,
+    private readonly _forms: OpenBars,
     private readonly _navigation: NavController,
     private readonly _alerts: AlertController,
   ) {}

@@ -15,7 +15,7 @@ import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 
 /** The parts of a form manager that a page uses. A manager may also serve forms of other types, so only these parts are typed. */
 type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
@@ -75,7 +75,7 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
 
   protected abstract createForm(): TForm;
 
-  ngOnInit(): void {
+  override begin(): void {
     this.initialize(this.getConfig());
   }
 

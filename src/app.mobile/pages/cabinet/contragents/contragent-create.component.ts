@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ContragentCreateFormViewModel } from 'corvane/contragent/edit-form/contragent-create-form.view-model';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
@@ -27,7 +27,7 @@ import { ContragentFormPage } from './contragent-form-page';
         <contragent-edit
           [form]="Model"
           [contragent]="contragent"
-          (begin)="begin($event)"
+          (begin)="showNew($event)"
           (restart)="beginAnew()"
           (success)="toContragent($event)"
           (onCancel)="cancel()"
@@ -41,13 +41,13 @@ import { ContragentFormPage } from './contragent-form-page';
     }
   `,
 })
-export class ContragentCreateComponent extends ContragentFormPage implements OnInit {
+export class ContragentCreateComponent extends ContragentFormPage {
   constructor(private readonly _container: ContragentContainerService) {
     super();
   }
 
   /** Data from another page replace what the user has entered here before. */
-  ngOnInit(): void {
+  override begin(): void {
     const { draft } = this._container;
     this._container.draft = undefined;
     const isWaiting = this.resume();
@@ -60,7 +60,7 @@ export class ContragentCreateComponent extends ContragentFormPage implements OnI
   }
 
   /** Data from another page count as entered, so that the form is kept: the user couldn't find them again. */
-  protected begin(form: ContragentCreateFormViewModel): void {
+  protected showNew(form: ContragentCreateFormViewModel): void {
     this.show(form);
     if (this.contragent) form.markAsFilled();
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { ContragentService } from 'corvane/contragent/contragent.service';
@@ -33,7 +33,7 @@ import { ContragentFormPage } from './contragent-form-page';
     </app-page>
   `,
 })
-export class ContragentEditPage extends ContragentFormPage implements OnInit {
+export class ContragentEditPage extends ContragentFormPage {
   protected readonly reading = new Reading(() => this._contragents.getById(this._route.snapshot.params['id']), {
     isFixed: true,
     show: (contragent) => this.start(contragent),
@@ -50,7 +50,7 @@ export class ContragentEditPage extends ContragentFormPage implements OnInit {
     return this._route.snapshot.queryParams['addAccount'] === 'true';
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     if (this.resume()) this.isReady = true;
     else this.reading.readAnew();
   }

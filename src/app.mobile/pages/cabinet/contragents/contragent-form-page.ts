@@ -3,7 +3,7 @@ import { Directive, inject } from '@angular/core';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentCreateFormViewModel } from 'corvane/contragent/edit-form/contragent-create-form.view-model';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 
 /** A page around `<contragent-edit>`, which creates the form as soon as the page knows its initial data. */
 @Directive()

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { take } from 'rxjs';
 
 import { ContractInqCurrFormViewModel } from 'corvane/currency-control/operations/contract-inq-curr-form.view-model';
@@ -23,17 +23,17 @@ import { CurrencyClaimPage } from './currency-claim-page';
     </app-form-page>
   `,
 })
-export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrFormViewModel> implements OnInit {
+export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrFormViewModel> {
   protected override readonly paidServices = ['UrgentRegistration'];
   protected override readonly notices = {
     saved: 'Сведения о валютных операциях сохранены.',
     sent: 'Сведения о валютных операциях отправлены в банк.',
   };
 
-  override ngOnInit(): void {
+  override begin(): void {
     const { ChangeContractId } = this._formManager as ContractInqCurrFormManagerService;
     ChangeContractId.pipe(take(1)).subscribe(() => this._leaveWithoutContract());
-    super.ngOnInit();
+    super.begin();
   }
 
   protected createForm(): ContractInqCurrFormViewModel {

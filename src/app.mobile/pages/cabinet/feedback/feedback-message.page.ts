@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -8,7 +8,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
@@ -43,7 +43,7 @@ import { pageAddresses } from '../page-addresses';
     }
   `,
 })
-export class FeedbackMessagePage extends KeptFormPage<FeedbackMessageViewModel> implements OnInit {
+export class FeedbackMessagePage extends KeptFormPage<FeedbackMessageViewModel> {
   readonly title = 'Написать отзыв';
   readonly backRoute = pageAddresses.contactBank;
 
@@ -54,7 +54,7 @@ export class FeedbackMessagePage extends KeptFormPage<FeedbackMessageViewModel> 
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.open(() => new FeedbackMessageViewModel());
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -6,7 +6,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DocDeliveryFormViewModel, docDelivery } from './doc-delivery-form.view-model';
 
@@ -64,12 +64,12 @@ import { DocDeliveryFormViewModel, docDelivery } from './doc-delivery-form.view-
     }
   `,
 })
-export class DocDeliveryComponent extends KeptFormPage<DocDeliveryFormViewModel> implements OnInit {
+export class DocDeliveryComponent extends KeptFormPage<DocDeliveryFormViewModel> {
   constructor(private readonly _router: Router) {
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.open(() => new DocDeliveryFormViewModel());
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, map, Observable, of, tap } from 'rxjs';
@@ -20,7 +20,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PackageOptionComponent } from './package-option.component';
 
@@ -45,7 +45,7 @@ import { PackageOptionComponent } from './package-option.component';
   templateUrl: './tariff-form.component.html',
   styleUrl: './tariff-form.component.scss',
 })
-export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> implements OnInit {
+export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> {
   readonly reading = new Reading(() => this._find(), { isFixed: true, show: (tariff) => tariff && this._offerOptions() });
   /** The options of the chosen variant. */
   readonly options = new Reading(() => (this.form.variant ? this._tariffs.getOptions(this.form.variant) : of([])), {
@@ -81,7 +81,7 @@ export class TariffFormComponent extends KeptFormPage<TariffFormViewModel> imple
     return this.form.isPresent(this._record) && !this.form.chosenOptions.length;
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.open(() => new TariffFormViewModel());
     this.reading.read();
   }

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, finalize, forkJoin } from 'rxjs';
 
-import { OpenForms } from 'corvane/core/application/back/open-forms';
+import { OpenBars } from 'corvane/core/application/back/open-bars';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -63,7 +63,7 @@ export class AccountSelectPage implements OnDestroy {
   employee?: EmployeeInfoModel;
 
   private _isGone = false;
-  private readonly _forms = inject(OpenForms);
+  private readonly _forms = inject(OpenBars);
 
   constructor(
     private readonly _userService: UserCorporateService,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { OpenForms } from 'corvane/core/application/back/open-forms';
+import { OpenBars } from 'corvane/core/application/back/open-bars';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -38,7 +38,7 @@ export class LogOutComponent {
 
   constructor(
     private readonly _userService: UserCorporateService,
-    private readonly _forms: OpenForms,
+    private readonly _forms: OpenBars,
   ) {}
 
   get hasUnfinished(): boolean {

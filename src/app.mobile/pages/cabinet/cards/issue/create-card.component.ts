@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ErrorMessage } from 'corvane/products/cards/issue/card-issue.enums';
 import { CardIssuePage } from './card-issue-page';
@@ -35,7 +35,7 @@ const noVirtualAccount =
     </kw-content>
   `,
 })
-export class CreateCardComponent extends CardIssuePage implements OnInit {
+export class CreateCardComponent extends CardIssuePage {
   get showForm(): boolean {
     return !this.reasons.length;
   }
@@ -53,7 +53,7 @@ export class CreateCardComponent extends CardIssuePage implements OnInit {
     ];
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     this.start({ initViewCard: this.kind.ViewCard });
   }
 }

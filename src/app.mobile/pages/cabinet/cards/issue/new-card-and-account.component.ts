@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
@@ -52,7 +52,7 @@ const titles: Record<ViewCard, string> = {
     }
   `,
 })
-export class NewCardAndAccountComponent extends CardIssuePage implements OnInit {
+export class NewCardAndAccountComponent extends CardIssuePage {
   serviceAvailable = true;
   /** The bank has said that such a claim can be made. */
   private _isKnown = false;
@@ -64,7 +64,7 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
     super();
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     this.failure = '';
     this._features.isAvailableMobileService(isAvailable).subscribe({
       next: (available) => {
@@ -77,7 +77,7 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
 
   /** "Повторить" begins with the question whether there is such a claim, if that one has failed. */
   override initialize(config?: CardIssueConfig, isPrepared?: boolean): void {
-    if (!config && !this._isKnown) this.ngOnInit();
+    if (!config && !this._isKnown) this.begin();
     else super.initialize(config, isPrepared);
   }
 

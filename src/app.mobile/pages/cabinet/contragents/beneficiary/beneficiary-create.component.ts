@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { BeneficiaryFormManagerService } from 'corvane/beneficiary/beneficiary-form-manager.service';
@@ -10,7 +10,7 @@ import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-contro
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** A new payee abroad. */
@@ -37,7 +37,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
     }
   `,
 })
-export class BeneficiaryCreateComponent extends KeptFormPage<BeneficiaryFormViewModel> implements OnInit {
+export class BeneficiaryCreateComponent extends KeptFormPage<BeneficiaryFormViewModel> {
   protected readonly form = new Reading(() => this._manager.initialize(), { isFixed: true, show: (model) => this.open(() => model) });
   protected failedSubmits = 0;
   protected readonly showsNotice = BeneficiaryModuleOptions.Instance.BeneficiaryOptions.UseTransferNotice;
@@ -49,7 +49,7 @@ export class BeneficiaryCreateComponent extends KeptFormPage<BeneficiaryFormView
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     if (!this.resume()) this.form.readAnew();
   }
 

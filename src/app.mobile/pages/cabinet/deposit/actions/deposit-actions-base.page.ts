@@ -1,4 +1,4 @@
-import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { Directive, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, forkJoin, map, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 
@@ -18,7 +18,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 
 /** A claim about an existing deposit. Each page has its own type of claim and its own texts. */
 @Directive()
-export abstract class DepositActionsBasePage extends DocumentFormPage<DepositReturnFormViewModel> implements OnInit, OnDestroy {
+export abstract class DepositActionsBasePage extends DocumentFormPage<DepositReturnFormViewModel> implements OnDestroy {
   docType!: DocumentTypes;
   headerText = '';
   submitButtonText = '';
@@ -43,7 +43,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
     return this._products.getList().pipe(map(({ Accounts }) => Accounts));
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     this.notices.sent = this.successMessage;
     this.initialize();
   }

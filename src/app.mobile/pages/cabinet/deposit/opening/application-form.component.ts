@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, EventEmitter, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
@@ -33,7 +33,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { ReturnAccountComponent } from '../return-account.component';
 import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
 import { TerminationTableComponent } from './termination-table.component';
@@ -93,7 +93,7 @@ const defaultArea = '1';
     }
   `,
 })
-export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewModel> implements OnInit {
+export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewModel> {
   /** Emits when the form can't be sent because a field is wrong. */
   @Output() readonly invalid = new EventEmitter<void>();
 
@@ -124,7 +124,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.facts.read();
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
@@ -9,7 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 import { pageAddresses } from '../../page-addresses';
@@ -32,7 +32,7 @@ import { NavigationService } from './navigation.service';
   templateUrl: './lumerant-activate.component.html',
   styleUrl: './lumerant-activate.component.scss',
 })
-export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewModel> implements OnInit {
+export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewModel> {
   /** The accounts that can pay for the service. */
   readonly accounts = new Reading(
     () =>
@@ -50,7 +50,7 @@ export class LumerantActivateComponent extends KeptFormPage<LumerantFormViewMode
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.open(() => new LumerantFormViewModel());
     this.accounts.read();
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, Subscription, timer } from 'rxjs';
 
@@ -16,7 +16,7 @@ import { generateLinks, InviteSharedViewModel, ShareLink } from 'corvane/partner
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const copiedTime = 5000;
@@ -39,7 +39,7 @@ const inviteAddress = () => getText('inviteLinkUrl');
   templateUrl: './invite-partner.component.html',
   styleUrl: './invite-partner.component.scss',
 })
-export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> implements OnInit, OnDestroy {
+export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> implements OnDestroy {
   readonly contactsAvailability = canPickContact();
   inviteLink = '';
   readonly code = new Reading(() => (inviteAddress() ? this._service.getInviteCode() : of('')), {
@@ -61,7 +61,7 @@ export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> im
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.open(() => new InviteFormViewModel());
     this.code.read();
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { SalaryProjectCreateCorporateFormManagerService } from 'corvane/salary-project/connection/salary-project-create-corporate-form-manager.service';
@@ -30,16 +30,16 @@ import { SalaryProjectCreateSuccessMobileComponent } from './salary-project-crea
     </kw-content>
   `,
 })
-export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryProjectCreateFormViewModel> implements OnInit {
+export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryProjectCreateFormViewModel> {
   success?: SalaryProjectCreateSuccessViewModel;
 
   constructor(manager: SalaryProjectCreateCorporateFormManagerService) {
     super(manager);
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     this.success = undefined;
-    super.ngOnInit();
+    super.begin();
   }
 
   protected createForm(): SalaryProjectCreateFormViewModel {

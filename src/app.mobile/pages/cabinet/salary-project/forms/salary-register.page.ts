@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SalaryProjectCreateRegisterFormViewModel } from 'corvane/salary-project/register-form/salary-project-create-register-form.view-model';
@@ -25,7 +25,7 @@ import { registerNotices } from './register-notices';
     </app-form-page>
   `,
 })
-export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegisterFormViewModel, SalaryRegisterConfig> implements OnInit {
+export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegisterFormViewModel, SalaryRegisterConfig> {
   protected override readonly notices = registerNotices;
 
   constructor(
@@ -43,7 +43,7 @@ export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegi
     return this._route.snapshot.data['docType'];
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     const employeeIds = this._container.takeSelectedEmployees();
     const { contractId } = this._route.snapshot.queryParams;
     this.initialize({ ...this.getConfig(), contractId, employeeIds }, !!employeeIds?.length);

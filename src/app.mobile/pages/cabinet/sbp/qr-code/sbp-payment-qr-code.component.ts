@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -41,7 +41,7 @@ import { SbpLogoComponent } from '../sbp-logo.component';
   templateUrl: './sbp-payment-qr-code.component.html',
   styleUrl: './sbp-payment-qr-code.component.scss',
 })
-export class SbpPaymentQrCodeComponent extends DocumentFormPage<SbpPaymentQrCodeViewModel, QrCodeFormConfig> implements OnInit {
+export class SbpPaymentQrCodeComponent extends DocumentFormPage<SbpPaymentQrCodeViewModel, QrCodeFormConfig> {
   formTitle = '';
 
   protected override readonly notices = { sent: 'QR-код создан. Он и ссылка — в заявках' };
@@ -51,7 +51,7 @@ export class SbpPaymentQrCodeComponent extends DocumentFormPage<SbpPaymentQrCode
     super(formManager);
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     const isSingle = this._route.snapshot.queryParams['single'] === 'true';
     this.formTitle = isSingle ? 'Одноразовый QR-код и ссылка' : 'Многоразовый QR-код и ссылка';
     this.initialize({ isSingle });

@@ -1,4 +1,4 @@
-import { Directive, inject, OnInit } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { Observable, switchMap } from 'rxjs';
 
 import type { KeptForm } from 'corvane/core/application/back/drafts';
@@ -7,18 +7,18 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 
 type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & KeptForm;
 
 /** A claim for a certificate. After sending it, the user returns to the page of certificates. */
 @Directive()
-export abstract class CertificateClaimPage<TForm extends ClaimForm> extends KeptFormPage<TForm> implements OnInit {
+export abstract class CertificateClaimPage<TForm extends ClaimForm> extends KeptFormPage<TForm> {
   readonly reading = new Reading(() => this._fill(), { show: (form) => this.open(() => form), isFixed: true });
 
   protected readonly _manager = inject(CryptoFormManagerBaseService);
 
-  ngOnInit(): void {
+  override begin(): void {
     if (!this.resume()) this.reading.readAnew();
   }
 

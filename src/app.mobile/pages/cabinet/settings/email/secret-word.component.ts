@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 
@@ -10,7 +10,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
 
@@ -22,7 +22,7 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
   templateUrl: './secret-word.component.html',
   styleUrl: '../settings-form.scss',
 })
-export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> implements OnInit {
+export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> {
   /** Changing the word needs a means to sign the claim. */
   canSign = false;
   readonly reading = new Reading(() => this._cryptoLib.getCryptoServicesList().pipe(map(({ length }) => length > 0)), {
@@ -42,7 +42,7 @@ export class SecretWordComponent extends KeptFormPage<SecretWordFormViewModel> i
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this.reading.read();
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -11,7 +11,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { EntitledPersonFormViewModel } from 'corvane/user/entitled-persons/entitled-person-form.view-model';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** Adds a contact person of the company, or changes one. */
@@ -44,7 +44,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   `,
   styleUrl: '../settings-form.scss',
 })
-export class PersonCreateComponent extends KeptFormPage<EntitledPersonFormViewModel> implements OnInit {
+export class PersonCreateComponent extends KeptFormPage<EntitledPersonFormViewModel> {
   readonly reading = new Reading(() => (this.personId ? this._persons.getEntitledPerson(this.personId) : of(new EntitledPersonModel())), {
     isFixed: true,
     show: (person) => this.open(() => new EntitledPersonFormViewModel(person)),
@@ -59,7 +59,7 @@ export class PersonCreateComponent extends KeptFormPage<EntitledPersonFormViewMo
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     if (!this.resume()) this.reading.readAnew();
   }
 

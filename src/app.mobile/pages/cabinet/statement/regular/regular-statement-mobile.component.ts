@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, switchMap, tap } from 'rxjs';
@@ -24,7 +24,7 @@ import { RegularStatementRequestType } from 'corvane/statement/regular/regular-s
 import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormatTilesComponent } from '../order/format-tiles.component';
 import { showRegularClaim } from './show-regular-claim';
@@ -67,7 +67,7 @@ const rareFormats: PrintTile[] = [
   templateUrl: './regular-statement-mobile.component.html',
   styleUrl: './regular-statement-mobile.component.scss',
 })
-export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegularStatementFormModalMobileViewModel> implements OnInit {
+export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegularStatementFormModalMobileViewModel> {
   readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this.open(() => form) });
   printTypes = formats;
   selectedPrintType = formats[0];
@@ -114,7 +114,7 @@ export class RegularStatementMobileComponent extends KeptFormPage<HistoryRegular
     return !this.currentViewModelId && !!this.viewModel && !this._getPickers().some(({ ListItems }) => ListItems.length);
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     if (!this.resume()) this.reading.readAnew();
   }
 

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, NEVER, Observable } from 'rxjs';
@@ -11,7 +11,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
@@ -75,7 +75,7 @@ const listPage = '/cabinet/statement/self-collection';
     }
   `,
 })
-export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFormViewModel> implements OnInit {
+export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFormViewModel> {
   readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this.open(() => form) });
 
   constructor(
@@ -86,7 +86,7 @@ export class ChangeDescriptionComponent extends KeptFormPage<ChangeDescriptionFo
     super();
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     if (!this.resume()) this.reading.readAnew();
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
@@ -14,7 +14,7 @@ import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
-import { KeptFormPage } from 'src/app.mobile/shared/kept-form.page';
+import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const autopayList = '/cabinet/template/autopay/list';
@@ -62,7 +62,7 @@ const autopayList = '/cabinet/template/autopay/list';
     }
   `,
 })
-export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplatePlanFormViewModel> implements OnInit {
+export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplatePlanFormViewModel> {
   /** Fixed: a later answer doesn't change the schedule in the form. */
   protected readonly reading = new Reading(
     () => this._templates.getById(this._route.snapshot.params['id']).pipe(map((template) => this._check(template))),
@@ -94,7 +94,7 @@ export class TemplateAutopayCreateMobileComponent extends KeptFormPage<TemplateP
     return this.IsEdit ? 'Изменить автоплатеж' : 'Создать автоплатеж';
   }
 
-  ngOnInit(): void {
+  override begin(): void {
     this._templates.forgetList();
     this.reading.read();
   }

@@ -20,7 +20,7 @@ export interface FormBar {
 
 /** Knows the bars of the app's pages, so that every way out of a page works like its arrow and asks the same question. */
 @Injectable({ providedIn: 'root' })
-export class OpenForms {
+export class OpenBars {
   private readonly _bars = new Set<FormBar>();
 
   constructor(private readonly _drafts: Drafts) {}
