@@ -12,10 +12,12 @@ import { AtmService } from 'corvane/atm/atm.service';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentService } from 'corvane/document/document.service';
+import type { Cost } from 'corvane/document/kinds/signing-terms';
 import { registerDocumentKinds, requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { HistoryService } from 'corvane/history/history.service';
+import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { allKinds } from 'src/app.mobile/document-kinds';
 import { writeNotices } from '../bank/currency-control/notices';
@@ -26,9 +28,13 @@ import { Refusal } from '../bank/frame/feature';
 import { createBankServer } from '../bank/server';
 import { companyId, openNextWeek, Stored, storedDocuments } from './stored-documents';
 
+const toCents = (amount: number) => Math.round(amount * 100);
+
 registerDocumentKinds(allKinds);
 
 const noMoney = 4005;
+/** In cents: besides a tenth of the sum no fee is higher. Some are only known to the bank. */
+const mostFee = 5000_00;
 const signature = { login: 'demo', means: 'SMS', signedAt: new Date().toISOString() };
 const paper = { id: '1', fileName: 'contract.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') };
 
@@ -45,12 +51,12 @@ function read(bank: Bank, document: BankDocument): DocumentBaseModel {
   return createDocumentFromDto(documentsOf(bank).toDto(document, 'demo') as DocumentBaseDto);
 }
 
-async function getCost(document: DocumentBaseModel): Promise<string[]> {
+async function getCost(document: DocumentBaseModel): Promise<Cost[]> {
   const terms = requireDocumentKind(document.DocType!).signing;
   if (terms === 'never') return [];
   const injector = Injector.create({ providers: [{ provide: DocumentService, useValue: { getCommission: () => of({ Amount: 0 }) } }] });
   const cost = runInInjectionContext(injector, () => terms.cost(document));
-  return (isObservable(cost) ? await firstValueFrom(cost) : cost).map(({ account }) => String(account));
+  return isObservable(cost) ? firstValueFrom(cost) : cost;
 }
 
 /** Returns the bank's reason to refuse the signed document, if there is one. */
@@ -64,7 +70,7 @@ function getRefusal(bank: Bank, document: BankDocument): Refusal | undefined {
   }
 }
 
-/** Empties one account after the other and checks whether the app knows that the document needs its money. */
+/** Empties one account after the other and checks whether the app knows that the document needs its money, and how much of it. */
 async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
   const findings: string[] = [];
   for (const [title, stored] of Object.entries(storedDocuments)) {
@@ -75,15 +81,22 @@ async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
     for (const account of accounts) Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
     const other = getRefusal(bank, document);
     if (other) findings.push(`${title}: ${other.errorText}`);
-    const named = await getCost(read(bank, document)).catch((failure: unknown): string[] => {
+    const named = await getCost(read(bank, document)).catch((failure: unknown): Cost[] => {
       findings.push(`${title}: ${failure}`);
       return [];
     });
     for (const account of accounts) {
       const former = account.cents;
       account.cents = 0;
-      const isNeeded = getRefusal(bank, document)?.errorCode === noMoney;
-      if (isNeeded && !named.includes(account.id) && !named.includes(account.number)) findings.push(`${title}: ${account.title}`);
+      const isShort = () => getRefusal(bank, document)?.errorCode === noMoney;
+      const isNeeded = isShort();
+      const costs = named.filter(({ account: name }) => [account.id, account.number].includes(String(name)));
+      if (isNeeded && !costs.length) findings.push(`${title}: ${account.title}`);
+      const needed = toCents(calculateSum(costs.map(({ amount }) => Number(amount ?? 0))));
+      account.cents = needed - 1;
+      if (isNeeded && needed && !isShort()) findings.push(`${title}: less than ${needed} cents is enough on ${account.title}`);
+      account.cents = Math.round(needed * 1.1) + mostFee;
+      if (isNeeded && isShort()) findings.push(`${title}: ${needed} cents and the fee aren't enough on ${account.title}`);
       account.cents = former;
     }
   }
