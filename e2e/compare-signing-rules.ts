@@ -20,6 +20,7 @@ import { HistoryService } from 'corvane/history/history.service';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { allKinds } from 'src/app.mobile/document-kinds';
+import { isOverdraft } from '../bank/credits/credit-book';
 import { writeNotices } from '../bank/currency-control/notices';
 import { BankDocument, documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
@@ -77,8 +78,10 @@ async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
     bank.reset();
     openNextWeek(bank);
     const document = put(bank, stored);
-    const { accounts } = productBook(bank, bank.company(companyId)!);
+    const { accounts, credits } = productBook(bank, bank.company(companyId)!);
     for (const account of accounts) Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
+    // An overdraft would pay in place of an empty account.
+    for (const credit of credits.filter(isOverdraft)) credit.creditInformation = {};
     const other = getRefusal(bank, document);
     if (other) findings.push(`${title}: ${other.errorText}`);
     const named = await getCost(read(bank, document)).catch((failure: unknown): Cost[] => {
