@@ -1,4 +1,4 @@
-import { Directive, ElementRef, ViewChild, OnInit } from '@angular/core';
+import { Directive, ElementRef, ViewChild } from '@angular/core';
 import { exhaustMap, Subscription } from 'rxjs';
 
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
@@ -23,10 +23,7 @@ const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'na
 
 /** The base of the pages for ruble payments. The address names the document or template that the payment starts from. */
 @Directive()
-export abstract class PaymentOrderBaseComponent
-  extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
-  implements OnInit
-{
+export abstract class PaymentOrderBaseComponent extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig> {
   /** Set as soon as the form is shown. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
     const { data, params } = this._route.snapshot;
@@ -41,7 +38,7 @@ export abstract class PaymentOrderBaseComponent
     super(_formManager);
   }
 
-  override ngOnInit(): void {
+  override begin(): void {
     const { data, params, queryParams } = this._route.snapshot;
     const corrType: ContragentTypes | undefined = data['contragent'];
     const doc = this._container.getDocumentModelAndClear();
