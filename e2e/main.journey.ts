@@ -301,6 +301,6 @@ test('the search and the menus lead to every page that exists', async ({ page })
   await page.getByRole('link', { name: 'Налоги' }).click();
   await expect(page.getByRole('heading', { name: 'Налоги' })).toBeVisible();
   await page.getByRole('button', { name: 'Назад' }).click();
-  await page.locator('.cashback').getByRole('button', { name: 'Подсказка' }).click();
+  await page.locator('main-cashback').getByRole('button', { name: 'Подсказка' }).click();
   await expect(page.getByRole('dialog').getByText('за топливо')).toBeVisible();
 });

@@ -81,7 +81,7 @@ test('the company ends the rating service and orders the check of persons', asyn
   await open(page, 'Защита бизнеса');
   await press(page, 'Люмерант');
   await press(page, 'Отключить');
-  await press(page.getByRole('dialog'), 'Отключить');
+  await press(page.getByRole('alertdialog'), 'Отключить');
   await expect(page.getByText('Заявка успешно отправлена в банк!')).toBeVisible();
   await expect(page.getByText('Услуга не продлевается')).toBeVisible();
 
