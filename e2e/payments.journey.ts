@@ -310,7 +310,8 @@ test('payments from an accounting program wait for a signature once, however oft
   const lines = (number: number, bik: string) => [
     'СекцияДокумент=Платежное поручение',
     `Номер=${number}`,
-    `Дата=${dayjs().format('DD.MM.YYYY')}`,
+    // The first one has no date.
+    ...(number === 801 ? [] : [`Дата=${dayjs().format('DD.MM.YYYY')}`]),
     'Сумма=1500.50',
     `ПлательщикСчет=${payer}`,
     `ПолучательСчет=${createAccountNumber('40702', '810', '00000007711', '044525417')}`,

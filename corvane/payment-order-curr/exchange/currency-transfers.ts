@@ -1,7 +1,6 @@
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
-import { parseNumber } from 'corvane/core/utils/number.utils';
-import { ExchangeRecord, readPurpose } from 'corvane/payment-order/exchange/exchange-file';
+import { ExchangeRecord, readAmount, readPurpose } from 'corvane/payment-order/exchange/exchange-file';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { DocumentPaymentOrderCurrModel } from '../document-payment-order-curr.model';
 import { toPlainMarks } from '../form/payment-order-curr-mapping';
@@ -16,7 +15,7 @@ export function createTransfer(record: ExchangeRecord, payer: AccountModel, name
   const capitals = (text?: string) => text && toPlainMarks(text).trim().toUpperCase();
   const order = new DocumentPaymentOrderCurrModel();
   const chargesType = capitals(read('charges'));
-  const amount = parseNumber(read('amount')) || undefined;
+  const amount = readAmount(read('amount')) || undefined;
   const currency = capitals(read('currency')) ?? payer.Currency;
   const isMultiCurr = ![payer.Currency, payer.CurrencyCode].includes(currency);
   const chargesAccount = chargesType === paidByPayee ? undefined : payer.Id;

@@ -67,6 +67,14 @@ describe('a file of payments from an accounting program', () => {
     ['other documents', { kind: 'Платежное требование' }],
   ])('leaves out %s', (_, lines) => expect(readExchangeFile(file({ ...payment, ...lines }), accounts, rublePayments)).toEqual([]));
 
+  it.each([
+    ['1 500,5', 1500.5],
+    ['1500-50', undefined],
+    ['1,500.50', undefined],
+  ])('contains the sum "%s" only if it is clear', (text, amount) =>
+    expect(readExchangeFile(file({ ...payment, Сумма: text }), accounts, rublePayments)).toMatchObject([{ Amount: amount }]),
+  );
+
   it('is recognised in any character set, and other files are refused', () => {
     expect(readExchangeFile('Привет', accounts, rublePayments)).toBeUndefined();
     const text = file(payment);

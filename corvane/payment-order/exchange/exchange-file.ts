@@ -1,3 +1,4 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 
 /** All lines of a document in the file, by their names. */
@@ -36,6 +37,12 @@ export function readExchangeFile<T>(text: string, accounts: AccountModel[], { cr
 
 export function hasSections(text: string, sections: string[]): boolean {
   return readRecords(text, sections).length > 0;
+}
+
+/** The sum of a payment. Undefined for any other form than "1500.50", as a wrong sum would be paid: the user has to enter it. */
+export function readAmount(text = ''): number | undefined {
+  const amount = text.replace(/\s/g, '');
+  return /^\d+([.,]\d\d?)?$/.test(amount) ? parseNumber(amount) : undefined;
 }
 
 /** Some programs split the purpose into numbered lines. */

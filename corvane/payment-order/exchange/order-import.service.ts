@@ -39,13 +39,14 @@ export interface ExchangedPayments<T = DocumentTransferBaseModel> {
 }
 
 type Refusal = Omit<RefusedPayment, 'order'>;
+type Order = DocumentTransferBaseModel & { Description?: string };
 
 /** Payments in these statuses weren't made, so the file may contain them again. */
 const notMade: (DocumentStatuses | undefined)[] = [DocumentStatuses.decline, DocumentStatuses.revoked];
 
 /** Creates payments of one kind from a file of an accounting program. They then have to be signed like any others. */
 @Injectable()
-export abstract class OrderImportService<T extends DocumentTransferBaseModel = DocumentTransferBaseModel> {
+export abstract class OrderImportService<T extends Order = Order> {
   protected abstract readonly _type: DocumentTypes;
   protected abstract readonly _module: DocumentModules;
 
@@ -70,7 +71,11 @@ export abstract class OrderImportService<T extends DocumentTransferBaseModel = D
       switchMap(([bytes, accounts, organization]) => {
         const text = decodeExchangeFile(new Uint8Array(bytes));
         const orders = readExchangeFile(text, accounts, this._format);
-        for (const order of orders ?? []) order.fromDtoOrganization(organization);
+        for (const order of orders ?? []) {
+          order.fromDtoOrganization(organization);
+          // Without a date the payment couldn't be found again at the bank.
+          order.DocDate ??= new Date();
+        }
         if (!orders) return of(undefined);
         if (!orders.length) return of({ orders, known: 0, hasOthers: hasSections(text, this._otherSections) });
         return this._complete(orders).pipe(switchMap((completed) => this._leaveOutKnown(completed)));
@@ -101,7 +106,7 @@ export abstract class OrderImportService<T extends DocumentTransferBaseModel = D
     return work
       .act(() => runNow(this._leaveOutKnown(orders)))
       .pipe(
-        switchMap((found) => this.save(found.orders, work)),
+        switchMap(({ drafts, orders: missing }) => this.save(missing, work).pipe(map((refused) => [...drafts, ...refused]))),
         catchError((failure: ErrorModel) => of(orders.map((order) => ({ order, ...refusal(getReason(failure)) })))),
       );
   }
@@ -128,24 +133,29 @@ export abstract class OrderImportService<T extends DocumentTransferBaseModel = D
   }
 
   /** Removes payments that exist already, as the user may have loaded the same file before. */
-  private _leaveOutKnown(orders: T[]): Observable<ExchangedPayments<T>> {
-    const days = orders.map(({ DocDate }) => formatDateWithoutSpaces(DocDate)).filter(Boolean);
-    if (!days.length) return of({ orders, known: 0 });
-    const [first, last] = [days.sort()[0], days.at(-1)];
+  private _leaveOutKnown(orders: T[]): Observable<ExchangedPayments<T> & { drafts: RefusedPayment<T>[] }> {
+    const days = orders.map(({ DocDate }) => formatDateWithoutSpaces(DocDate)).sort();
+    const [first, last] = [days[0], days.at(-1)];
     return this._history
       .getDocumentListWithAction({ doc_module: this._module, doc_type: this._type, date_from: first, date_to: last })
       .pipe(
         map((documents) => {
           const made = documents.filter(({ DocType, Status }) => DocType === this._type && !notMade.includes(Status.Status)) as T[];
-          const others = orders.filter((order) => !made.some((one) => this._isSame(order, one)));
-          return { orders: others, known: orders.length - others.length };
+          const pairs = orders.map((order) => ({ order, known: made.find((one) => this._isSame(order, one)) }));
+          const others = pairs.filter(({ known }) => !known).map(({ order }) => order);
+          const drafts = pairs.flatMap(({ order, known }) =>
+            known?.Status.Status === DocumentStatuses.draft ? { order, reason: known.Status.StatusCaption, isDraft: true } : [],
+          );
+          return { orders: others, known: orders.length - others.length, drafts };
         }),
       );
   }
 
   /** What the file leaves open may have been added since. */
   private _isSame(order: T, made: T): boolean {
-    const describe = ({ DocDate, DocNumber }: T) => `${DocNumber} ${formatDateWithoutSpaces(DocDate)}`;
+    // Payments without a number differ at least in their purpose.
+    const describe = ({ Description, DocDate, DocNumber }: T) =>
+      `${order.DocNumber ? DocNumber : Description} ${formatDateWithoutSpaces(DocDate)}`;
     const account = this._getPayeeAccount(order);
     return (
       describe(order) === describe(made) &&

@@ -1,11 +1,10 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
-import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { createDocumentModel, splitTaxPeriod } from 'corvane/payment-order/qr/qr-payment-order';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
-import { ExchangeFormat, ExchangeRecord, readPurpose } from './exchange-file';
+import { ExchangeFormat, ExchangeRecord, readAmount, readPurpose } from './exchange-file';
 
 const urgent = '4';
 
@@ -39,7 +38,7 @@ function toOrder(record: ExchangeRecord, payer: AccountModel): DocumentPaymentOr
   if (isAccNumberOfFL(order.CorrDirection.CorrAccNumber)) order.CorrType = ContragentTypes.FL;
   order.AccId = payer.Id;
   order.AccNumber = payer.Number;
-  order.Amount = parseNumber(read('Сумма'));
+  order.Amount = readAmount(read('Сумма'));
   order.DocNumber = read('Номер');
   order.DocDate = parseDateHuman(read('Дата')) ?? undefined;
   order.Urgenttype = read('Очередность');

@@ -77,7 +77,7 @@ export class HistoryButton1cComponent extends FileImport {
     }
     const sums = calculateBalances(orders.map(({ Amount = 0, CurrCodeIso = 'RUB' }: Order) => new Money(Amount, CurrCodeIso)));
     const total = sums.map(({ Amount, Currency }) => amountToPrintable(Amount, Currency)).join(', ');
-    const lines = [`Платежей в файле: ${orders.length}, на сумму ${total}`];
+    const lines = [`Платежей в файле: ${orders.length}, на сумму ${escapeHtml(total)}`];
     if (known) lines.push(`Ещё столько уже загружены раньше: ${known}`);
     this._modals
       .ask({ title: 'Загрузить платежи из файла?', text: lines.join('<br>'), yes: 'Загрузить' })
