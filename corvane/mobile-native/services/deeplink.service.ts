@@ -4,8 +4,6 @@ import { Capacitor } from '@capacitor/core';
 
 import { getFasterPaymentId } from 'corvane/payment-order/qr/qr-text';
 
-const byLink = 'by link';
-
 /** Opens pages by links from other apps and from the bank's messages. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinkService {
@@ -26,12 +24,13 @@ export class DeeplinkService {
   open(url: string): void {
     const paymentId = getFasterPaymentId(url);
     const path = paymentId ? `/cabinet/sbp/payment/${paymentId}` : /^[a-z][a-z0-9+.-]*:\/\/[^/]*(\/cabinet\/[^#]*)/i.exec(url)?.[1];
-    if (path) void this._router.navigateByUrl(path, { info: byLink });
-  }
-
-  /** The router is opening a page that was requested by a link. */
-  get isOpening(): boolean {
-    return this._router.currentNavigation()?.extras.info === byLink;
+    if (!path) return;
+    // Known at once: whoever enters the PIN or the password while the page is still being loaded would end up at the main page.
+    this.wantedPage = path;
+    void this._router.navigateByUrl(path).then(() => {
+      const isInCabinet = this._router.url.startsWith('/cabinet/');
+      if (isInCabinet && this.wantedPage === path) this.wantedPage = undefined;
+    });
   }
 
   /** Returns the page only once; later log-ins lead to the main page again. */

@@ -174,10 +174,7 @@ export class AuthenticatorGuardService {
     return this._security.checkAuthorized().pipe(
       switchMap((isAuthorized) => {
         if (this._security.SecureError) return this._goTo('/secure-error');
-        if (!isAuthorized) {
-          if (this._deeplinks.isOpening) this._deeplinks.wantedPage = url;
-          return this._goTo(this._isConfirmed ? '/account/pincode' : loginPage);
-        }
+        if (!isAuthorized) return this._goTo(this._isConfirmed ? '/account/pincode' : loginPage);
         if (this._isConfirmed) return this._enterConfirmed(url);
         this._deeplinks.wantedPage = url;
         return this._goTo('/pincode/login');
