@@ -42,7 +42,8 @@ export async function signInOnPhone(page: Page, bank: Bank, company?: string): P
 /** Sets the PIN after the first log-in on a phone. */
 export async function setPin(page: Page, bank: Bank, phone: Phone, firstPage = /\/cabinet\/main/): Promise<void> {
   for (const question of ['Придумайте код доступа', 'Повторите код']) {
-    await expect(page.getByText(question)).toBeVisible();
+    // A link that was opened before has the cabinet's code loaded at the same time as the log-in: a busy machine needs longer for both.
+    await expect(page.getByText(question)).toBeVisible({ timeout: 30_000 });
     await phone.enterPin(pin);
   }
   await confirmPhone(page, bank, firstPage);
