@@ -26,6 +26,7 @@ import { guid } from 'corvane/core/utils/guid';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentRoad } from 'corvane/document/document-road';
 import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
 import { requireDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -346,8 +347,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           .pipe(
             switchMap((id) =>
               this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId: companyId })]).pipe(
-                // Somebody may have signed the document meanwhile; then it is kept.
-                filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed),
+                // Somebody may have signed the document meanwhile, or the user has, and the bank's answer was lost; then it is kept.
+                filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed || this._tellKept(model, found)),
                 switchMap(() => this._documentService.deleteDocumentById(id, companyId)),
                 tap(() => this.updateHistory({ Id: id, DocType: model.DocType })),
               ),
@@ -356,6 +357,13 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           .subscribe({ error: () => undefined });
       },
     });
+  }
+
+  /** The user thinks that the document is gone with its form, but it can still be sent. */
+  private _tellKept({ DocType }: TForm, document?: DocumentBaseModel): false {
+    if (document && isWithAuthor(document.Status.Status))
+      NotificationsService.showMessage(describeOutcome('not_sent', requireDocumentKind(DocType).isClaim));
+    return false;
   }
 
   /** The id of the document that this form has created. Yields it only once. */

@@ -2,6 +2,7 @@ import { catchError, EMPTY, firstValueFrom, lastValueFrom, Observable, of, Subje
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -303,8 +304,8 @@ describe('DocumentFormManagerService', () => {
 
   it.each([
     ['deletes what the bank has saved', DocumentSignStatuses.not_signed, ['delete 7 for 1001']],
-    ['keeps what somebody has signed', DocumentSignStatuses.signed, []],
-  ])('after a save without an answer, when the form is left, %s', async (_, status, deleted) => {
+    ['keeps what somebody has signed, and says so', DocumentSignStatuses.signed, ['Документ подписан, но не отправлен в банк.']],
+  ])('after a save without an answer, when the form is left, %s', async (_, status, outcome) => {
     const sent: unknown[] = [];
     found = [waiting(status)];
     const save = (dto: object, __: string, company?: string) => {
@@ -314,8 +315,10 @@ describe('DocumentFormManagerService', () => {
     const deleteDocumentById = (id: number, company: string) => of(void events.push(`delete ${id} for ${company}`));
     const forms = create({ companyId: '1001', saveDocumentwhithFullUrl: save, deleteDocumentById });
     await expect(lastValueFrom(forms.handleAction(form, save_and_sign))).rejects.toBeDefined();
+    const notices = NotificationsService.onNotify.subscribe(({ text }) => events.push(String(text)));
     form.unsubscribeFromChanges();
-    expect(events).toEqual(deleted);
+    notices.unsubscribe();
+    expect(events).toEqual(outcome);
     expect(sent).toEqual([expect.objectContaining({ clientUuid: form.ClientUuid }), { ...(sent[0] as object), company: '1001' }]);
   });
 
