@@ -27,6 +27,8 @@ import { WebimVisitorModel } from './webim-visitor.model';
 
 /** How long the plugin is given to answer. */
 const longestWait = 30_000;
+/** A file of some megabytes on a slow line. */
+const longestUpload = 300_000;
 const fail = () => ErrorModel.create('Чат не отвечает. Попробуйте ещё раз');
 
 type Operation<TArgs extends unknown[], T> = (...args: [...TArgs, (value: T) => void, (failure: unknown) => void]) => void;
@@ -222,6 +224,7 @@ export class WebimService {
 
   /** The plugin may stay silent for ever. */
   private _run<TArgs extends unknown[], T>(plugin: WebimPlugin, operation: Operation<TArgs, T>, ...args: TArgs): Observable<T> {
+    const first = (operation as unknown) === plugin.sendFile ? longestUpload : longestWait;
     return new Observable<T>((subscriber) => {
       const done = (value: T) =>
         this._zone.run(() => {
@@ -229,7 +232,7 @@ export class WebimService {
           subscriber.complete();
         });
       operation.call(plugin, ...args, done, (failure: unknown) => this._zone.run(() => subscriber.error(ErrorModel.safeCast(failure))));
-    }).pipe(timeout({ first: longestWait, with: () => throwError(fail) }));
+    }).pipe(timeout({ first, with: () => throwError(fail) }));
   }
 
   /** For messages whose failure doesn't matter. */
