@@ -9,7 +9,20 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 const listsOfOne = ['document'];
 
 /** These flags come as texts. */
-const textFlags = ['isBuhSignVisible', 'isLogoVisible', 'isSignVisible', 'isStampVisible', 'ndsInAmount', 'requiredReading', 'vizir'];
+const textFlags = [
+  'business',
+  'interactive',
+  'isBuhSignVisible',
+  'isLogoVisible',
+  'isSignVisible',
+  'isStampVisible',
+  'mandatory',
+  'ndsInAmount',
+  'newCity',
+  'requiredReading',
+  'visible',
+  'vizir',
+];
 
 /** The switches of services, such as "REQUEST/CREDIT_TRANCHE", come as 1. */
 const switchName = /^[A-Z_]+\/[A-Z_]+$/;

@@ -1,3 +1,4 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
 export interface CardCategoryDto extends DictionaryItemDto {
@@ -12,7 +13,7 @@ export class DictionaryCardCategoryModel extends DictionaryBaseModel {
   constructor(dto?: CardCategoryDto | null) {
     super(dto);
     this.PaymentSystem = dto?.paymentSystem;
-    this.IsBusiness = dto?.business;
+    this.IsBusiness = isSet(dto?.business);
   }
 
   static override prepareData(list?: CardCategoryDto[] | null): DictionaryCardCategoryModel[] {

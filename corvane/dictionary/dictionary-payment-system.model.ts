@@ -1,3 +1,4 @@
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 
 export interface PaymentSystemDto extends DictionaryItemDto {
@@ -13,7 +14,7 @@ export class DictionaryPaymentSystemModel extends DictionaryBaseModel {
   constructor(dto?: PaymentSystemDto | null) {
     super(dto);
     this.CardMode = dto?.cardMode;
-    this.NewCity = dto?.newCity;
+    this.NewCity = isSet(dto?.newCity);
   }
 
   static override prepareData(list?: PaymentSystemDto[] | null): DictionaryPaymentSystemModel[] {

@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { TemplateFieldDto, TemplateFieldTypes } from './statement-template.dto';
 
 /** A field of a statement. */
@@ -20,9 +21,9 @@ export class TemplateFieldModel {
     this.Caption = caption;
     this.Type = type;
     this.Value = value;
-    this.Interactive = Boolean(interactive);
-    this.Mandatory = Boolean(mandatory);
-    this.Visible = Boolean(visible);
+    this.Interactive = isSet(interactive);
+    this.Mandatory = isSet(mandatory);
+    this.Visible = isSet(visible);
     this.Properties = properties;
     if (properties.fileAvailableExpansion) this.FileAvailableExpansion = properties.fileAvailableExpansion.split(',');
   }
