@@ -14,7 +14,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { StatusWatch } from 'corvane/history/data/document-history';
+import { StatusWatch, WatchOfSeveral } from 'corvane/history/data/document-history';
 import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateRouteResolver } from './template-route.resolver';
@@ -25,6 +25,7 @@ const payment = (id: string) => new DocumentIdentity(DocumentModules.rozuvoz, Do
 
 describe('the router of document actions', () => {
   let events: string[];
+  let watched: unknown[];
   let agrees: boolean;
   let signed: Observable<object | null>;
   /** Whether the user's own signature is there, in each answer. */
@@ -79,7 +80,7 @@ describe('the router of document actions', () => {
         deleteDocument: (id: unknown) => log('deleted')(id).pipe(concatMap(() => deletion)),
         deleteDocuments: log('deleted'),
         updateDocument: () => undefined,
-        watchSeveral: () => undefined,
+        watchSeveral: ({ documents }: WatchOfSeveral) => watched.push(...documents.map(({ Id }) => Id)),
       } as never,
       {
         showError: log('error'),
@@ -96,6 +97,7 @@ describe('the router of document actions', () => {
   }
 
   beforeEach(() => {
+    watched = [];
     [events, agrees, signed, own, results, changed, templates, deletion] = [[], true, of({}), [], [success], NEVER, [], of(undefined)];
     notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
     known = throwError(() => new ErrorModel());
@@ -124,6 +126,12 @@ describe('the router of document actions', () => {
       prepare();
       hear(router.signAndSendDocument(payment('7'), deleteWhenCanceled));
       expect(events).toEqual(expected);
+    });
+
+    it('several documents whose answer was lost: the lists then learn whether they are signed', () => {
+      signed = throwError(() => Object.assign(new ErrorModel(), { StatusCode: 504 }));
+      hear(router.signAndSendDocument([payment('7'), payment('8')]));
+      expect(watched).toEqual(['7', '8']);
     });
 
     it('does not repeat a failure that was shown at the signature', () => {

@@ -1,6 +1,7 @@
 import { catchError, defaultIfEmpty, filter, forkJoin, map, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import { chargeQuestion, differsFromCharge } from 'corvane/document/budget-signing/budget-signing.service';
@@ -134,7 +135,15 @@ export class DocumentSignatures {
   }
 
   private _sign(documents: DocumentReferences, isSentNext = false): Observable<DocumentReference[]> {
-    return this._road.sign(documents, isSentNext).pipe(tap({ error: (failure) => this._dialog.modals.showError(failure) }));
+    return this._road.sign(documents, isSentNext).pipe(
+      tap({
+        error: (failure) => {
+          this._dialog.modals.showError(failure);
+          // The bank may have signed them all the same; the lists show it when the connection is back.
+          if (isLostAnswer(failure)) this._news.watchSeveral([documents].flat(), true);
+        },
+      }),
+    );
   }
 
   private _deleteAll(documents: DocumentReferences): Observable<unknown> {
