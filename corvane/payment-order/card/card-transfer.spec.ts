@@ -1,5 +1,6 @@
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { toBase64 } from 'corvane/core/utils/base64.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ComissionTransferResponse } from 'corvane/document/models/transfer-responses';
@@ -150,7 +151,8 @@ it('a stored transfer to a person’s card is replaced by a new one when the mon
       saved.push([url, dto]);
       return of({ id: dto.id ?? '8' });
     },
-    deleteDocumentById: (id: string) => of(deleted.push(id)),
+    // The first answer is lost, so the next try finds nothing to delete.
+    deleteDocumentById: (id: string) => throwError(() => ErrorModel.safeCast({ status: deleted.push(id) === 1 ? 0 : 404 })),
   };
   const confirmation = { handleWarnings: (save: (form: unknown) => unknown, form: unknown) => save(form) };
   const history = new FakeHistory();
@@ -163,12 +165,14 @@ it('a stored transfer to a person’s card is replaced by a new one when the mon
   form.fromModel(Object.assign(new DocumentCorporateCardB2CTransferModel(), { Id: '7', CardId: '1', Amount: 10 }), true);
   form.Id = '7';
   form.ToCardInfo = { paymentSystem: 'мир', productCode: 'BUSINESS' };
+  await expect(firstValueFrom(manager.submit(form))).rejects.toMatchObject({ ErrorText: expect.stringContaining('Прежний вариант') });
   for (let times = 0; times < 2; times++) await firstValueFrom(manager.submit(form));
   expect(saved.map(([url, { id }]) => [url, id])).toEqual([
     [DocumentTypes.card_b2b_transfer, undefined],
     [DocumentTypes.card_b2b_transfer, '8'],
+    [DocumentTypes.card_b2b_transfer, '8'],
   ]);
-  expect([deleted, saved[0][1].clientUuid]).toEqual([['7'], expect.any(String)]);
+  expect([deleted, saved[0][1].clientUuid]).toEqual([['7', '7'], expect.any(String)]);
 });
 
 it('a transfer is the same after it was sent to the server and read again', () => {

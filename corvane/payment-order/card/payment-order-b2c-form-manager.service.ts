@@ -19,6 +19,8 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { CardTransferService } from './card-transfer.service';
 import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
 
+const notFound = 404;
+
 export interface CardTransferConfig extends TransferFormConfig {
   /** The card from whose page the form was opened. */
   cardId?: string;
@@ -132,7 +134,16 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
 
   private _deleteFormer({ Id, Stored }: TransferPaymentB2COrderMobileViewModel): Observable<unknown> {
     if (Stored?.Id === undefined || Stored.Id === Id) return of(undefined);
-    return this._documentService.deleteDocumentById(Stored.Id).pipe(tap(() => this.updateHistory(Stored)));
+    return this._documentService.deleteDocumentById(Stored.Id).pipe(
+      catchError((failure) => {
+        // The bank has deleted it at the last try, but its answer was lost.
+        if (Number(ErrorModel.safeCast(failure).StatusCode) === notFound) return of(undefined);
+        return throwError(() =>
+          ErrorModel.create('Прежний вариант перевода мог остаться в документах. Повторите, чтобы не заплатить дважды'),
+        );
+      }),
+      tap(() => this.updateHistory(Stored)),
+    );
   }
 
   /** Also shows the bank's error at the field of the card that it concerns. */
