@@ -7,6 +7,7 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
@@ -239,6 +240,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   setCalculateAmount(amount: number | null, change = false): void {
     const name = this.calculateCredit ? 'AmountCredit' : 'AmountDebit';
     if (amount !== this.getFormValue(name)) this.setFormValue(name, amount, change, change);
+    // The balance's notice would otherwise speak of the former amount.
+    this.getControl<AmountFormControlViewModel>(name)?.checkMaxAmount();
   }
 
   /** Calculates the other amount at the wished rate or that of the policy. */

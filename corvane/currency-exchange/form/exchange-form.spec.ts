@@ -3,6 +3,7 @@ import { EMPTY, Subject } from 'rxjs';
 import { AppOptions } from 'corvane/app/app.options';
 import { Constants } from 'corvane/core/utils/constants';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
@@ -225,6 +226,16 @@ describe('the exchange form', () => {
       return isEnough();
     });
     expect(isTaken).toEqual([true, false]);
+  });
+
+  it('says of a calculated amount that it is above the balance, and no longer when the amount is cleared', () => {
+    const isTold = () => form.getControl<AmountFormControlViewModel>('AmountDebit')?.ShowAmountOverlimit;
+    choose('RUB', 'USD');
+    form.setFormValue('AmountCredit', 100_000);
+    form.setRate(new CurrencyRatePrimeCorporateModel({ price: 90, amount: 9_000_000, isDirect: true, correctedActiveTime: 60 }));
+    expect(isTold()).toBe(true);
+    chooseTab(DealTypes.order);
+    expect([form.getFormValue('AmountDebit'), isTold()]).toEqual([null, false]);
   });
 
   it('can’t be signed when the account doesn’t cover the commission', () => {
