@@ -238,16 +238,22 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     const id = model?.Id;
     if (!model || !id) return EMPTY;
     if (!model.IsCreatedHere) return of(undefined);
-    return defer(() => {
-      model.Id = undefined;
-      return this._documentService.deleteDocumentById(id, this._runs.get(model)?.company).pipe(
-        tap(() => {
-          model.IsCreatedHere = false;
-          model.ClientUuid = guid();
-          this.updateHistory({ Id: id, DocType: model.DocType });
-        }),
-      );
-    });
+    const clientId = this._runs.get(model)?.company;
+    return this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId })]).pipe(
+      switchMap(([found]) => {
+        // An earlier signature may have reached the bank although its answer was lost, or a colleague has signed meanwhile.
+        const { partial_signed, signed } = DocumentSignStatuses;
+        if ([partial_signed, signed].some((status) => status === found?.Status.SignStatus)) return of(void this._tellKept(model, found));
+        model.Id = undefined;
+        return this._documentService.deleteDocumentById(id, clientId).pipe(
+          tap(() => {
+            model.IsCreatedHere = false;
+            model.ClientUuid = guid();
+            this.updateHistory({ Id: id, DocType: model.DocType });
+          }),
+        );
+      }),
+    );
   }
 
   /** Yields true, or the error of the first file that couldn't be uploaded. */

@@ -222,6 +222,14 @@ describe('DocumentFormManagerService', () => {
     expect([deleted, form.Id, own.outcome]).toEqual([[9], undefined, 'cancelled']);
   });
 
+  it('keeps what somebody has signed when its user gives up another signature', async () => {
+    const deleted: unknown[] = [];
+    found = [waiting(DocumentSignStatuses.signed)];
+    const forms = create({ deleteDocumentById: (id: number) => of(void deleted.push(id)) }, undefined, { openSigning: () => of(null) });
+    await firstValueFrom(forms.applyAction(form, save_and_sign, true));
+    expect([deleted, form.Id]).toEqual([[], 7]);
+  });
+
   it('checks the result of every kind of document that it sends', async () => {
     [sending, found] = [[null, noMoney, noRights], [waiting()]];
     const identity = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, 1);
