@@ -7,7 +7,7 @@ import { Bank } from '../bank/frame/bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { enterCode, enterPassword, pin, setPin, signIn, signInOnPhone } from './sign-in';
-import { chooseOption, describePayment, press, signBySms } from './steps';
+import { describePayment, press, signBySms, writeLetter } from './steps';
 
 const minute = 60_000;
 
@@ -98,11 +98,7 @@ test('a user who is logged out while a payment is being sent finds it after the 
 
 test('a letter is opened in its form when the page was reloaded before its file had arrived', async ({ page }) => {
   await signIn(page);
-  await page.goto('/cabinet/mail/new-mail');
-  await chooseOption(page, 'Категория', 'Расчетное обслуживание');
-  await chooseOption(page, 'Подкатегория', 'Тарифы и комиссии');
-  await page.getByLabel('Тема').fill('Комиссия за перевод');
-  await page.getByLabel('Текст письма').fill('За что списана комиссия?');
+  await writeLetter(page);
   await page.locator('input[type=file]').setInputFiles({ name: 'Счет.txt', mimeType: 'text/plain', buffer: Buffer.from('Счёт') });
   await page.route('**/mail2bank/attachment*', () => undefined);
   const upload = page.waitForRequest(/mail2bank\/attachment/);

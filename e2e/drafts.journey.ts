@@ -6,7 +6,7 @@ import { Bank } from '../bank/frame/bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { chooseOption, describePayment, loseAnswer, press, signBySms } from './steps';
+import { chooseOption, describePayment, loseAnswer, press, signBySms, writeLetter } from './steps';
 
 const companyId = '1001';
 // While one page slides over the other, both are visible, so the last one is used.
@@ -239,11 +239,7 @@ test('a payment that was saved although the answer was lost is deleted with its 
 test('a letter that was saved although the answer was lost is deleted with its form', async ({ page, bank }) => {
   const letters = () => documentsOf(bank).of(companyId, DocumentTypes.mail2bank);
   await signIn(page);
-  await page.goto('/cabinet/mail/new-mail');
-  await chooseOption(page, 'Категория', 'Расчетное обслуживание');
-  await chooseOption(page, 'Подкатегория', 'Тарифы и комиссии');
-  await page.getByLabel('Тема').fill('Комиссия за перевод');
-  await page.getByLabel('Текст письма').fill('За что списана комиссия?');
+  await writeLetter(page);
   await page.route('**/mail2bank/source', loseAnswer, { times: 1 });
   await press(page, 'Отправить');
   await expect.poll(() => letters().length).toBe(1);

@@ -46,6 +46,15 @@ export async function chooseOption(page: Page, field: string, option: string, in
   await expect(sheet).toBeHidden();
 }
 
+/** Opens the form of a letter to the bank and fills it in. */
+export async function writeLetter(page: Page): Promise<void> {
+  await page.goto('/cabinet/mail/new-mail');
+  await chooseOption(page, 'Категория', 'Расчетное обслуживание');
+  await chooseOption(page, 'Подкатегория', 'Тарифы и комиссии');
+  await page.getByLabel('Тема').fill('Комиссия за перевод');
+  await page.getByLabel('Текст письма').fill('За что списана комиссия?');
+}
+
 /** Requests the code for a signature and enters it. */
 export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog');
