@@ -59,7 +59,7 @@ test('on a phone the second company’s files can be opened after a renewed sess
     [true, 'Файл сохранен в'],
     [false, 'Не удалось сохранить файл'],
   ] as const) {
-    phone.hasRoom = hasRoom;
+    phone.files.hasRoom = hasRoom;
     await press(page, 'Печать');
     await press(page, 'Сохранить на телефон');
     await expect(page.getByText(outcome)).toBeVisible();

@@ -4,12 +4,22 @@ import { Bank } from '../bank/frame/bank';
 import { createBankServer } from '../bank/server';
 import { lateRefusals } from './late-refusals';
 import { delayTimers, goOnWhenRendered } from './pace';
+import { Phone } from './phone';
+import { PhoneKind } from './phone/phone-kind';
+import { pin } from './sign-in';
 
 /** Console messages that stand for a fault of the app. The last one comes from the terms of a signature. */
 const fault = /Content Security Policy|NG0\d+|can't be told: TypeError/;
 
+interface Journey {
+  bank: Bank;
+  lateRefusals: void;
+  /** The phone around the page. Undefined is a browser, unless the whole run is for phones: `ON_PHONE=ios npm run journeys`. */
+  onPhone: PhoneKind | undefined;
+}
+
 /** Each worker has its own bank, which serves the built app and is reset before every journey. */
-export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { bank: Bank; address: string } }>({
+export const test = base.extend<Journey, { server: { bank: Bank; address: string } }>({
   server: [
     async ({}, use) => {
       const { app, bank } = await createBankServer();
@@ -24,15 +34,17 @@ export const test = base.extend<{ bank: Bank; lateRefusals: void }, { server: { 
     await use(server.bank);
   },
   lateRefusals: [lateRefusals, { auto: true }],
+  onPhone: [process.env['ON_PHONE'] as PhoneKind | undefined, { option: true }],
   baseURL: async ({ server }, use) => use(server.address),
   // Errors in the page and violations of its security policy let every journey fail.
-  page: async ({ page, bank }, use) => {
+  page: async ({ page, bank, onPhone }, use) => {
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(String(error.stack ?? error)));
     page.on('console', (message) => fault.test(message.text()) && faults.push(message.text()));
     void bank;
     goOnWhenRendered(page);
     await delayTimers(page, Number(process.env['LATE_TIMERS'] ?? 0));
+    if (onPhone) await (await Phone.hold(page, onPhone)).enterPinByItself(bank, pin);
     await use(page);
     expect(faults).toEqual([]);
   },

@@ -1,6 +1,11 @@
-import { Page } from '@playwright/test';
+import { BrowserContext, Locator, Page } from '@playwright/test';
 
-type Answer = { value?: unknown; code?: string; data?: object };
+import { Bank } from '../bank/frame/bank';
+import { allowForPhone, allowHosts } from '../tools/security-policy';
+import { HttpCall, readAnswer, Received, writeRequest } from './phone/http-plugin';
+import { PhoneKind, plugins, traits } from './phone/phone-kind';
+import { PhoneFiles } from './phone/phone-files';
+import { Answer, putPhoneAround } from './phone/put-phone-around';
 
 interface Transfer {
   url: string;
@@ -8,84 +13,72 @@ interface Transfer {
   headers: Record<string, string>;
 }
 
-/** The methods of Android's plugins, named as in their Java classes. */
-const plugins = {
-  App: ['exitApp', 'getInfo', 'getState', 'getLaunchUrl', 'getAppLanguage', 'minimizeApp', 'toggleBackButtonHandler'],
-  Filesystem: ['copy', 'getUri', 'mkdir', 'readFile', 'rmdir', 'stat', 'writeFile'],
-  PushNotifications: ['checkPermissions', 'requestPermissions', 'register', 'unregister', 'createChannel'],
-  SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem', 'internalGetPrefixedKeys', 'internalClearItemsWithPrefix'],
-  BiometricAuthNative: ['checkBiometry', 'internalAuthenticate'],
-  FileTransfer: ['downloadFile', 'uploadFile'],
-  FileViewer: ['openDocumentFromLocalPath', 'openDocumentFromResources', 'openDocumentFromUrl'],
-};
+const phones = new WeakMap<Page, Phone>();
 
-/** Simulates a phone around the page: the app finds its native plugins, and their data outlive the page as on a real phone. */
+/**
+ * Simulates a phone around the page: the app finds its native plugins, which do with its calls what their native sources do, and their data
+ * outlive the page as on a real phone. The bank has another origin than the page, and is reached through the plugins.
+ */
 export class Phone {
   /** The secure store. */
   readonly store = new Map<string, string>();
-  /** The paths of the files in the app's cache folder. */
-  files: string[] = [];
-  /** The paths of the files that the user has saved in the phone's documents. */
-  readonly saved: string[] = [];
-  hasRoom = true;
+  readonly files = new PhoneFiles();
   /** The addresses of the files that have been shown to the user. */
   readonly shown: string[] = [];
+  /** What has been handed to other apps by the share sheet. */
+  readonly shared: { text?: string; url?: string; files?: string[] }[] = [];
+  /** The pages opened outside the app or over it, the newest last. */
+  readonly opened: { url: string; options?: object }[] = [];
+  /** The colour of the status bar's signs: `LIGHT` are dark ones for a light page. */
+  statusBar = 'DEFAULT';
   hasScreenLock = true;
   /** The result of the fingerprint sensor; undefined if the phone has none. */
   biometrics?: 'recognised' | 'userCancel';
   /** The phone's address for pushes. If undefined, the phone isn't registered for them. */
   pushToken?: string;
 
-  private constructor(private readonly _page: Page) {}
+  /** What is answered without the journey's help. */
+  private readonly _answered: Locator[] = [];
+  private readonly _id = crypto.randomUUID();
 
-  static async hold(page: Page): Promise<Phone> {
-    const phone = new Phone(page);
-    await page.exposeFunction('phonePlugin', (plugin: string, method: string, options: Record<string, string>) =>
-      plugin === 'FileTransfer' ? phone._download(options as unknown as Transfer) : phone._answer(plugin, method, options),
+  private constructor(
+    private readonly _page: Page,
+    readonly kind: PhoneKind,
+  ) {}
+
+  /** Puts a phone around the page. If it has one already, the journey now enters the PIN itself. */
+  static async hold(page: Page, kind: PhoneKind = 'android'): Promise<Phone> {
+    const held = phones.get(page);
+    if (held) {
+      for (const question of held._answered.splice(0)) await page.removeLocatorHandler(question);
+      return held;
+    }
+    const phone = new Phone(page, kind);
+    phones.set(page, phone);
+    await page.exposeFunction('phonePlugin', async (plugin: string, method: string, options: never) =>
+      phone._answer(plugin, method, options),
     );
-    await page.addInitScript((known) => {
-      const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
-      const listeners = new Map<string, { event: string; tell: (data: unknown) => void }>();
-      /** A link is kept until the app listens for it. */
-      let link: unknown;
-      Object.assign(window, {
-        tellPhoneEvent: (event: string, data: unknown = null) => {
-          const heard = [...listeners.values()].filter((listener) => listener.event === event);
-          heard.forEach((listener) => listener.tell(data));
-          if (event === 'App.appUrlOpen' && !heard.length) link = data;
-        },
-        CapacitorCustomPlatform: { name: 'android' },
-        Capacitor: {
-          PluginHeaders: Object.entries(known).map(([name, methods]) => ({
-            name,
-            methods: [
-              // All plugins have these two methods, which answer by a callback.
-              { name: 'addListener' },
-              { name: 'removeListener' },
-              ...methods.map((method) => ({ name: method, rtype: 'promise' })),
-            ],
-          })),
-          nativeCallback: (plugin: string, method: string, options: { eventName: string; callbackId?: string }, tell: () => void) => {
-            if (method === 'removeListener') listeners.delete(options.callbackId ?? '');
-            if (method !== 'addListener') return undefined;
-            const id = `${plugin}-${Math.random()}`;
-            const listener = { event: `${plugin}.${options.eventName}`, tell: tell as (data: unknown) => void };
-            listeners.set(id, listener);
-            if (listener.event === 'App.appUrlOpen' && link) {
-              listener.tell(link);
-              link = undefined;
-            }
-            return id;
-          },
-          nativePromise: async (plugin: string, method: string, options: object) => {
-            const { value, code, data } = await call(plugin, method, options ?? {});
-            if (code) throw Object.assign(new Error(code), { code, data });
-            return value;
-          },
-        },
-      });
-    }, plugins);
+    const canServe = await servePackage(page);
+    await page.addInitScript(putPhoneAround, { kind, plugins, traits: traits[kind], isBankApart: canServe });
     return phone;
+  }
+
+  /** Sets and enters the PIN whenever the app asks for it, for journeys that were written for a browser. */
+  async enterPinByItself(bank: Bank, pin: string): Promise<void> {
+    const answer = async (question: Locator, act: () => Promise<void>) => {
+      this._answered.push(question);
+      await this._page.addLocatorHandler(question, act);
+    };
+    await answer(this._page.getByText('Придумайте код доступа'), async () => {
+      await this.enterPin(pin);
+      await this._page.getByText('Повторите код').waitFor();
+      await this.enterPin(pin);
+      const dialog = this._page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
+      await dialog.getByRole('textbox').waitFor();
+      await dialog.getByRole('textbox').fill(bank.messages.shift()?.code ?? '');
+      await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+    });
+    await answer(this._page.getByText('Введите код доступа'), () => this.enterPin(pin));
   }
 
   /** Leaves the app for a while. The phone stops the app's timers meanwhile, so only the clock moves on. */
@@ -120,29 +113,69 @@ export class Phone {
     );
   }
 
-  private _answer(plugin: string, method: string, options: Record<string, string>): Answer {
-    if (plugin === 'SecureStorage') return this._keep(method, options);
-    if (plugin === 'PushNotifications') {
-      if (method === 'register' && this.pushToken) void this._tell('PushNotifications.registration', { value: this.pushToken });
-      return { value: { receive: 'granted' } };
+  private _answer(plugin: string, method: string, options: Record<string, string>): Answer | Promise<Answer> {
+    switch (plugin) {
+      case 'CapacitorHttp':
+        return this._send(method, options as never);
+      case 'SecureStorage':
+        return this._keep(method, options);
+      case 'BiometricAuthNative':
+        return this._sense(method);
+      case 'Filesystem':
+        return this.files.answer(method, options);
+      case 'FileTransfer':
+        return this._download(options as unknown as Transfer);
+      case 'FileViewer':
+        return this._show(options['path']);
+      case 'Share':
+        return this._share(method, options);
+      case 'PushNotifications':
+        if (method === 'register' && this.pushToken) void this._tell('PushNotifications.registration', { value: this.pushToken });
+        return { value: { receive: 'granted' } };
+      case 'Device':
+        return { value: method === 'getId' ? { identifier: this._id } : this._describe() };
+      case 'StatusBar':
+        if (method === 'setStyle') this.statusBar = options['style'];
+        return {};
+      case 'InAppBrowser':
+        if (method !== 'close') this.opened.push(options as never);
+        return {};
+      default:
+        return {};
     }
-    if (plugin === 'BiometricAuthNative') return this._sense(method);
-    if (plugin === 'FileViewer') this.shown.push(options['path']);
-    if (method === 'copy') {
-      this.saved.push(options['to']);
-      return this.hasRoom ? { value: { uri: `file:///documents/${options['to']}` } } : { code: 'OS-PLUG-FILE-0013' };
-    }
-    if (method === 'getUri') return { value: { uri: `file:///cache/${options['path']}` } };
-    if (method === 'rmdir') this.files = this.files.filter((path) => !path.startsWith(`${options['path']}/`));
-    return {};
+  }
+
+  /** The page itself carries the requests, so that a journey can hold them up or lose them. */
+  private _send(step: string, { answer, ...call }: HttpCall & { answer?: Received }): Answer {
+    return answer ? readAnswer(this.kind, call, answer) : { value: writeRequest(this.kind, call) };
+  }
+
+  private _describe(): object {
+    const { manufacturer, model, osVersion } = traits[this.kind];
+    return { platform: this.kind, operatingSystem: this.kind, manufacturer, model, osVersion, isVirtual: false };
   }
 
   /** Downloads natively, outside the web view, but with its cookies. */
   private async _download({ url, path, headers }: Transfer): Promise<Answer> {
-    const answer = await this._page.request.get(url, { headers });
+    const { origin } = new URL(this._page.url());
+    const { pathname, search } = new URL(url);
+    const answer = await this._page.request.get(origin + pathname + search, { headers });
     if (!answer.ok()) return { code: 'OS-PLUG-FLTR-0010', data: { httpStatus: answer.status(), body: await answer.text() } };
-    this.files.push(path);
+    this.files.write(path, await answer.body());
     return { value: { path } };
+  }
+
+  private _show(path: string): Answer {
+    if (!this.files.has(path)) return { code: 'OS-PLUG-FLVW-0001', message: 'File does not exist.' };
+    this.shown.push(path);
+    return {};
+  }
+
+  private _share(method: string, options: { text?: string; url?: string; files?: string[] }): Answer {
+    if (method === 'canShare') return { value: { value: true } };
+    if (options.files?.some((file) => !this.files.has(file))) return { message: 'Error sharing item' };
+    this.shared.push(options);
+    return { value: { activityType: '' } };
   }
 
   private _keep(method: string, { prefixedKey: key, data, prefix }: Record<string, string>): Answer {
@@ -169,6 +202,21 @@ export class Phone {
       return { value: { isAvailable: !code, biometryType: 3, code, reason: '', deviceIsSecure: this.hasScreenLock } };
     return this.biometrics === 'recognised' ? {} : { code: code || this.biometrics };
   }
+}
+
+/** The page has the security policy of a phone's package. False if the browser's driver can't change answers. */
+async function servePackage(page: Page): Promise<boolean> {
+  const context: Partial<BrowserContext> = page.context();
+  const isPage = ({ pathname }: URL) => !/^\/(bank|public|sandbox)\/|\.\w+$/.test(pathname);
+  await context.route?.(isPage, async (route) => {
+    if (!route.request().isNavigationRequest()) return route.fallback();
+    const html = await (await route.fetch()).text();
+    return route.fulfill({
+      contentType: 'text/html',
+      body: allowHosts(html, allowForPhone(new URL(route.request().url()).origin.replace('localhost', '127.0.0.1'))),
+    });
+  });
+  return Boolean(context.route);
 }
 
 /** Shows a picture to the page's camera. Without a picture the user has refused access to the camera. */

@@ -187,14 +187,14 @@ test('after the log-out nothing readable remains', async ({ page, context, bank 
     return JSON.stringify([storages, [...phone.store], await context.cookies()]);
   };
   expect(await read()).toContain(pin);
-  phone.files = [`${userFiles}/vypiska.pdf`];
+  phone.files.write(`file:///cache/${userFiles}/vypiska.pdf`, Buffer.from('%PDF'));
 
   await page.goto('/');
   await page.getByRole('button', { name: 'Сменить пользователя' }).click();
   await page.getByRole('button', { name: 'Да' }).click();
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
   await expect.poll(read).not.toMatch(/demo|2580|Вектор|BANKSESSION/i);
-  expect(phone.files).toEqual([]);
+  expect(phone.files.cached).toEqual([]);
 });
 
 test('a phone without a screen lock stops the app', async ({ page, bank }) => {

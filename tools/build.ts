@@ -5,6 +5,7 @@ import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 
 import hosts from '../src/environments/hosts.json';
+import { allowForPhone, allowHosts } from './security-policy';
 
 const page = 'dist/index.html';
 const { status } = spawnSync('ng', ['build', ...process.argv.slice(2)], { stdio: 'inherit' });
@@ -22,11 +23,8 @@ const allowed: Record<string, string[]> = {
   'img-src': [...hosts.bank, ...hosts.maps, ...hosts.cardLogos, ...hosts.chat],
 };
 
-const withHosts = (policy: string) =>
-  policy
-    .split(/;\s*/)
-    .map((rule) => [rule, ...(allowed[rule.split(' ')[0]] ?? [])].join(' '))
-    .join('; ');
+// A phone has the files in its package, and the bank elsewhere.
+const [, serverAddress] = /SERVER_ADDRESS=['"]*(https?:[^'"]+)/.exec(process.argv.join(' ')) ?? [];
 // The parser waits at a script, so files named after it would be requested one round trip later.
 const [firstScript = ''] = /<script src="[^"]+"><\/script>/.exec(html) ?? [];
 const links = [
@@ -37,15 +35,11 @@ const links = [
   '<link rel="preload" as="fetch" href="Content/i18n/ru.json" crossorigin>',
   firstScript,
 ];
-writeFileSync(
-  page,
-  html
-    .replace(/(?<=http-equiv="Content-Security-Policy"\s+content=")[^"]+/, withHosts)
-    .replace(firstScript, '')
-    .replace('</head>', `${links.join('')}</head>`),
-);
+const finished = allowHosts(html, allowed)
+  .replace(firstScript, '')
+  .replace('</head>', `${links.join('')}</head>`);
+writeFileSync(page, serverAddress ? allowHosts(finished, allowForPhone(serverAddress)) : finished);
 
-// A phone has the files in its package; for a browser they are compressed.
-const isForPhone = process.argv.some((argument) => argument.includes('SERVER_ADDRESS'));
-const texts = isForPhone ? [] : globSync('dist/**/*.{css,html,js,svg}').concat(globSync('dist/Content/**/*.json'));
+// Compressed for browsers only.
+const texts = serverAddress ? [] : globSync('dist/**/*.{css,html,js,svg}').concat(globSync('dist/Content/**/*.json'));
 await Promise.all(texts.map(async (file) => writeFileSync(`${file}.br`, await promisify(brotliCompress)(readFileSync(file)))));

@@ -80,7 +80,7 @@ export default feature('session', ({ app, bank, at }) => {
 
     const nonceEnd = sessionBook(bank).nonces.get(given['nonce']) ?? 0;
     sessionBook(bank).nonces.delete(given['nonce']);
-    if (!basic && (nonceEnd < Date.now() || at(given['uri'] ?? '') !== at(SessionEndPoints.Login))) refuse(400, 4000, 'Повторите вход');
+    if (!basic && (nonceEnd < Date.now() || given['uri'] !== request.url)) refuse(400, 4000, 'Повторите вход');
 
     const left = user ? user.attemptsLeft : (sessionBook(bank).strangers.get(login) ?? passwordAttempts);
     if (left <= 0) refuse(401, 1011, 'Учетная запись заблокирована. Восстановите доступ');

@@ -8,11 +8,9 @@ describe('copyToClipboard', () => {
   afterEach(() => vi.restoreAllMocks());
 
   /** Imitates the browser's copy command, which lets the page fill the clipboard. */
-  function browserCopies(userAgent: string): { text?: string } {
+  function browserCopies(): { text?: string } {
     const clipboard: { text?: string } = {};
-    vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(userAgent);
     document.execCommand = () => {
-      clipboard.text = document.querySelector('textarea')?.value;
       const event = Object.assign(new Event('copy', { cancelable: true }), {
         clipboardData: { setData: (_: string, text: string) => (clipboard.text = text) },
       });
@@ -22,15 +20,11 @@ describe('copyToClipboard', () => {
     return clipboard;
   }
 
-  it.each([
-    ['Chrome', 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/126.0 Mobile Safari/537.36'],
-    ['Safari', 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_5 like Mac OS X) AppleWebKit/605.1.15 Version/17.5 Mobile Safari/604.1'],
-  ])('copies in %s and leaves nothing on the page', (_, userAgent) => {
-    const clipboard = browserCopies(userAgent);
+  it('fills the clipboard itself, without a selected text', () => {
+    const clipboard = browserCopies();
 
     expect(copyToClipboard('40702')).toBe(true);
     expect(clipboard.text).toBe('40702');
-    expect(document.querySelector('textarea')).toBeNull();
   });
 
   it('does not touch the clipboard without a text, and says when a copy is refused', () => {

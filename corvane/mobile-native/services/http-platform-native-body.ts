@@ -1,5 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
-import { HttpOptions } from '@capacitor/core';
+import { Capacitor, HttpOptions } from '@capacitor/core';
 
 import { fromBase64 } from 'corvane/core/utils/base64.utils';
 import { fileReadAsBase64 } from 'corvane/core/utils/file.utils';
@@ -47,15 +47,26 @@ export function readNativeBody(responseType: HttpRequest<unknown>['responseType'
   }
 }
 
-async function writeField(key: string, value: FormDataEntryValue) {
+async function writeField(name: string, value: FormDataEntryValue) {
+  const key = writeName(name);
   if (typeof value === 'string') return { key, value, type: 'string' };
   return {
     key,
     value: await readContent(value),
     type: 'base64File',
     contentType: value.type || 'application/octet-stream',
-    fileName: value.name,
+    fileName: writeName(value.name),
   };
+}
+
+/**
+ * A name in the head of a part, escaped as browsers do it. Android's plugin keeps only the low byte of each character there, so each byte
+ * has to be a character of its own.
+ */
+function writeName(name: string): string {
+  const escaped = name.replace(/["\r\n]/g, encodeURIComponent);
+  if (Capacitor.getPlatform() !== 'android') return escaped;
+  return Array.from(new TextEncoder().encode(escaped), (byte) => String.fromCharCode(byte)).join('');
 }
 
 async function readContent(file: Blob): Promise<string> {

@@ -1,6 +1,7 @@
 import { HttpHeaders, HttpRequest, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
 import { firstValueFrom } from 'rxjs';
 
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
@@ -62,6 +63,17 @@ describe('the way to the phone and back', () => {
         { key: 'file', value: btoa('abc'), type: 'base64File', contentType: 'text/plain', fileName: 'счёт.txt' },
       ],
     });
+  });
+
+  it.each([
+    ['ios', 'счёт %22№ 1%22 🧾.txt'],
+    ['android', Buffer.from('счёт %22№ 1%22 🧾.txt').toString('latin1')],
+  ])('names a file so that the plugin of %s writes it whole', async (platform, fileName) => {
+    vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(platform);
+    const form = new FormData();
+    form.append('file', new File(['abc'], 'счёт "№ 1" 🧾.txt'));
+    const { data } = await writeNativeBody(new HttpRequest('POST', 'upload', form));
+    expect(data).toMatchObject([{ fileName }]);
   });
 
   it('returns a file and a text', async () => {

@@ -7,6 +7,7 @@ import {
   EMPTY,
   finalize,
   forkJoin,
+  ignoreElements,
   map,
   Observable,
   of,
@@ -119,9 +120,12 @@ export class FileShareService {
     return result.asObservable();
   }
 
-  /** Copies a downloaded file to a place where the user can find it. iOS has no such place. */
+  /**
+   * Copies a downloaded file to a place where the user can find it. An iPhone has no such place, but its share sheet can keep files: nothing
+   * is emitted then, as it doesn't tell whether the user has done so.
+   */
   saveFile(file: FileEntry): Observable<FileEntry> {
-    return this.isIos ? of(file) : this._files.copyToDocuments(file, documentsFolder);
+    return this.isIos ? this.shareFile(file).pipe(ignoreElements()) : this._files.copyToDocuments(file, documentsFolder);
   }
 
   getCacheFile(fileName: string): Observable<FileEntry> {

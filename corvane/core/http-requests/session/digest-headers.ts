@@ -44,9 +44,11 @@ export class DigestHeaders {
     return !!this._challenge['nonce'];
   }
 
-  setHttpResponse(method: string, uri: string, headers?: HttpHeaders): void {
+  setHttpResponse(method: string, address: string, headers?: HttpHeaders): void {
+    // The server compares it with the line of the request, which names no server.
+    const { pathname, search } = new URL(address, document.baseURI);
     this._method = method;
-    this._uri = uri;
+    this._uri = pathname + search;
     this._challenge = parseChallenge(headers?.get('WWW-Authenticate') ?? '');
   }
 

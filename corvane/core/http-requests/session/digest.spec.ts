@@ -1,3 +1,5 @@
+import { HttpHeaders } from '@angular/common/http';
+
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { b64EncodeUnicode } from 'corvane/core/utils/base64.utils';
 import { hashHex } from 'corvane/core/utils/hash';
@@ -32,6 +34,15 @@ describe('Digest', () => {
     UserModuleOptions.setOptions({ basic: { encodePasswordToWin1251: toWin1251 } });
     expect(getPasswordHash('password', hashAlg, withSalt)).toBe(expected);
   });
+
+  it.each(['bank/login?new=1', 'https://bank.example/bank/login?new=1'])(
+    'answers for %s as the line of the request names it',
+    (address) => {
+      const headers = new DigestHeaders(DigestTypes.HDigest, 0);
+      headers.setHttpResponse('POST', address, new HttpHeaders({ 'WWW-Authenticate': 'HDigest realm="bank", nonce="1"' }));
+      expect(headers.calculateResponse().getSecondHeader()).toContain('uri="/bank/login?new=1"');
+    },
+  );
 
   it('writes a header that any login fits into', () => {
     const headers = new DigestHeaders(DigestTypes.SPINDigest, 0);

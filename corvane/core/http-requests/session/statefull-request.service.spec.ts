@@ -95,7 +95,7 @@ describe('StatefullRequestService', () => {
         [...(headers.get('Authorization') ?? '').matchAll(/(\w+)="?([^",]+)/g)].map(([, name, value]) => [name, value]),
       );
       const secret = hashHex('sha256', 'пароль{соль}');
-      const [a1, a2] = [hashHex('md5', `ivan:bank:${secret}`), hashHex('md5', 'POST:login')];
+      const [a1, a2] = [hashHex('md5', `ivan:bank:${secret}`), hashHex('md5', 'POST:/login')];
       const expected = hashHex('md5', `${a1}:n0nce:${given['nc']}:${given['cnonce']}:auth:${a2}`);
       if (given['response'] === expected) return opened();
       const challenge = 'HDigest realm="bank", nonce="n0nce", qop="auth", hashAlg="sha256", salt="0YHQvtC70Yw="';

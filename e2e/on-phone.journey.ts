@@ -1,0 +1,33 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { expect, test } from './fixtures';
+import { Phone } from './phone';
+import { signIn, signInOnPhone } from './sign-in';
+import { press, signBySms, writeLetter } from './steps';
+
+test.describe('on Android', () => {
+  test.use({ onPhone: 'android' });
+
+  test('a letter’s files reach the bank under their own names', async ({ page, bank }) => {
+    const names = ['Устав.pdf', 'Текст 🧾.pdf'];
+    await signIn(page);
+    await writeLetter(page);
+    const files = names.map((name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }));
+    await page.locator('input[type=file]').setInputFiles(files);
+    await press(page, 'Отправить');
+    await signBySms(page, bank);
+    await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
+    const [{ attachments }] = documentsOf(bank).of('1001', DocumentTypes.mail2bank);
+    expect(attachments.map(({ fileName }) => fileName)).toEqual(names);
+  });
+});
+
+test('an iPhone has no folder for the picture of an account’s QR code, but its share sheet keeps it', async ({ page, bank }) => {
+  const phone = await Phone.hold(page, 'ios');
+  await signInOnPhone(page, bank);
+  await phone.openLink('https://bank.example/cabinet/account/1001001');
+  await page.getByText('QR-код счета').click();
+  await press(page, 'Скачать QR-код');
+  await expect.poll(() => phone.shared).toMatchObject([{ files: [expect.stringMatching(/QR%20\d{20}\.png$/)] }]);
+  await expect(page.getByText('QR-код сохранён')).toBeHidden();
+});

@@ -1,0 +1,90 @@
+import type { PhoneKind, PhoneTraits } from './phone-kind';
+
+export interface PhoneSetting {
+  kind: PhoneKind;
+  /** The methods of each plugin. */
+  plugins: Record<string, string[]>;
+  traits: PhoneTraits;
+  /** The bank has another origin than the page. */
+  isBankApart: boolean;
+}
+
+/** What a plugin answers: a value, or a `code` or a `message` when it fails. */
+export interface Answer {
+  value?: unknown;
+  code?: string;
+  message?: string;
+  data?: object;
+}
+
+/** Runs in the page, before the app. */
+export function putPhoneAround({ kind, plugins, traits, isBankApart }: PhoneSetting): void {
+  const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
+  const { fetch } = window;
+  const listeners = new Map<string, { event: string; tell: (data: unknown) => void }>();
+  /** A link is kept until the app listens for it. */
+  let link: unknown;
+  const serverAddress = isBankApart ? location.origin.replace('localhost', '127.0.0.1') : location.origin;
+
+  const toBase64 = async (answer: Response) => {
+    const bytes = new Uint8Array(await answer.arrayBuffer());
+    let text = '';
+    for (let start = 0; start < bytes.length; start += 0x8000) text += String.fromCharCode(...bytes.subarray(start, start + 0x8000));
+    return btoa(text);
+  };
+  const send = async (method: string, options: { url: string }) => {
+    const { url, body, ...request } = (await call('CapacitorHttp', method, options)).value as RequestInit & { url: string; body?: string };
+    const bytes = body === undefined ? undefined : Uint8Array.from(atob(body), (letter) => letter.charCodeAt(0));
+    const target = url.startsWith(serverAddress) ? url.slice(serverAddress.length) : url;
+    const answer = await fetch(target, { ...request, body: bytes, cache: 'no-store', credentials: 'include' }).catch(() => undefined);
+    if (!answer) return { code: 'ConnectException' };
+    const received = { url, status: answer.status, headers: Object.fromEntries(answer.headers), body: await toBase64(answer) };
+    return call('CapacitorHttp', method, { ...options, data: undefined, answer: received });
+  };
+
+  Object.defineProperty(navigator, 'userAgent', { value: traits.userAgent });
+  Object.defineProperty(navigator, 'platform', { value: traits.machine });
+  Object.assign(window, kind === 'android' ? { androidBridge: {} } : { webkit: { messageHandlers: { bridge: {} } } }, {
+    SERVER_ADDRESS: serverAddress,
+    tellPhoneEvent: (event: string, data: unknown = null) => {
+      const heard = [...listeners.values()].filter((listener) => listener.event === event);
+      heard.forEach((listener) => listener.tell(data));
+      if (event === 'App.appUrlOpen' && !heard.length) link = data;
+    },
+    Capacitor: {
+      PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
+        name,
+        methods: [
+          // All plugins have these two methods, which answer by a callback.
+          { name: 'addListener' },
+          { name: 'removeListener' },
+          ...methods.map((method) => ({ name: method, rtype: 'promise' })),
+        ],
+      })),
+      nativeCallback: (plugin: string, method: string, options: { eventName: string; callbackId?: string }, tell: () => void) => {
+        if (method === 'removeListener') listeners.delete(options.callbackId ?? '');
+        if (method !== 'addListener') return undefined;
+        const id = `${plugin}-${Math.random()}`;
+        const listener = { event: `${plugin}.${options.eventName}`, tell: tell as (data: unknown) => void };
+        listeners.set(id, listener);
+        if (listener.event === 'App.appUrlOpen' && link) {
+          listener.tell(link);
+          link = undefined;
+        }
+        return id;
+      },
+      nativePromise: async (plugin: string, method: string, options: object) => {
+        // Only JSON passes the bridge.
+        const passed = JSON.parse(JSON.stringify(options ?? {}));
+        const {
+          value,
+          code,
+          message = code,
+          data,
+        } = await (plugin === 'CapacitorHttp' ? send(method, passed) : call(plugin, method, passed));
+        if (message) throw Object.assign(new Error(message), { code, data });
+        return value;
+      },
+    },
+  });
+}
