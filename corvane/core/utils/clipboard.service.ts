@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
+import { firstValueFrom, Observable } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { copyToClipboard } from './clipboard.utils';
+import { copyPromised, copyToClipboard } from './clipboard.utils';
 
 /** Copies a text and tells the user how it went. */
 @Injectable({ providedIn: 'root' })
@@ -16,16 +17,16 @@ export class ClipboardService {
   }
 
   /**
-   * Copies some time after the user's tap, as when they first had to sign. Web views may refuse that: then the user is told and can tap
-   * again.
+   * Copies a text that the bank has yet to tell, perhaps after a signature. Call it during the user's tap: an iPhone copies nothing that
+   * begins later. Without a text nothing happens; the text's own failure is the caller's to show.
    */
-  async copyLater(data: string, successMessage?: string, errorMessage?: string): Promise<boolean> {
-    try {
-      await navigator.clipboard.writeText(data);
-    } catch {
-      return this.copyToClipboard(data, successMessage, errorMessage);
-    }
-    this._modal.showSuccess(successMessage || 'Скопировано в буфер обмена');
+  async copyWhenKnown(source: Observable<string>, successMessage?: string, errorMessage?: string): Promise<boolean> {
+    const text = firstValueFrom(source, { defaultValue: '' });
+    const isCopied = copyPromised(text);
+    const data = await text;
+    if (!data) return false;
+    if (await isCopied) this._modal.showSuccess(successMessage || 'Скопировано в буфер обмена');
+    else return this.copyToClipboard(data, successMessage, errorMessage);
     return true;
   }
 }

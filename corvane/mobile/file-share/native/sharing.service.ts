@@ -25,7 +25,7 @@ export class SharingService {
   /** In a browser without a share sheet the text is copied, and the user is told so. */
   shareText(text: string): Observable<void> {
     return defer(() => Share.canShare()).pipe(
-      switchMap(({ value }) => (value ? this._share({ text }) : this._clipboard.copyLater(text).then(() => undefined))),
+      switchMap(({ value }) => (value ? this._share({ text }) : this._clipboard.copyWhenKnown(of(text)).then(() => undefined))),
     );
   }
 

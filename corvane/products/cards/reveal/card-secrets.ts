@@ -1,4 +1,4 @@
-import { finalize, Subscription } from 'rxjs';
+import { finalize, Subject, Subscription } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
@@ -48,15 +48,22 @@ export class CardSecrets {
   private _ask(card: CardListItemViewModel, secret: CardSecret): void {
     if (this.isRevealing) return;
     this.isRevealing = true;
+    const text = new Subject<string>();
+    void this._clipboard.copyWhenKnown(text, copied[secret]);
     this._reveal = this._cards
       .getCardParams(card)
-      .pipe(finalize(() => (this.isRevealing = false)))
+      .pipe(
+        finalize(() => {
+          this.isRevealing = false;
+          text.complete();
+        }),
+      )
       .subscribe({
         next: (params) => {
           if (!params) return;
           this.number = params.ContractNumber;
           this.cvc = params.CVC2;
-          void this._clipboard.copyLater(this[secret], copied[secret]);
+          text.next(this[secret]);
         },
         error: (failure) => this._modals.showError(failure),
       });

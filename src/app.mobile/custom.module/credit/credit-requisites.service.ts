@@ -25,10 +25,7 @@ export class CreditRequisitesService {
   }
 
   copy({ Model }: { Model: ProductBaseModel }): void {
-    this._read(Model).subscribe({
-      next: (text) => this._clipboard.copyToClipboard(text),
-      error: (failure) => this._modals.showError(failure),
-    });
+    this._clipboard.copyWhenKnown(this._read(Model)).catch((failure) => this._modals.showError(failure));
   }
 
   /** The captions stay Russian, as payers in Russia read them. */

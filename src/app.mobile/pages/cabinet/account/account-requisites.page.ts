@@ -66,7 +66,8 @@ export class AccountRequisitesPage extends AccountAreaPage {
   }
 
   copy(info: AccountInfoComponent): void {
-    info.handOn((bank) => void this._clipboard.copyLater(this._getText(info, bank)));
+    const text = new Observable<string>((listener) => info.handOn((bank) => listener.next(this._getText(info, bank))));
+    void this._clipboard.copyWhenKnown(text);
   }
 
   protected override show(account: AccountModel): Observable<void> {
