@@ -3,7 +3,7 @@ import { Injectable, NgZone } from '@angular/core';
 import { CapacitorHttp, HttpResponse as NativeResponse } from '@capacitor/core';
 import { Observable } from 'rxjs';
 
-import { readNativeBody, writeNativeBody } from 'corvane/mobile-native/services/http-platform-native-body';
+import { readNativeBody, readNativeFailure, writeNativeBody } from 'corvane/mobile-native/services/http-platform-native-body';
 
 /** Sends Angular's requests through the phone's own HTTP client, which has no cross-origin restrictions. */
 @Injectable()
@@ -43,7 +43,7 @@ async function send(request: HttpRequest<unknown>): Promise<HttpResponse<unknown
 function read(request: HttpRequest<unknown>, answer: NativeResponse, url: string): HttpResponse<unknown> {
   const headers = new HttpHeaders(answer.headers);
   const common = { headers, status: answer.status, url: answer.url || url };
-  // The plugin returns a failed answer as a text or JSON, never as a file.
-  if (answer.status < 200 || answer.status >= 300) throw new HttpErrorResponse({ ...common, error: answer.data });
-  return new HttpResponse({ ...common, body: readNativeBody(request.responseType, answer.data, headers.get('Content-Type') ?? '') });
+  if (answer.status < 200 || answer.status >= 300)
+    throw new HttpErrorResponse({ ...common, error: readNativeFailure(request, answer.data, headers) });
+  return new HttpResponse({ ...common, body: readNativeBody(request.responseType, answer.data, headers) });
 }

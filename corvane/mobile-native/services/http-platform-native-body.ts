@@ -1,8 +1,11 @@
-import { HttpRequest } from '@angular/common/http';
+import { HttpHeaders, HttpRequest } from '@angular/common/http';
 import { Capacitor, HttpOptions } from '@capacitor/core';
 
 import { fromBase64 } from 'corvane/core/utils/base64.utils';
 import { fileReadAsBase64 } from 'corvane/core/utils/file.utils';
+import { tryParseJson } from 'corvane/core/utils/string.utils';
+
+const isJsonType = /application\/json/i;
 
 type NativeBody = Pick<HttpOptions, 'data' | 'dataType'> & { contentType?: string };
 
@@ -30,21 +33,41 @@ export async function writeNativeBody(request: HttpRequest<unknown>): Promise<Na
   return { data: body.toString(), contentType: request.detectContentTypeHeader() ?? undefined };
 }
 
-/** Converts the plugin's answer to what the web view's client would return. The plugin parses JSON no matter what was requested. */
-export function readNativeBody(responseType: HttpRequest<unknown>['responseType'], data: unknown, contentType = ''): unknown {
+/** Converts the plugin's answer to what the web view's client would return. */
+export function readNativeBody(responseType: HttpRequest<unknown>['responseType'], data: unknown, headers = new HttpHeaders()): unknown {
   if (data === undefined || data === null) return null;
-  const isText = typeof data === 'string';
+  const type = headers.get('Content-Type') ?? '';
+  const isJson = typeof data !== 'string' || isJsonType.test(type);
+  const text = isJson ? restoreJson(data, headers) : data;
   switch (responseType) {
     case 'text':
-      return isText ? data : JSON.stringify(data);
+      return text;
     case 'json':
-      return isText && data ? JSON.parse(data) : isText ? null : data;
+      return text ? JSON.parse(text) : null;
     case 'blob':
     case 'arraybuffer': {
-      const bytes = isText ? fromBase64(data) : new TextEncoder().encode(JSON.stringify(data));
-      return responseType === 'blob' ? new Blob([bytes], { type: contentType }) : bytes.buffer;
+      const bytes = isJson ? new TextEncoder().encode(text) : fromBase64(text);
+      return responseType === 'blob' ? new Blob([bytes], { type }) : bytes.buffer;
     }
   }
+}
+
+/** The body of a refusal, which only an iPhone returns as a file when a file was requested. */
+export function readNativeFailure({ responseType }: HttpRequest<unknown>, data: unknown, headers: HttpHeaders): unknown {
+  const isFile = Capacitor.getPlatform() === 'ios' && ['arraybuffer', 'blob'].includes(responseType);
+  const isText = typeof data !== 'string' || isJsonType.test(headers.get('Content-Type') ?? '');
+  return isFile && !isText ? new TextDecoder().decode(fromBase64(data)) : data;
+}
+
+/** The plugins parse JSON, no matter what was requested. */
+function restoreJson(data: unknown, headers: HttpHeaders): string {
+  if (typeof data !== 'string') return JSON.stringify(data);
+  // For an empty body an iPhone returns its parser's complaint.
+  if (!data || headers.get('Content-Length') === '0') return '';
+  if (Capacitor.getPlatform() === 'ios') return JSON.stringify(data);
+  // Android takes the quotation marks off a text, and returns what isn't JSON as it is.
+  const quoted = `"${data}"`;
+  return data.startsWith('<') || tryParseJson(quoted) === undefined ? data : quoted;
 }
 
 async function writeField(name: string, value: FormDataEntryValue) {

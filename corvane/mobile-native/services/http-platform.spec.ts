@@ -76,8 +76,21 @@ describe('the way to the phone and back', () => {
     expect(data).toMatchObject([{ fileName }]);
   });
 
+  it.each([
+    ['a text without its quotation marks', 'android', 'Счёт \\"1\\"', 'Счёт "1"'],
+    ['a text', 'ios', 'Счёт "1"', 'Счёт "1"'],
+    ['an empty body', 'android', '', null],
+    ['an empty body as a complaint', 'ios', 'The data isn’t in the correct format.', null, '0'],
+    ['an object', 'ios', { id: 1 }, { id: 1 }],
+  ])('reads as JSON %s from %s', (_, platform, data, expected, length = '9') => {
+    vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(platform);
+    const headers = new HttpHeaders({ 'content-type': 'application/json; charset=utf-8', 'content-length': length });
+    const text = readNativeBody('text', data, headers) as string;
+    expect(text ? JSON.parse(text) : null).toEqual(expected);
+  });
+
   it('returns a file and a text', async () => {
-    const file = readNativeBody('blob', btoa('abc'), 'application/pdf') as Blob;
+    const file = readNativeBody('blob', btoa('abc'), new HttpHeaders({ 'Content-Type': 'application/pdf' })) as Blob;
     expect([file.type, await file.text()]).toEqual(['application/pdf', 'abc']);
     expect(readNativeBody('text', { read: 'too early' })).toBe('{"read":"too early"}');
   });
