@@ -9,9 +9,15 @@ const config: CapacitorConfig = {
   loggingBehavior: 'debug',
   backgroundColor: '#ffffff',
   zoomEnabled: false,
-  android: { allowMixedContent: false },
+  // An older web view shows the page for errors in place of the app. The oldest browsers stand in `.browserslistrc`, too.
+  android: { allowMixedContent: false, minWebViewVersion: 120 },
+  server: { errorPath: 'Content/old-web-view.html' },
   ios: { contentInset: 'never' },
-  plugins: { SplashScreen: { launchAutoHide: false, backgroundColor: '#472682' } },
+  plugins: {
+    SplashScreen: { launchAutoHide: false, backgroundColor: '#472682' },
+    // Shown while the app is open, too: the code for a log-in elsewhere comes by push.
+    PushNotifications: { presentationOptions: ['alert', 'sound'] },
+  },
 };
 
 export default config;

@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { PushNotifications } from '@capacitor/push-notifications';
-import { defer, from, map, Observable } from 'rxjs';
+import { defer, from, map, Observable, of, timeout } from 'rxjs';
+
+const patience = 30_000;
 
 /** Push notices on the phone. Use it only in an app with native plugins. */
 @Injectable({ providedIn: 'root' })
@@ -14,9 +16,9 @@ export class PushPluginService {
     return defer(() => from(PushNotifications.requestPermissions())).pipe(map(({ receive }) => receive === 'granted'));
   }
 
-  /** The token by which pushes reach this device. The phone sends it in an event after each registration. */
+  /** The token by which pushes reach this device. The phone sends it in an event after each registration; empty if it stays silent. */
   getToken(): Observable<string> {
-    return new Observable((listener) => {
+    const token = new Observable<string>((listener) => {
       const handles = Promise.all([
         PushNotifications.addListener('registration', ({ value }) => {
           listener.next(value);
@@ -27,5 +29,6 @@ export class PushPluginService {
       handles.then(() => PushNotifications.register()).catch((failure) => listener.error(failure));
       return () => void handles.then((all) => all.forEach((handle) => void handle.remove())).catch(() => undefined);
     });
+    return token.pipe(timeout({ first: patience, with: () => of('') }));
   }
 }
