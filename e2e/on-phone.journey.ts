@@ -24,7 +24,10 @@ test.describe('on Android', () => {
 
 test('an iPhone has no folder for the picture of an account’s QR code, but its share sheet keeps it', async ({ page, bank }) => {
   const phone = await Phone.hold(page, 'ios');
+  await page.goto('/');
+  await expect.poll(() => phone.statusBar).toBe('DARK');
   await signInOnPhone(page, bank);
+  expect(phone.statusBar).toBe('LIGHT');
   await phone.openLink('https://bank.example/cabinet/account/1001001');
   await page.getByText('QR-код счета').click();
   await press(page, 'Скачать QR-код');

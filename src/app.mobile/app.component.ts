@@ -5,7 +5,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, startWith } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -113,6 +113,14 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
       import('@capacitor/status-bar'),
     ]);
     if (Capacitor.isPluginAvailable('SplashScreen')) await SplashScreen.hide();
-    if (Capacitor.isPluginAvailable('StatusBar')) await StatusBar.setStyle({ style: Style.Light });
+    if (!Capacitor.isPluginAvailable('StatusBar')) return;
+    // Pages of Android's older web views end below the status bar, which is white there.
+    const isCovered = Number(/Chrome\/(\d+)/.exec(navigator.userAgent)?.[1] ?? 140) >= 140;
+    // Light signs over the dark log-in page, dark ones elsewhere.
+    const pages = this._router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    pages.pipe(startWith(undefined)).subscribe(() => {
+      const isDark = isCovered && this._router.url.split(/[?#]/)[0] === loginPage;
+      void StatusBar.setStyle({ style: isDark ? Style.Dark : Style.Light });
+    });
   }
 }

@@ -22,8 +22,8 @@ export interface InAppBrowserObject {
 }
 
 /** The phone's plugin shows one page at a time and reports only that a page has loaded, so both load events come at once. */
-export function openNativeBrowser(url: string, options: InAppBrowserOptions, zone: NgZone): InAppBrowserObject {
-  void InAppBrowser.openInWebView({ url, options: toWebViewOptions(options) });
+export function openNativeBrowser(url: string, options: InAppBrowserOptions, zone: NgZone, closeText: string): InAppBrowserObject {
+  void InAppBrowser.openInWebView({ url, options: toWebViewOptions(options, closeText) });
   return {
     on: (eventName) =>
       new Observable((subscriber) => {
@@ -45,12 +45,13 @@ export function openTab(url: string): InAppBrowserObject {
   return { on: () => NEVER, close: () => tab?.close() };
 }
 
-function toWebViewOptions(options: InAppBrowserOptions): WebViewOptions {
+function toWebViewOptions(options: InAppBrowserOptions, closeButtonText: string): WebViewOptions {
   const isOn = (name: string, byDefault: boolean) => (name in options ? options[name] === 'yes' : byDefault);
   return {
     ...DefaultWebViewOptions,
     showURL: isOn('location', true) && !isOn('hideurlbar', false),
     showToolbar: isOn('toolbar', true),
+    closeButtonText,
     clearCache: isOn('clearcache', false),
     clearSessionCache: isOn('clearsessioncache', false),
     android: { ...DefaultAndroidWebViewOptions, allowZoom: isOn('zoom', true) },

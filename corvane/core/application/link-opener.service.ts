@@ -1,5 +1,6 @@
-import { Injectable, NgZone } from '@angular/core';
+import { Injectable, NgZone, Optional } from '@angular/core';
 import { InAppBrowser } from '@capacitor/inappbrowser';
+import { TranslateService } from '@ngx-translate/core';
 import { NEVER } from 'rxjs';
 
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
@@ -11,12 +12,15 @@ export class LinkOpenerService {
   constructor(
     private readonly _platform: IPlatformMobileService,
     private readonly _zone: NgZone,
+    @Optional() private readonly _translate?: TranslateService | null,
   ) {}
 
   /** Opens the page over the application. The caller listens to the browser and closes it. */
   openInApp(link: string, options: InAppBrowserOptions = {}): InAppBrowserObject {
     if (!isWebAddress(link)) return { on: () => NEVER, close: () => undefined };
-    return this._platform.isMobile() ? openNativeBrowser(link, options, this._zone) : openTab(link);
+    if (!this._platform.isMobile()) return openTab(link);
+    const closeText: string = this._translate?.instant('Закрыть') ?? 'Закрыть';
+    return openNativeBrowser(link, options, this._zone, closeText);
   }
 
   /** Opens the page in the phone's own browser. */

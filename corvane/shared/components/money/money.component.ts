@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { getTextZoom } from 'corvane/core/utils/text-zoom';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
@@ -44,6 +45,6 @@ export class MoneyComponent {
   @Input({ transform: booleanAttribute }) oneLine = false;
 
   protected get length(): number | null {
-    return this.oneLine ? numberSeparator(this.amount ?? 0).length + 2 : null;
+    return this.oneLine ? (numberSeparator(this.amount ?? 0).length + 2) * getTextZoom() : null;
   }
 }
