@@ -76,6 +76,15 @@ test('a user who reloads the page instead of signing is told that nothing is sig
   await expect(page.getByRole('button', { name: 'Подписать и отправить' })).toBeVisible();
 });
 
+test('a user whose phone has ended the app during a signature is told that nothing is signed', async ({ page, bank }) => {
+  const phone = await signInOnPhone(page, bank);
+  await startPayment(page, bank);
+  await expect(page.getByRole('dialog').getByText('Код из СМС')).toBeVisible();
+  await phone.restart();
+  await phone.enterPin(pin);
+  await expect(page.getByText('Вы ушли, не подписав')).toBeVisible();
+});
+
 test('a user who is logged out while a payment is being sent finds it after the next log-in', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   await startPayment(page, bank);

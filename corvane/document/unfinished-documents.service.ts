@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { catchError, defer, finalize, map, Observable, of, Subject, takeUntil, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -27,8 +28,9 @@ interface Way extends Stage {
   user?: string;
 }
 
-/** The key in `sessionStorage`, which survives a reload and also the log-in on the identity service's page. */
 const storeKey = 'documents-on-their-way';
+/** `sessionStorage` survives a reload and also the log-in on the identity service's page, but not the end of an app. */
+const getStore = () => (Capacitor.isNativePlatform() ? localStorage : sessionStorage);
 const ways = new Set<Way>();
 /** Emits when the session has ended, perhaps in another window: the work is given up without a notice. */
 const cut = new Subject<void>();
@@ -74,7 +76,7 @@ export class UnfinishedDocumentsService {
     globalEvents: GlobalEventService,
     private readonly _credentials: UserCredentialsService,
   ) {
-    cutOff = tryParseJson<Way[]>(sessionStorage.getItem(storeKey)) ?? [];
+    cutOff = tryParseJson<Way[]>(getStore().getItem(storeKey)) ?? [];
     globalEvents.onUnauthorize().subscribe(() => {
       change(() => {
         cutOff.push(...ways);
@@ -106,6 +108,6 @@ export class UnfinishedDocumentsService {
 function change(work: () => unknown): void {
   work();
   const all = [...cutOff, ...ways];
-  if (all.length) sessionStorage.setItem(storeKey, JSON.stringify(all));
-  else sessionStorage.removeItem(storeKey);
+  if (all.length) getStore().setItem(storeKey, JSON.stringify(all));
+  else getStore().removeItem(storeKey);
 }
