@@ -9,12 +9,15 @@ process.env['TZ'] = 'Europe/Moscow';
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.journey.ts',
+  // These need a browser: its windows, downloads or address bar, or what only it has in place of a plugin.
+  grepInvert: process.env['ON_PHONE'] ? /@browser/ : undefined,
   fullyParallel: true,
   workers: 4,
   // A machine that is busy with something else must not fail a change; a real fault fails twice.
   retries: process.env['CI'] ? 1 : 0,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // A phone asks for its PIN at each start.
+  timeout: process.env['ON_PHONE'] ? 120_000 : 60_000,
+  expect: { timeout: process.env['ON_PHONE'] ? 20_000 : 10_000 },
   reporter: [['list'], ['./tools/second-tries.ts']],
   use: {
     viewport: { width: 390, height: 844 },

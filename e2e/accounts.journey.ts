@@ -34,40 +34,44 @@ async function sign(page: Page, bank: Bank, action: string): Promise<void> {
   await signBySms(page, bank);
 }
 
-test('an account shares its requisites, and is shown as hidden once the bank has hidden it', async ({ page, bank }) => {
-  const [main] = bookOf(bank).accounts;
-  await page.addInitScript(() => {
-    const shared: string[] = [];
-    Object.assign(window, { shared });
-    Object.assign(navigator, { share: async ({ text }: { text: string }) => void shared.push(text) });
-  });
-  await signIn(page);
-  await page.goto(`/cabinet/account/${main.id}`);
-  await expect(page.getByText('Расчётный счёт')).toBeVisible();
-  await expect(page.getByText(/4\s128\s350,47/)).toBeVisible();
-  await expect(page.getByText('Пакет «Бизнес»')).toBeVisible();
+test(
+  'an account shares its requisites, and is shown as hidden once the bank has hidden it',
+  { tag: '@browser' },
+  async ({ page, bank }) => {
+    const [main] = bookOf(bank).accounts;
+    await page.addInitScript(() => {
+      const shared: string[] = [];
+      Object.assign(window, { shared });
+      Object.assign(navigator, { share: async ({ text }: { text: string }) => void shared.push(text) });
+    });
+    await signIn(page);
+    await page.goto(`/cabinet/account/${main.id}`);
+    await expect(page.getByText('Расчётный счёт')).toBeVisible();
+    await expect(page.getByText(/4\s128\s350,47/)).toBeVisible();
+    await expect(page.getByText('Пакет «Бизнес»')).toBeVisible();
 
-  await press(page, 'Поделиться');
-  const sheet = page.getByRole('dialog');
-  await expect(sheet.getByText(ownBank.bic)).toBeVisible();
-  await sheet.getByRole('button', { name: 'Поделиться' }).click();
-  const getShared = () => page.evaluate(() => (window as unknown as { shared: string[] }).shared.join());
-  await expect.poll(getShared).toContain(`Расчетный счет: ${main.number}`);
-  expect(await getShared()).toContain('ИНН: 7707083893');
-  await page.keyboard.press('Escape');
-  await expect(sheet).toBeHidden();
+    await press(page, 'Поделиться');
+    const sheet = page.getByRole('dialog');
+    await expect(sheet.getByText(ownBank.bic)).toBeVisible();
+    await sheet.getByRole('button', { name: 'Поделиться' }).click();
+    const getShared = () => page.evaluate(() => (window as unknown as { shared: string[] }).shared.join());
+    await expect.poll(getShared).toContain(`Расчетный счет: ${main.number}`);
+    expect(await getShared()).toContain('ИНН: 7707083893');
+    await page.keyboard.press('Escape');
+    await expect(sheet).toBeHidden();
 
-  bank.faults = [{ match: 'product/visibility', times: 1, status: 500 }];
-  await press(page, 'Скрыть счёт из списков');
-  await press(page, 'Ок');
-  await press(page, 'Скрыть счёт из списков');
-  await press(page, 'Показать счёт в списках');
-  await expect(page.getByRole('button', { name: 'Скрыть счёт из списков' })).toBeVisible();
-  expect(main.hiddenByClient).toBe('false');
+    bank.faults = [{ match: 'product/visibility', times: 1, status: 500 }];
+    await press(page, 'Скрыть счёт из списков');
+    await press(page, 'Ок');
+    await press(page, 'Скрыть счёт из списков');
+    await press(page, 'Показать счёт в списках');
+    await expect(page.getByRole('button', { name: 'Скрыть счёт из списков' })).toBeVisible();
+    expect(main.hiddenByClient).toBe('false');
 
-  await press(page, 'График платежей по овердрафту');
-  await expect(page.locator('credit-payment-schedule').getByRole('button', { name: /₽/ })).not.toHaveCount(0);
-});
+    await press(page, 'График платежей по овердрафту');
+    await expect(page.locator('credit-payment-schedule').getByRole('button', { name: /₽/ })).not.toHaveCount(0);
+  },
+);
 
 test('a blocked account is marked as such, and no package is offered for it', async ({ page, bank }) => {
   const [, taxes] = bookOf(bank).accounts;

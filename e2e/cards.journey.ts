@@ -256,7 +256,7 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
   await expect(page).toHaveURL(new RegExp(`account/${card.accountId}$`));
 });
 
-test('the operations of one card are downloaded as a file', async ({ page, bank }) => {
+test('the operations of one card are downloaded as a file', { tag: '@browser' }, async ({ page, bank }) => {
   await openCard(page, bank, { place: 'statement' });
   await press(page, 'XLSX');
   const download = page.waitForEvent('download');

@@ -4,7 +4,7 @@ import { signIn } from './sign-in';
 
 const makersPin = '90817263';
 
-test('a crypto token gets a certificate and signs with it', async ({ page, bank }) => {
+test('a crypto token gets a certificate and signs with it', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
 
   const dialog = page.getByRole('dialog');

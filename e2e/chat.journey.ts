@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { press } from './steps';
 
-test('an operator answers in the chat, and is rated', async ({ page, bank }) => {
+test('an operator answers in the chat, and is rated', { tag: '@browser' }, async ({ page, bank }) => {
   await page.addInitScript(playWebim);
   await signIn(page);
   const tab = page.locator('ion-tab-button', { hasText: 'Чат и письма' });

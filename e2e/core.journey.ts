@@ -93,6 +93,7 @@ for (const [interruption, fault, wait] of [
     await disturb(request, fault);
     const asked = page.waitForRequest(/client\/account(\?|$)/);
     await enterPassword(page);
+    await expect(page).toHaveURL(/\/cabinet/);
     await asked;
     await page.clock.fastForward(wait);
     await expect(page.getByText('Не удалось загрузить счета')).toBeVisible();

@@ -13,7 +13,7 @@ import { chooseOption, press, signBySms } from './steps';
 
 const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
 
-test('a company sees its debt and the schedule, with overdue payments', async ({ page, bank }) => {
+test('a company sees its debt and the schedule, with overdue payments', { tag: '@browser' }, async ({ page, bank }) => {
   const [credit] = bookOf(bank, '2001').credits;
   await signInFor(page, bank, 'ООО «Орлов и партнёры»');
   await page.getByText('Другие продукты').click();

@@ -173,7 +173,7 @@ test('a revocation signed by another user survives a cancelled signature, and is
   expect(documentsOf(bank).of(company, request_cancel)).toEqual([request]);
 });
 
-test('a document is printed, opened with its files, and deleted after a question', async ({ page, bank }) => {
+test('a document is printed, opened with its files, and deleted after a question', { tag: '@browser' }, async ({ page, bank }) => {
   const attachments = [{ id: '1', fileName: 'Договор.txt', type: 'text/plain', content: Buffer.from('Договор № 17') }];
   await openPayment(page, bank, { attachments });
 

@@ -71,7 +71,7 @@ test('a company without faster payments gets the offer to connect, and sends the
   await expect(page.getByText('Входящие/исходящие переводы')).toBeVisible();
 });
 
-test('a scanned code is paid only once, with the VAT and the fee that were shown', async ({ page, bank }) => {
+test('a scanned code is paid only once, with the VAT and the fee that were shown', { tag: '@browser' }, async ({ page, bank }) => {
   const [account] = productBook(bank, bank.company('1001')!).accounts;
   const before = account.cents;
   const balance = () => (account.cents / 100).toLocaleString('ru-RU', { minimumFractionDigits: 2 }).replace(/\s/g, ' ');

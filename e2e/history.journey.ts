@@ -69,7 +69,7 @@ test('every balance follows from the former one and the postings', ({ bank }) =>
   expect(lineCount).toBeGreaterThan(50);
 });
 
-test('a receipt is shown at the top, can be opened and paid back', async ({ page, bank }) => {
+test('a receipt is shown at the top, can be opened and paid back', { tag: '@browser' }, async ({ page, bank }) => {
   ledgerOf(bank).transfer({ key: 'new', from: sender, to: mainAccount(bank).number, cents: 432_100, purpose: 'За берёзы' });
   await openHistory(page);
   await expect(rows(page).first()).toContainText(/4.321,00/);
@@ -279,7 +279,7 @@ test('a history that can not be read says so and is read again', async ({ page, 
   await expect(rows(page).first()).toBeVisible();
 });
 
-test('a statement is ordered without leaving the history, which shows totals at its top', async ({ page }) => {
+test('a statement is ordered without leaving the history, which shows totals at its top', { tag: '@browser' }, async ({ page }) => {
   await openHistory(page);
   await expect(page.getByRole('button', { name: /Поступления/ })).toContainText('₽');
   await press(page, 'Выписка');

@@ -78,7 +78,7 @@ test('the session goes on after a change of the password', async ({ page }) => {
   await expect(page.getByText('Кравцова')).toBeVisible();
 });
 
-test('two windows share one session until a log-out in one of them', async ({ page, context, bank, request }) => {
+test('two windows share one session until a log-out in one of them', { tag: '@browser' }, async ({ page, context, bank, request }) => {
   await signIn(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   const other = await context.newPage();
@@ -96,7 +96,7 @@ test('two windows share one session until a log-out in one of them', async ({ pa
   expect(bank.sessions.size).toBe(0);
 });
 
-test('"back" and a second log-in that is given up leave the session open', async ({ page, context, bank }) => {
+test('"back" and a second log-in that is given up leave the session open', { tag: '@browser' }, async ({ page, context, bank }) => {
   await signIn(page, 'director');
   await page.getByRole('dialog').getByText('Орлов М. А.').click();
   await expect(page).toHaveURL(/\/cabinet\/main/);

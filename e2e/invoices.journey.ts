@@ -4,7 +4,7 @@ import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { chooseOption, press } from './steps';
 
-test('an invoice is issued with its VAT, downloaded, and followed by an act', async ({ page, bank }) => {
+test('an invoice is issued with its VAT, downloaded, and followed by an act', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/invoices');
   await page.getByText('Выставить счёт').click();

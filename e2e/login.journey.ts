@@ -94,30 +94,34 @@ test('a password that expires while the user works is changed without losing the
   await expect(page).toHaveURL(/account\/password-expired/);
 });
 
-test('after a new log-in in a second window, the first one still has the entered data', async ({ page, bank, context }) => {
-  await signInFor(page, bank, 'Орлов М. А.');
-  await page.goto('/cabinet/mail/new-mail');
-  await page.getByLabel('Тема').fill('Доверенность');
-  const next = await context.newPage();
-  bank.messages = [];
-  await next.goto('/account/login');
-  await enterPassword(next, 'director');
-  await expect(next.getByLabel('Код из смс')).toBeFocused();
-  // A cancelled log-in in the second window doesn't change the first one either.
-  await next.keyboard.press('Escape');
-  await expect(page.getByText('Вход в другом окне не завершён')).toBeVisible();
-  bank.messages = [];
-  await enterPassword(next, 'director');
-  await expect.poll(() => bank.messages.length).toBe(1);
-  // The bank answers no requests before the code is entered.
-  await page.getByRole('tab', { name: 'История' }).click();
-  await enterCode(next, bank);
-  await next.getByRole('dialog').getByText('Орлов М. А.').click();
-  await expect(next).toHaveURL(/cabinet\/main/);
-  await expect(page.getByRole('button', { name: /₽/ }).first()).toBeVisible();
-  await page.goBack();
-  await expect(page.getByLabel('Тема')).toHaveValue('Доверенность');
-});
+test(
+  'after a new log-in in a second window, the first one still has the entered data',
+  { tag: '@browser' },
+  async ({ page, bank, context }) => {
+    await signInFor(page, bank, 'Орлов М. А.');
+    await page.goto('/cabinet/mail/new-mail');
+    await page.getByLabel('Тема').fill('Доверенность');
+    const next = await context.newPage();
+    bank.messages = [];
+    await next.goto('/account/login');
+    await enterPassword(next, 'director');
+    await expect(next.getByLabel('Код из смс')).toBeFocused();
+    // A cancelled log-in in the second window doesn't change the first one either.
+    await next.keyboard.press('Escape');
+    await expect(page.getByText('Вход в другом окне не завершён')).toBeVisible();
+    bank.messages = [];
+    await enterPassword(next, 'director');
+    await expect.poll(() => bank.messages.length).toBe(1);
+    // The bank answers no requests before the code is entered.
+    await page.getByRole('tab', { name: 'История' }).click();
+    await enterCode(next, bank);
+    await next.getByRole('dialog').getByText('Орлов М. А.').click();
+    await expect(next).toHaveURL(/cabinet\/main/);
+    await expect(page.getByRole('button', { name: /₽/ }).first()).toBeVisible();
+    await page.goBack();
+    await expect(page.getByLabel('Тема')).toHaveValue('Доверенность');
+  },
+);
 
 test('the right code lets the user in although its answer was lost', async ({ page, bank }) => {
   await page.goto('/account/login');

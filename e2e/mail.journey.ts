@@ -9,7 +9,7 @@ import { chooseOption, press, pressAgain, signBySms } from './steps';
 const written = (bank: Bank) => documentsOf(bank).of('1001', DocumentTypes.mail2bank);
 const file = (name: string, size = 20) => ({ name, mimeType: 'text/plain', buffer: Buffer.alloc(size, 'я') });
 
-test('the letters of the bank are found, read and answered, and the badges follow', async ({ page, bank }) => {
+test('the letters of the bank are found, read and answered, and the badges follow', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   const letters = page.getByRole('button', { name: 'Письма' });
   await expect(letters).toContainText('3');
@@ -69,7 +69,7 @@ test('a question about a payment gets the prepared answer', async ({ page }) => 
   await expect(page.getByLabel('Текст письма')).toHaveValue(/что по платежному поручению №/);
 });
 
-test('documents are ordered from the bank by a prepared letter, which the user only signs', async ({ page, bank }) => {
+test('documents are ordered from the bank by a prepared letter, which the user only signs', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/invoices/delivery');
   const fields = {

@@ -76,7 +76,7 @@ test('the bank rates the company, and a payment before it is sent', async ({ pag
   await expect(dialog.getByText('Почему и что делать?')).toBeVisible();
 });
 
-test('the company ends the rating service and orders the check of persons', async ({ page, bank }) => {
+test('the company ends the rating service and orders the check of persons', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   await open(page, 'Защита бизнеса');
   await press(page, 'Люмерант');

@@ -78,7 +78,7 @@ export class Phone {
       await dialog.getByRole('textbox').fill(bank.messages.shift()?.code ?? '');
       await dialog.getByRole('button', { name: 'Подтвердить' }).click();
     });
-    await answer(this._page.getByText('Введите код доступа'), () => this.enterPin(pin));
+    await answer(this._page.getByRole('heading', { name: 'Введите код доступа', level: 1 }), () => this.enterPin(pin));
   }
 
   /** Leaves the app for a while. The phone stops the app's timers meanwhile, so only the clock moves on. */
@@ -95,6 +95,12 @@ export class Phone {
 
   resume(): Promise<void> {
     return this._tell('App.resume');
+  }
+
+  /** The phone has ended the app in the background, and its user starts it anew. */
+  async restart(): Promise<void> {
+    await this._page.evaluate(() => sessionStorage.clear());
+    await this._page.goto('/');
   }
 
   /** Opens a link from another app with this one. */

@@ -264,25 +264,29 @@ test('a version that the bank no longer supports asks for a new one', async ({ p
   await expect(page.getByText('Обновите приложение')).toBeVisible();
 });
 
-test('in a browser the session survives a reload, and a log-out in one window ends it in all', async ({ page, context, bank }) => {
-  await page.goto('/');
-  await enterPassword(page);
-  await expect(page).toHaveURL(/\/cabinet\/main/);
-  const other = await context.newPage();
-  await other.goto('/cabinet/user');
-  await expect(other.getByText('Кравцова')).toBeVisible();
-  bank.faults.push({ match: '/ping', times: 1, status: 503 });
-  await page.reload();
-  await press(page, 'Повторить попытку');
-  await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
-  expect(bank.sessions.size).toBe(1);
-  await other.getByText('Выйти', { exact: true }).click();
-  await other.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
-  await expect(page.getByPlaceholder('Логин')).toBeVisible();
-  await expect(other.getByPlaceholder('Логин')).toBeVisible();
-  await other.goto('/cabinet/user');
-  await expect(other).toHaveURL(/\/account\/login/);
-});
+test(
+  'in a browser the session survives a reload, and a log-out in one window ends it in all',
+  { tag: '@browser' },
+  async ({ page, context, bank }) => {
+    await page.goto('/');
+    await enterPassword(page);
+    await expect(page).toHaveURL(/\/cabinet\/main/);
+    const other = await context.newPage();
+    await other.goto('/cabinet/user');
+    await expect(other.getByText('Кравцова')).toBeVisible();
+    bank.faults.push({ match: '/ping', times: 1, status: 503 });
+    await page.reload();
+    await press(page, 'Повторить попытку');
+    await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
+    expect(bank.sessions.size).toBe(1);
+    await other.getByText('Выйти', { exact: true }).click();
+    await other.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
+    await expect(page.getByPlaceholder('Логин')).toBeVisible();
+    await expect(other.getByPlaceholder('Логин')).toBeVisible();
+    await other.goto('/cabinet/user');
+    await expect(other).toHaveURL(/\/account\/login/);
+  },
+);
 
 test('a browser whose session has ended asks for the password', async ({ page, bank }) => {
   await signIn(page);
@@ -300,22 +304,23 @@ test('a browser whose session has ended asks for the password', async ({ page, b
   expect(bank.sessions.size).toBe(0);
 });
 
-test('a second window uses the same session, and a new log-in of the same user does not disturb the first one', async ({
-  page,
-  context,
-}) => {
-  await signIn(page);
-  await page.goto('/cabinet/operations/my-accounts');
-  await page.getByLabel('Сумма перевода').fill('77');
-  const other = await context.newPage();
-  await other.goto('/');
-  await expect(other.locator('kw-user-info')).toContainText('Северный ветер');
-  await signIn(other);
-  await expect(other.locator('kw-user-info')).toContainText('Северный ветер');
-  await expect(page.getByLabel('Сумма перевода')).toHaveValue('77');
-});
+test(
+  'a second window uses the same session, and a new log-in of the same user does not disturb the first one',
+  { tag: '@browser' },
+  async ({ page, context }) => {
+    await signIn(page);
+    await page.goto('/cabinet/operations/my-accounts');
+    await page.getByLabel('Сумма перевода').fill('77');
+    const other = await context.newPage();
+    await other.goto('/');
+    await expect(other.locator('kw-user-info')).toContainText('Северный ветер');
+    await signIn(other);
+    await expect(other.locator('kw-user-info')).toContainText('Северный ветер');
+    await expect(page.getByLabel('Сумма перевода')).toHaveValue('77');
+  },
+);
 
-test('a window notices that another user has signed in in a second one', async ({ page, context }) => {
+test('a window notices that another user has signed in in a second one', { tag: '@browser' }, async ({ page, context }) => {
   await signIn(page);
   await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
   const other = await context.newPage();

@@ -70,7 +70,7 @@ test('a company with a contract is told to use a computer, and “back” leads 
   await expect(page).toHaveURL(/cabinet\/other/);
 });
 
-test('wages are paid by a register, for which the company sends a payment', async ({ page, bank }) => {
+test('wages are paid by a register, for which the company sends a payment', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/salary-project/list');
   await page.getByText('ЗП-118/24').click();

@@ -21,7 +21,7 @@ async function sign(page: Page, bank: Bank): Promise<void> {
   await page.getByRole('dialog').getByRole('button', { name: 'Понятно' }).click();
 }
 
-test('the statement of an account is downloaded at once, that of a year when it is ready', async ({ page, bank }) => {
+test('the statement of an account is downloaded at once, that of a year when it is ready', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/statement');
   await page.getByRole('button', { name: 'Получить выписку' }).click();
@@ -86,25 +86,27 @@ test('a user who has switched the company is told whose statement is ready', asy
   await page.getByText('ООО «Орлов и партнёры»: Выписка готова. Скачайте её в истории выписок').waitFor();
 });
 
-test('an unfinished order is kept while the user sets up a regular statement, and can be left without a question once it is done', async ({
-  page,
-}) => {
-  await signIn(page);
-  await page.goto('/cabinet/statement');
-  await chooseAccount(page, 'Основной');
-  const segments = page.locator('app-segments');
-  await segments.getByRole('tab', { name: 'Регулярные' }).click();
-  await page.getByRole('button', { name: 'Подключить' }).last().click();
-  await expect(page).toHaveURL(/regular-create/);
-  await page.getByRole('button', { name: 'Назад' }).click();
-  await expect(page).toHaveURL(/mode=regular/);
-  await segments.getByRole('tab', { name: 'Получить' }).click();
-  await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('Основной');
+test(
+  'an unfinished order is kept while the user sets up a regular statement, and can be left without a question once it is done',
+  { tag: '@browser' },
+  async ({ page }) => {
+    await signIn(page);
+    await page.goto('/cabinet/statement');
+    await chooseAccount(page, 'Основной');
+    const segments = page.locator('app-segments');
+    await segments.getByRole('tab', { name: 'Регулярные' }).click();
+    await page.getByRole('button', { name: 'Подключить' }).last().click();
+    await expect(page).toHaveURL(/regular-create/);
+    await page.getByRole('button', { name: 'Назад' }).click();
+    await expect(page).toHaveURL(/mode=regular/);
+    await segments.getByRole('tab', { name: 'Получить' }).click();
+    await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('Основной');
 
-  await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
-  await page.getByRole('button', { name: 'Назад' }).click();
-  await expect(page).toHaveURL(/cabinet\/payments$/);
-});
+    await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
+    await page.getByRole('button', { name: 'Назад' }).click();
+    await expect(page).toHaveURL(/cabinet\/payments$/);
+  },
+);
 
 test('the statement of a closed account is for its last month, and open accounts keep the chosen period', async ({ page }) => {
   await signIn(page);
@@ -169,17 +171,21 @@ test('the purpose of a payment of cash is changed', async ({ page, bank }) => {
   expect(line?.purpose).toContain('Возврат займа');
 });
 
-test('a statement belongs to one company, which may be one that the user only approves for', async ({ page, bank }) => {
-  await signInFor(page, bank, 'Орлов и партнёры');
-  await page.goto('/cabinet/statement');
-  await page.getByRole('combobox', { name: 'Счета' }).click();
-  await page.getByRole('option', { name: 'Аренда и услуги' }).click();
-  await page.getByRole('option', { name: '3001' }).click();
-  await expect(page.getByRole('option', { selected: true })).toHaveText(/3001/);
-  await page.getByRole('button', { name: 'Готово' }).click();
-  const [download] = await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
-  expect(download.suggestedFilename()).toMatch(/^statement_.*\.pdf$/);
-});
+test(
+  'a statement belongs to one company, which may be one that the user only approves for',
+  { tag: '@browser' },
+  async ({ page, bank }) => {
+    await signInFor(page, bank, 'Орлов и партнёры');
+    await page.goto('/cabinet/statement');
+    await page.getByRole('combobox', { name: 'Счета' }).click();
+    await page.getByRole('option', { name: 'Аренда и услуги' }).click();
+    await page.getByRole('option', { name: '3001' }).click();
+    await expect(page.getByRole('option', { selected: true })).toHaveText(/3001/);
+    await page.getByRole('button', { name: 'Готово' }).click();
+    const [download] = await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
+    expect(download.suggestedFilename()).toMatch(/^statement_.*\.pdf$/);
+  },
+);
 
 test('a regular statement stays with its account, also with one of a company that the user only approves for', async ({ page, bank }) => {
   await signInFor(page, bank, 'Орлов и партнёры');
@@ -201,7 +207,7 @@ test('a regular statement stays with its account, also with one of a company tha
   await expect(accounts).toBeDisabled();
 });
 
-test('the statement of business cards covers a month at most, and receipts are grouped by kind', async ({ page }) => {
+test('the statement of business cards covers a month at most, and receipts are grouped by kind', { tag: '@browser' }, async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/account/1001004/account-statement');
   await page.getByRole('tab', { name: 'По бизнес-картам' }).click();

@@ -26,6 +26,9 @@ export function putPhoneAround({ kind, plugins, traits, isBankApart }: PhoneSett
   let link: unknown;
   const serverAddress = isBankApart ? location.origin.replace('localhost', '127.0.0.1') : location.origin;
 
+  let isLeft = false;
+  addEventListener('beforeunload', () => (isLeft = true));
+
   const toBase64 = async (answer: Response) => {
     const bytes = new Uint8Array(await answer.arrayBuffer());
     let text = '';
@@ -37,7 +40,8 @@ export function putPhoneAround({ kind, plugins, traits, isBankApart }: PhoneSett
     const bytes = body === undefined ? undefined : Uint8Array.from(atob(body), (letter) => letter.charCodeAt(0));
     const target = url.startsWith(serverAddress) ? url.slice(serverAddress.length) : url;
     const answer = await fetch(target, { ...request, body: bytes, cache: 'no-store', credentials: 'include' }).catch(() => undefined);
-    if (!answer) return { code: 'ConnectException' };
+    // A page that is left hears of nothing any more.
+    if (!answer) return isLeft ? new Promise<Answer>(() => undefined) : { code: 'ConnectException' };
     const received = { url, status: answer.status, headers: Object.fromEntries(answer.headers), body: await toBase64(answer) };
     return call('CapacitorHttp', method, { ...options, data: undefined, answer: received });
   };
