@@ -4,7 +4,7 @@ import { contragentBook } from '../bank/contragents/contragent-book';
 import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
-import { signIn, signInFor } from './sign-in';
+import { pin, signIn, signInFor, signInOnPhone } from './sign-in';
 import { describePayment, press } from './steps';
 
 const bik = '044525417';
@@ -236,21 +236,35 @@ test('payees abroad are added, searched for, opened and paid', async ({ page }) 
   await expect(payment.getByLabel('Номер счёта или IBAN')).toHaveValue('DE89370400440532013000');
 });
 
-test('a payment goes to the account that a colleague has corrected since the form was last open', async ({ page, bank }) => {
+test('a payment goes to the account that a colleague has corrected, also while its form is open', async ({ page, bank }) => {
   const { corrFullname, corrBankBik } = describePayment(bank);
   const payee = directory(bank).find(({ fullname }) => fullname === corrFullname)!;
-  await signIn(page);
+  const phone = await signInOnPhone(page, bank);
   const field = page.getByRole('combobox', { name: 'Получатель', exact: true });
-  const openForm = () => page.getByRole('link', { name: 'Платёж юрлицу' }).click();
-  await openForm();
+  const account = page.getByRole('combobox', { name: 'Счёт получателя' });
+  await page.getByRole('link', { name: 'Платёж юрлицу' }).click();
   await expect(field).toBeEditable();
-  await page.getByRole('tab', { name: 'Главная' }).click();
 
-  payee.accList[0].accNumber = createAccountNumber('40702', '810', '00000007713', corrBankBik!);
-  await page.evaluate(() => dispatchEvent(new CustomEvent('push', { detail: { body: 'Поступление' } })));
-  await openForm();
-  await field.fill(corrFullname!);
-  await page.getByRole('option', { name: corrFullname }).first().click();
-  await press(page, 'Изменить');
-  await expect(page.getByRole('combobox', { name: 'Счёт получателя' })).toHaveValue(/7713$/);
+  const comeBackTo = async (corrected: string) => {
+    payee.accList[0].accNumber = createAccountNumber('40702', '810', `0000000${corrected}`, corrBankBik!);
+    await phone.leaveFor(3_600_000);
+    await phone.enterPin(pin);
+    await expect(page.getByText('Введите код доступа')).toBeHidden();
+  };
+  /** The bank's lists are read again a second after the return. */
+  const chooseUntil = (corrected: string, act: () => Promise<void>) =>
+    expect(async () => {
+      await act();
+      await page.getByRole('option', { name: corrFullname }).first().click();
+      const change = page.getByRole('button', { name: 'Изменить', exact: true });
+      if (await change.isVisible()) await change.click();
+      await expect(account).toHaveValue(new RegExp(`${corrected}$`), { timeout: 500 });
+    }).toPass();
+  await comeBackTo('7713');
+  await chooseUntil('7713', () => field.fill(corrFullname!));
+
+  // Whoever has been chosen stays as they are, until the user chooses them again.
+  await comeBackTo('7714');
+  await expect(account).toHaveValue(/7713$/);
+  await chooseUntil('7714', () => field.click());
 });

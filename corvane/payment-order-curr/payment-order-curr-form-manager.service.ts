@@ -67,7 +67,10 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
       operCodeItem: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
       commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
-      beneficiaries: this._dictionaries.getBeneficiaries(),
+      beneficiaries: model.readList(
+        () => this._dictionaries.getBeneficiaries(),
+        (beneficiaries) => model.offerBeneficiaries(beneficiaries),
+      ),
       descriptions: this._dictionaries.getDescriptions(),
       contracts: this._currencyControl.getContractListWithoutCache(),
       organizationInfo: this._user.getOrganization(),

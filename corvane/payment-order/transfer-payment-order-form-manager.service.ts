@@ -139,13 +139,6 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .pipe(switchMap((contragent) => super.initialize(model, { ...config, doc: createOrder(contragent, config) })));
   }
 
-  override renew(model: TransferPaymentOrderViewModel): void {
-    this._contragentService
-      .getCorrespondentList()
-      .pipe(takeUntil(model.takeUntil$))
-      .subscribe({ next: (contragents) => model.Payee.renew(contragents), error: () => undefined });
-  }
-
   override fillModel<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
     const corrType = config.corrType ?? config.doc?.CorrType;
     const { affordableProducts, docSettings } = config;
@@ -158,7 +151,10 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
         : this._documentService.getAffordableProducts(model.DocType).pipe(map(({ AccIdProducts }) => AccIdProducts.AllProducts)),
       employee: this._userService.getEmployee(),
       organization: this._userService.getOrganization(),
-      contragents: this._contragentService.getCorrespondentList(),
+      contragents: model.readList(
+        () => this._contragentService.getCorrespondentList(),
+        (contragents) => model.Payee.renew(contragents),
+      ),
       banks: this._bankService.getBanksRu(),
       ndsTypes: this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type),
       settings: docSettings ? of(docSettings) : this._documentService.getSettings(model.DocType),

@@ -43,7 +43,10 @@ export class RegularPaymentsCreateFormManagerService extends DocumentFormManager
   override fillModel<T extends RegularPaymentsCreateViewModel>(model: T, { paymentId }: RegularPaymentFormConfig): Observable<T> {
     return forkJoin({
       products: this._documentService.getAffordableProducts(DocumentTypes.doc_platpor),
-      contragents: this._contragents.getCorrespondentList(),
+      contragents: model.readList(
+        () => this._contragents.getCorrespondentList(),
+        (contragents) => model.offerContragents(contragents),
+      ),
       banks: this._banks.getBanksRu(),
       ndsType: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
       calendar: this._banks.getNonWorkingDays().pipe(

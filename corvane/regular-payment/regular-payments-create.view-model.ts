@@ -310,6 +310,12 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this.ControlsMap.Inn.replaceOptions(isCorrFl ? innOfPerson : innOfCompany, { emitEvent: false });
   }
 
+  /** Offers the counterparties as they are now. Whoever has been chosen stays as they are. */
+  offerContragents(contragents: ContragentModel[]): void {
+    this.DboContragents = contragents.filter(canBePaid);
+    this.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')?.setItems(this._getContragentItems());
+  }
+
   setContragentReadonly(readonly = true): void {
     for (const name of givenByPayment) this.getControl(name)?.setReadonly(readonly);
   }

@@ -2,6 +2,7 @@ import { ContragentTypes } from '../contragent-types.enum';
 import { ContragentModel } from '../contragent.model';
 import { ContragentDto } from '../contragent.dto';
 import { ContragentCreateFormViewModel } from './contragent-create-form.view-model';
+import { keepOthersChanges } from './keep-others-changes';
 import { getIsFullSimilarContragent, getSimilarChecks, getSimilarContragent, getSimilarRequisitesText } from './similar-contragents';
 
 const bik = '044525417';
@@ -51,6 +52,33 @@ describe('the form of a counterparty', () => {
     form.ActiveAccountForms[1].setFormValue('CorrAccNumber', '40702810300000004322');
     vi.advanceTimersByTime(10);
     expect([isAccountRight(form, 0), isAccountRight(form, 1)]).toEqual([true, true]);
+  });
+
+  it('leaves what a colleague has corrected or deleted meanwhile, and changes only what its user has changed', () => {
+    const list = (...numbers: string[]) => numbers.map((accNumber, index) => ({ id: index + 1, accNumber, bankBik: bik }));
+    const dto: ContragentDto = {
+      id: 5,
+      corrType: UL,
+      fullname: 'Лес',
+      inn: '7704312506',
+      kpp: '770401001',
+      phone: '1',
+      description: 'Ира',
+    };
+    const read = (more: ContragentDto) => new ContragentModel({ ...dto, ...more });
+    const opened = read({ accList: list('1', '2', '3') });
+    const entered = read({ description: 'Оля', accList: [...list('1', '2', '33'), { accNumber: '4', bankBik: bik }] });
+    const present = read({ phone: '2', accList: [...list('11'), { id: 7, accNumber: '7', bankBik: bik }] });
+
+    const saved = keepOthersChanges(entered, opened, present);
+    expect(saved.toDto()).toMatchObject({ ...dto, id: '5', phone: '2', description: 'Оля' });
+    // The third account was deleted, but its user has typed another one in its place.
+    expect(saved.Accounts.map(({ CorrAccNumber, Id }) => [CorrAccNumber, Id])).toEqual([
+      ['11', 1],
+      ['33', undefined],
+      ['4', undefined],
+      ['7', 7],
+    ]);
   });
 
   it('changes a tax office without asking for the fields of its payments, and deletes a stored account', () => {

@@ -31,6 +31,8 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
   Id = '';
   IsOwnCorr = false;
   ShowOwnCorrToggle = true;
+  /** What the form gave when it was opened for a stored counterparty. */
+  opened?: ContragentModel;
   /** The form was filled with what the user had typed before the app was closed. */
   isRestored = false;
   readonly Accounts: LinesFormViewModel<ContragentAccountFormViewModel>;

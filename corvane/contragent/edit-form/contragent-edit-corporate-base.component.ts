@@ -31,6 +31,7 @@ import { RequestSourceComponent } from '../request-source-component.enum';
 import { ContragentAccountFormViewModel } from './contragent-account-form.view-model';
 import { ContragentAutosave } from './contragent-autosave';
 import { ContragentCreateFormViewModel } from './contragent-create-form.view-model';
+import { keepOthersChanges } from './keep-others-changes';
 import {
   getIsFullSimilarContragent,
   getSimilarChecks,
@@ -110,6 +111,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     const model = this.createModel();
     model.fromModel(contragent, true);
     model.presetAccounts(contragent.Accounts);
+    model.opened = contragent.Id ? model.toModel() : undefined;
     if (this.newReq) model.addAccountForm();
     return model;
   }
@@ -127,7 +129,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
   submit(): void {
     const { Model: form } = this;
     if (!form || form.isUnderWay || form.IsInvalid) return;
-    const model = form.toModel();
+    const entered = form.toModel();
     const work = this._notices.follow();
     form.isUnderWay = true;
     this._contragents
@@ -137,6 +139,8 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
         next: (existing) => {
           // Not at the end of this stream: by then the counterparty is already being saved.
           form.isUnderWay = false;
+          const present = form.opened && existing.find(({ Id }) => Id === form.Id);
+          const model = form.opened && present ? keepOthersChanges(entered, form.opened, present) : entered;
           const similar = getSimilarContragent(model, getSimilarChecks(model), existing);
           if (!similar) this.submitModel(model);
           else if (form.isAway) work.tell('Контрагент не сохранен: похожий уже есть. Вернитесь к форме, чтобы решить, что с ним делать');

@@ -136,9 +136,6 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
-  /** Called when a form that has waited for its user is shown again: what it offers may have changed meanwhile. */
-  renew(_model: TForm): void {}
-
   /** For users without a certificate: leaves only the buttons that need no signature. */
   setOnlySaveMode(model: TForm): void {
     if (!model.ButtonModels.length) return;

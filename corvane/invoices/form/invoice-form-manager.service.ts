@@ -53,7 +53,12 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
         .pipe(map((all) => all.filter(({ Currency, Status }) => isRuble(Currency) && Status !== ProductStatusType.CLOSE))),
       ndsTypes: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
       // These only save typing, so the form also opens without them.
-      contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
+      contragents: model
+        .readList(
+          () => this._contragents.getCorrespondentList(),
+          (contragents) => model.offerCustomers(contragents),
+        )
+        .pipe(catchError(() => of([]))),
       number: this._documentService.getNextDocNumber(model.DocType).pipe(catchError(() => of(undefined))),
       organization: this._user.getOrganization().pipe(catchError(() => of(undefined))),
     }).pipe(

@@ -40,6 +40,7 @@ export interface InvoiceFormData {
 }
 
 const customers = [ContragentTypes.FL, ContragentTypes.IP, ContragentTypes.UL];
+const isCustomer = ({ CorrType }: ContragentModel) => customers.includes(CorrType);
 
 /** An invoice or an act: the customer and the goods. */
 export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceModel, InvoiceControl> {
@@ -97,7 +98,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
   }
 
   override initialize(data: InvoiceFormData): void {
-    this._data = { ...data, contragents: data.contragents.filter(({ CorrType }) => customers.includes(CorrType)) };
+    this._data = { ...data, contragents: data.contragents.filter(isCustomer) };
     super.initialize();
     this.Form.setControl('Requisites', this.Requisites.Form);
     this.Form.setControl('Stamps', this.stampsForm.Form);
@@ -129,26 +130,27 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
   }
 
   getCorrFullNameControl(): AutocompleteInputFormControlViewModel {
-    return new AutocompleteInputFormControlViewModel(
-      'CorrFullname',
-      null,
-      this._data.contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты')),
-      {
-        label: 'Наименование контрагента',
-        placeholder: 'Наименование контрагента или ИНН',
-        required: true,
-        textarea: true,
-        allowInput: true,
-        highlightSearch: true,
-        enableGroupingOptions: true,
-        showTextInsteadRawValue: true,
-        resultValue: 'object',
-        filterFn: contragetAutocompleteFilterFn,
-        sortFn: contragetAutocompleteSortFn,
-        setSelectedItemWhenUnfocused: false,
-        maxLength: 160,
-      },
-    );
+    return new AutocompleteInputFormControlViewModel('CorrFullname', null, this._getCustomerItems(), {
+      label: 'Наименование контрагента',
+      placeholder: 'Наименование контрагента или ИНН',
+      required: true,
+      textarea: true,
+      allowInput: true,
+      highlightSearch: true,
+      enableGroupingOptions: true,
+      showTextInsteadRawValue: true,
+      resultValue: 'object',
+      filterFn: contragetAutocompleteFilterFn,
+      sortFn: contragetAutocompleteSortFn,
+      setSelectedItemWhenUnfocused: false,
+      maxLength: 160,
+    });
+  }
+
+  /** Offers the counterparties as they are now. Whoever has been chosen stays as they are. */
+  offerCustomers(contragents: ContragentModel[]): void {
+    this._data.contragents = contragents.filter(isCustomer);
+    this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.setItems(this._getCustomerItems());
   }
 
   /** Chooses the customer from whose page the form was opened. */
@@ -237,6 +239,10 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     this._customer = customer;
     if (customer || !item || hadCustomer) this.selectAgent(customer);
     this.setShowCorrInnCorrCpp();
+  }
+
+  private _getCustomerItems(): SelectItemModel[] {
+    return this._data.contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты'));
   }
 
   private _put(name: InvoiceControl, value: unknown): void {

@@ -1,5 +1,6 @@
 import { checkWithoutRu, notOnlySpaces } from 'corvane/core/forms/validation/text.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import type { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
@@ -28,10 +29,14 @@ export const bankSearchOptions: FormControlOptions = {
   signListMessage: 'Введите минимум 3 символа для поиска',
 };
 
+export function toPayeeItem(beneficiary: BeneficiaryModel): SelectItemModel {
+  const { Fullname = '', Iban } = beneficiary;
+  return new SelectItemModel(Fullname, Fullname, Iban, undefined, beneficiary);
+}
+
 /** All fields except those that every transfer has. */
 export function createCurrencyPaymentControls(form: PaymentOrderCurrViewModel): FormControlViewModel[] {
   const { beneficiaries, ChargeProducts, commissionTypes, countries, descriptions, DocSettings } = form;
-  const names = beneficiaries.map(({ Fullname = '', Iban, Id }) => new SelectItemModel(Fullname, Fullname, Iban, undefined, Id));
   const purposes = descriptions.map(({ Purpose }) => new SelectItemModel(Purpose, Purpose ?? ''));
   const charges = (name: string, label: string) => new SelectProductFormControlViewModel(name, null, ChargeProducts, { label });
   return [
@@ -46,7 +51,7 @@ export function createCurrencyPaymentControls(form: PaymentOrderCurrViewModel): 
     charges('ChargesConvAccId', 'Счёт для комиссии за конверсию'),
     new TextAreaFormControlViewModel('AdditionalInfo', '', { label: 'Дополнительная информация', maxLength: 210, ...latin }),
     new SwitchToggleFormControlViewModel('IsSelf', false, { label: 'Перевод на свой счёт' }),
-    new AutocompleteInputFormControlViewModel('CorrFullname', '', names, {
+    new AutocompleteInputFormControlViewModel('CorrFullname', '', beneficiaries.map(toPayeeItem), {
       label: 'Наименование получателя',
       hint: 'Латинскими буквами, как в договоре',
       allowInput: true,

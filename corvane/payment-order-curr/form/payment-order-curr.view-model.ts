@@ -25,7 +25,7 @@ import { FormControlOptions } from 'corvane/form-controls/view-models/form-contr
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
-import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { markChosen, SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import type { TransactionModel } from 'corvane/history/data/transaction.model';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
@@ -40,7 +40,7 @@ import { UniqueContractNumberModel } from '../unique-contract-number.model';
 import { limitPayee } from './payee-length';
 import { PaymentCurrency } from './payment-currency';
 import { readCurrencyPayment, writeCurrencyPayment } from './payment-order-curr-mapping';
-import { createCurrencyPaymentControls } from './payment-order-curr-controls';
+import { createCurrencyPaymentControls, toPayeeItem } from './payment-order-curr-controls';
 import { BeneficiaryField, beneficiaryFields, PaymentOrderCurrField } from './payment-order-curr-fields';
 import { isSameCompany } from './same-company';
 import { PayableContract, UniqueContractFormViewModel } from './unique-contract-form.view-model';
@@ -167,9 +167,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.ChargeProducts = SelectProductFormControlItemViewModel.prepareBaseData(data.chargeProducts);
     this.commissionTypes = data.commissionTypes.map(({ Caption = '', Code }) => new SelectItemModel(Code, Caption));
     this.countries = data.countries.map(({ IntName = '', Name }) => new SelectItemModel(IntName, IntName, Name));
-    for (const beneficiary of data.beneficiaries) beneficiary.Fullname = beneficiary.Fullname?.toUpperCase();
     for (const description of data.descriptions) description.Purpose = description.Purpose?.toUpperCase();
-    this.beneficiaries = data.beneficiaries;
+    this._takeBeneficiaries(data.beneficiaries);
     this.descriptions = data.descriptions;
 
     // A deposit can only be topped up in its own currency.
@@ -243,6 +242,18 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.setFormValue('CorrAddress', Address ?? '', true, false);
     this.setFormValue('CorrPlace', Place ?? '', true, false);
     this.setFormValue('CorrCountryCode', this.findCountry(CountryCode), true, false);
+  }
+
+  /** Offers the saved payees as they are now. Whoever has been chosen stays as they are, until the user chooses them again. */
+  offerBeneficiaries(beneficiaries: BeneficiaryModel[]): void {
+    this._takeBeneficiaries(beneficiaries);
+    const items = beneficiaries.map(toPayeeItem);
+    // Several may have the same name.
+    markChosen(
+      items,
+      items.find(({ RelatedData }) => RelatedData.Id === this._chosen?.Id),
+    );
+    this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.setItems(items);
   }
 
   /** Pays the other side of a statement's line, from the account of that statement. */
@@ -352,12 +363,17 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   get chosenBeneficiary(): BeneficiaryModel | undefined {
     const [name, account] = (['CorrFullname', 'CorrAccNumber'] as const).map((field) => textOf(this.getFormValue(field)).toUpperCase());
     const namesakes = this.beneficiaries.filter(({ Fullname }) => !!name && Fullname === name);
-    return namesakes.find((one) => one === this._chosen) ?? namesakes.find(({ Iban }) => Iban?.toUpperCase() === account);
+    return namesakes.find(({ Id }) => !!Id && Id === this._chosen?.Id) ?? namesakes.find(({ Iban }) => Iban?.toUpperCase() === account);
   }
 
   override unsubscribeFromChanges(): void {
     super.unsubscribeFromChanges();
     this.Payer?.unsubscribeFromChanges();
+  }
+
+  private _takeBeneficiaries(beneficiaries: BeneficiaryModel[]): void {
+    for (const beneficiary of beneficiaries) beneficiary.Fullname = beneficiary.Fullname?.toUpperCase();
+    this.beneficiaries = beneficiaries;
   }
 
   private _listen(): void {
@@ -407,10 +423,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
       return;
     }
     this._owner.take(name);
-    this.setBeneficiary(
-      this.beneficiaries.find(({ Id }) => Id === item.RelatedData),
-      true,
-    );
+    this.setBeneficiary(item.RelatedData, true);
   }
 
   /** The notice and the attached files were meant for the former payee. */

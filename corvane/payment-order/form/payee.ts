@@ -119,11 +119,16 @@ export class Payee extends PaymentOrderFormPart {
     this.onChangeRequisites.next(requisites);
   }
 
-  /** Offers the counterparties as they are now. A payee that has been chosen stays as it is. */
+  /** Offers the counterparties as they are now. Whoever has been chosen stays as they are, until the user chooses them again. */
   renew(contragents: ContragentModel[]): void {
-    if (this._form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')?.getSelectedItem()) return;
+    const field = this._form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName');
+    const ofRegister = field?.items.filter(({ GroupName }) => GroupName !== groupName) ?? [];
     this._allContragents = contragents;
     this.filterCorrListByCorrType(this.ContragentType);
+    if (!field) return;
+    field.setItems([...field.items, ...ofRegister]);
+    // The user may be typing: the new items aren't filtered yet.
+    field.SearchedText = undefined;
   }
 
   filterCorrListByCorrType(kind = ContragentTypes.UL): void {
@@ -180,7 +185,7 @@ export class Payee extends PaymentOrderFormPart {
     const agent: unknown = item?.RelatedData;
     if (agent instanceof ContragentModel) {
       if (item?.GroupName !== groupName) this.takeFromRegister(agent);
-      else if (agent.Id !== this.Contragent?.Id) this.takeFromDirectory(agent);
+      else if (agent !== this.Contragent) this.takeFromDirectory(agent);
       return;
     }
     if (!this.owner.isOther(item?.Name)) return;

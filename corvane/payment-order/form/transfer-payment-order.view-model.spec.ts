@@ -648,14 +648,20 @@ describe('a payment of a company in bankruptcy', () => {
   });
 });
 
-it('offers the payees as they are now when its user comes back, but keeps the one that was chosen', () => {
+it('offers the payees as they are now, but changes the chosen one only when the user chooses them again', () => {
   const form = createForm();
   const field = form.getControl<AutocompleteInputFormControlViewModel>('CorrFullName')!;
+  const choose = () => field.setValue(field.items[0]);
   form.Payee.renew([company]);
-  expect(field.items).toHaveLength(1);
-  field.itemSelectedEvent(field.items[0]);
+  choose();
+  const [former] = company.Accounts;
+  const corrected = new ContragentModel({ ...company.toDto(), accList: [{ ...former.toDto(), accNumber: '40702810900000007713' }] });
+  form.Payee.renew([corrected]);
+  expect(form.getFormValue('CorrAccNumber')).toBe(former.CorrAccNumber);
+  choose();
+  expect(form.getFormValue('CorrAccNumber')).toBe('40702810900000007713');
   form.Payee.renew([]);
-  expect(field.items).toHaveLength(1);
+  expect([field.items, form.getFormValue('CorrAccNumber')]).toEqual([[], '40702810900000007713']);
 });
 
 it('refuses more than the account holds only for a payment that is made today and moves money', () => {

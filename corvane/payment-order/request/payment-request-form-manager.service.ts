@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { forkJoin, map, Observable, takeUntil } from 'rxjs';
+import { forkJoin, map, Observable } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentService } from 'corvane/contragent/contragent.service';
@@ -13,7 +13,6 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { PaymentRequestViewModel } from './payment-request.view-model';
 
 /** The five priorities of payments by law. */
@@ -40,7 +39,10 @@ export class PaymentRequestFormManagerService extends TransferFormManagerService
     return forkJoin({
       products: this._documentService.getAffordableProducts(model.DocType),
       organizationInfo: this._user.getOrganization(),
-      contragents: this._contragents.getCorrespondentList(),
+      contragents: model.readList(
+        () => this._contragents.getCorrespondentList(),
+        (contragents) => (model.AllContragents = contragents),
+      ),
       banks: this._banks.getBanksRu(),
       ndsType: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
     }).pipe(
@@ -50,15 +52,6 @@ export class PaymentRequestFormManagerService extends TransferFormManagerService
         return model;
       }),
     );
-  }
-
-  /** A payer that has been chosen stays as it is. */
-  override renew(model: PaymentRequestViewModel): void {
-    if (model.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem()) return;
-    this._contragents
-      .getCorrespondentList()
-      .pipe(takeUntil(model.takeUntil$))
-      .subscribe({ next: (contragents) => (model.AllContragents = contragents), error: () => undefined });
   }
 
   /** Empty, as the company pays no commission for a payment request. */

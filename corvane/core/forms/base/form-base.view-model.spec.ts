@@ -1,5 +1,7 @@
 import { FormControl, FormGroup } from '@angular/forms';
+import { of } from 'rxjs';
 
+import { tellFactsChange } from 'corvane/core/storage/changes';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
@@ -140,6 +142,34 @@ describe('FormBaseViewModel', () => {
     form.Form.setControl('Address', nested);
     form.markAsTouched();
     expect(nested.controls.Street.touched && form.ControlsMap['B'].Control.touched).toBe(true);
+  });
+
+  it('keeps its lists as the bank has them: from the beginning until its end, but not while it is being sent', () => {
+    let bank = ['a'];
+    const heard: string[][] = [];
+    form
+      .readList(
+        () => of(bank),
+        (list) => heard.push(list),
+      )
+      .subscribe();
+    const change = (list: string[]) => {
+      bank = list;
+      tellFactsChange();
+      vi.advanceTimersByTime(200);
+    };
+    change(['b']);
+    expect(heard).toEqual([]);
+    form.listen();
+    form.listen();
+    change(['c']);
+    form.isUnderWay = true;
+    change(['d']);
+    expect(heard).toEqual([['b'], ['c']]);
+    form.isUnderWay = false;
+    form.unsubscribeFromChanges();
+    change(['e']);
+    expect(heard).toEqual([['b'], ['c'], ['d']]);
   });
 
   it('tells late subscribers that it is ready', () => {

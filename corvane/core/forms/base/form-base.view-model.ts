@@ -1,7 +1,8 @@
 import { signal } from '@angular/core';
 import { AbstractControl, FormGroup } from '@angular/forms';
-import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
+import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription, tap } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import type { FormValue } from 'corvane/form-controls/view-models/form-value';
 import type { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -40,8 +41,6 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   readonly Focus = new Subject<void>();
   Pristine = false;
   FormIsSubmit = false;
-  /** The form is being saved, signed or sent, so nothing in it can get lost. */
-  isUnderWay = false;
   /** The user has gone to another page. Set by `Drafts` for the forms that it keeps. */
   isAway?: boolean;
   ControlCounter?: FormControlCounterModel;
@@ -55,10 +54,24 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   private _controlsMap: Record<string, FormControlViewModel> = {};
   private _form!: FormGroup;
   private _validityWatch?: Subscription;
+  private _isUnderWay = false;
+  /** What the form offers from the bank's lists. */
+  private readonly _offers: Reading<unknown>[] = [];
 
   constructor(protected readonly _modelFactory: () => TModel) {}
 
   abstract getControls(): FormControlViewModel[];
+
+  /** The form is being saved, signed or sent, so nothing in it can get lost, and nothing changes in it. */
+  get isUnderWay(): boolean {
+    return this._isUnderWay;
+  }
+  set isUnderWay(isUnderWay: boolean) {
+    const isOver = this._isUnderWay && !isUnderWay;
+    this._isUnderWay = isUnderWay;
+    // The work may have ended without a result: the form then stays open.
+    if (isOver) this._renewOffers();
+  }
 
   get Initialized(): boolean {
     return this.initialized();
@@ -244,9 +257,38 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     return undefined;
   }
 
+  /**
+   * Reads what the user chooses from, such as the payees, and keeps it as the bank has it: see `follow`.
+   */
+  readList<T>(ask: () => Observable<T>, renew: (list: T) => void): Observable<T> {
+    let first: T | undefined;
+    this.follow(ask, renew, () => first);
+    return ask().pipe(tap((list) => (first = list)));
+  }
+
+  /**
+   * From `listen` until the form is over, also while its user is on another page, the list is read again whenever the bank's data may have
+   * changed, and `renew` gets each newer one. It must leave alone what the user has typed or chosen.
+   */
+  follow<T>(ask: () => Observable<T>, renew: (list: T) => void, getFirst: () => T | undefined = () => undefined): void {
+    let last: T | undefined;
+    const show = (list: T) => {
+      const known = last ?? getFirst();
+      last = list;
+      if (known !== undefined && list !== known) renew(list);
+    };
+    this._offers.push(new Reading<unknown>(ask, { show: (list) => show(list as T), isHeld: () => this._isUnderWay }));
+  }
+
+  /** Called when the form is shown. */
+  listen(): void {
+    this._renewOffers();
+  }
+
   unsubscribeFromChanges(): void {
     this.takeUntil$.next();
     this.takeUntil$.complete();
+    for (const offer of this._offers.splice(0)) offer.end();
   }
 
   unsubscribeAll(): void {
@@ -265,6 +307,10 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   /** This form and the forms inside it. */
   protected get forms(): Set<FormBaseViewModel> {
     return getForms<FormBaseViewModel>(this as never, (part) => part instanceof FormBaseViewModel);
+  }
+
+  private _renewOffers(): void {
+    for (const offer of this._offers) offer.resume();
   }
 
   private readValidity(): void {

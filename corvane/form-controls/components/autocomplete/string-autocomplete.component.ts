@@ -102,6 +102,8 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   protected readonly _interruption: Observable<unknown> = NEVER;
   private _options: SelectItemModel[] = [];
   private _held: FormValue;
+  /** The list was read again since the choice, and may have newer data for it. */
+  private _isRenewed = false;
   private _lastScroll = 0;
   private _isJoined = false;
   private _isWriting = false;
@@ -139,6 +141,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     this.createGrouping();
     const known = this._isFocused ? undefined : this.findItem(this._selected?.Value);
     if (known) {
+      this._isRenewed ||= known.RelatedData !== this._selected?.RelatedData;
       this._selected = known;
       this.showText(this.getText(known));
     }
@@ -267,8 +270,9 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   }
 
   override itemSelected(item: SelectItemModel | null | undefined, event?: Event | null, index?: number | null): void {
-    // Another suggestion of the same text is another choice: the form must hear of it.
-    if (event && item !== this._selected) this._held = undefined;
+    // Another suggestion of the same text is another choice, and so is the same one with newer data: the form must hear of it.
+    if (event && (item !== this._selected || this._isRenewed)) this._held = undefined;
+    if (event) this._isRenewed = false;
     this.setDescription.emit(item?.Description ?? '');
     if (item && index !== undefined) this.itemSelectedEvent.emit(item);
     this.highLightSelectValue(item, index || undefined);
@@ -413,9 +417,11 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   }
 }
 
+/** Newer data of the same suggestion aren't another choice: the user has only left the field. */
 function isSame(one: FormValue, other: FormValue): boolean {
   if (one === other) return true;
   const [isEmpty, isOtherEmpty] = [one, other].map((value) => value === null || value === undefined || value === '');
   if (isEmpty || isOtherEmpty) return isEmpty && isOtherEmpty;
-  return typeof one === 'object' && ['Value', 'Name', 'RelatedData'].every((name) => one[name] === other[name]);
+  if (typeof one !== 'object' || one.Value !== other.Value || one.Name !== other.Name) return false;
+  return !one.RelatedData === !other.RelatedData;
 }

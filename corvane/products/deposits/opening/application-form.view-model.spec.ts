@@ -137,6 +137,21 @@ describe('the form for a new deposit', () => {
     expect(statuses).toEqual(['PENDING', 'VALID']);
   });
 
+  it.each([
+    ['too long a term', 3650, 3650, false],
+    ['an empty term', null, null, false],
+    ['a valid term, which ends a day later', 36, 36, true],
+    ['a valid term that now ends on a Saturday', 37, 36, true],
+  ])('leaves the amount alone after midnight, and %s', (_, entered, term, isValid) => {
+    const form = open([createProgram({ minAmount: '50000.00' })]);
+    fill(form, { amount: 100, term: entered });
+    vi.setSystemTime(new Date(2026, 2, 5, 12));
+    form.renew();
+    expect([form.getFormValue('amount'), form.getFormValue('term')]).toEqual([100, term]);
+    expect(form.ControlsMap.term.Control.valid).toBe(isValid);
+    if (isValid) expect(form.getFormValue('endDate')).toEqual(new Date(2026, 3, 10));
+  });
+
   it('keeps the amount and the term of a personal offer, whatever day it ends on', () => {
     const form = open([createProgram({ id: '9001', code: DepositCode.PersonalOffer, validDayFrom: 38, validDayTo: 38 })]);
     expect([form.term, form.ControlsMap.amount.Readonly, form.ControlsMap.term.Readonly]).toEqual([38, true, true]);

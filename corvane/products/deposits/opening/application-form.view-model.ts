@@ -168,9 +168,14 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     if (!this._days.has(getEndDate(this.term))) this._leaveTerm(true);
   }
 
-  /** For a form that has been open for a while: the term ends later after midnight, and the bank's hours may have ended or begun. */
+  /**
+   * For a form that has been open for a while: after midnight the same term ends a day later, and the bank's hours may have ended or begun.
+   * A term that isn't valid is left to the user.
+   */
   renew(): void {
-    if (!dayjs(this.getFormValue('endDate')).isSame(getEndDate(this.term), 'day')) this._changePaymentType();
+    this._limitEnd();
+    const { endDate, term } = this.ControlsMap;
+    if (this.term && !term.Control.invalid && !dayjs(endDate.getValue()).isSame(getEndDate(this.term), 'day')) this._leaveTerm(true);
     this._timeChecks.clear();
     this._checkPayer();
   }
@@ -225,7 +230,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     this.termShiftedByConditions = false;
     if (!this._paymentType) return;
     const { maxAmount, maxTerm, minAmount, minTerm } = this._programs.getThresholds(this._paymentType);
-    this._readDays();
+    this._limitEnd();
     const { amount, endDate, term } = this.ControlsMap;
 
     amount.replaceOptions({ minValue: minAmount, maxValue: maxAmount }, { emitEvent: false });
@@ -235,7 +240,6 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     const days = clamp(this.term || minTerm, minTerm, maxTerm);
     this.termShiftedByConditions = Boolean(this.term) && days !== this.term;
     const isSettled = days === this.term && this._days.has(getEndDate(days));
-    endDate.replaceOptions({ minDate: getEndDate(minTerm), maxDate: getEndDate(maxTerm) }, { emitEvent: false });
     if (!isSettled) {
       term.setValue(days, false, false);
       this._leaveTerm(true);
@@ -261,6 +265,14 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     if (!this._isAdjusting) this.termShiftedByConditions = false;
     const term = dayDiff(date, getBankToday());
     if (term !== this.term) this.setFormValue('term', term, false, false);
+  }
+
+  /** The limits of the term, as days from today. */
+  private _limitEnd(): void {
+    this._readDays();
+    if (!this._paymentType) return;
+    const { maxTerm, minTerm } = this._programs.getThresholds(this._paymentType);
+    this.ControlsMap.endDate.replaceOptions({ minDate: getEndDate(minTerm), maxDate: getEndDate(maxTerm) }, { emitEvent: false });
   }
 
   /** Sets the days that can be chosen as the end date. */

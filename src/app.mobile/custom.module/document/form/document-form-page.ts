@@ -22,7 +22,7 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   DocumentFormManagerService<TForm>,
   'applyAction' | 'initialize' | 'outcome'
 > &
-  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'renew' | 'successOrderMessage'>>;
+  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'isLeftUnsigned' | 'successOrderMessage'>>;
 
 /**
  * The base of pages with a document's form, from its initial data to the result. A subclass creates the form, and says in
@@ -164,12 +164,6 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
   protected getConfig(): TConfig {
     const { data, params } = this._route.snapshot;
     return { docId: params['docId'], editMode: Boolean(data['editMode']) } as TConfig;
-  }
-
-  protected override resume(): boolean {
-    if (!super.resume()) return false;
-    this._formManager.renew?.(this.Model!);
-    return true;
   }
 
   /** An unfinished form stays open and shows the missing fields. */

@@ -26,13 +26,18 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
   private readonly _works = new WeakMap<TForm, CompanyWork>();
   private readonly _balances = inject(ProductService);
 
-  /** The form has waited for its user, and its accounts may have got or spent money meanwhile. */
-  protected override resume(): boolean {
-    if (!super.resume()) return false;
-    const form: unknown = this.Model;
-    if (!(form instanceof FormBaseViewModel)) return true;
-    this._balances.getList().subscribe({ next: ({ AllProducts }) => form.renewProducts(AllProducts), error: () => undefined });
-    return true;
+  /** From now on the form follows the bank: its accounts get and spend money while it is open or waits for its user. */
+  protected override show(form: TForm): void {
+    const shown: unknown = form;
+    if (shown instanceof FormBaseViewModel) {
+      if (!this._drafts.has(form))
+        shown.follow(
+          () => this._balances.getList(),
+          ({ AllProducts }) => shown.renewProducts(AllProducts),
+        );
+      shown.listen();
+    }
+    super.show(form);
   }
 
   /** Locks the form while the work runs. The work goes on when the user leaves the page. */
