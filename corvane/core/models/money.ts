@@ -18,6 +18,11 @@ export class Money {
   }
 }
 
+/** The code under which currencies are compared: "RUB" for both codes of the ruble. */
+export function unifyRuble(currency: string): string {
+  return isRuble(currency) ? Currency.RUB : currency;
+}
+
 /** Accepts both codes of the ruble. */
 export function isRuble(currency?: string): boolean {
   return currency === Currency.RUB || currency === Currency.RUR;

@@ -1,6 +1,7 @@
 import { debounceTime, merge, Subject, takeUntil, tap } from 'rxjs';
 
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
+import { unifyRuble } from 'corvane/core/models/money';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring, getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -312,7 +313,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   /** A policy determines the whole deal, so the user can only choose the accounts. */
   setPolicyData(data?: CurrencyRateFromPolicyModel | null): void {
     this.PolicyData = data ?? undefined;
-    const numeric = (currency?: string) => (currency ? Constants.BaseCode[currency] : null);
+    const numeric = (currency?: string) => (currency ? Constants.BaseCode[unifyRuble(currency)] : null);
     this._keepAccounts(() => {
       for (const name of ['DebitCurrCode', 'CreditCurrCode'] as const) this.setFormValue(name, null, true, false);
       this.setFormValue('DebitCurrCode', numeric(data?.SellCurrency), true, false);

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { offerBanks } from 'corvane/contragent/bank-search';
+import { unifyRuble } from 'corvane/core/models/money';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -53,8 +54,8 @@ export function readExchangeOrder(form: CurrencyExchangePrimeFormViewModel, orde
 }
 
 function readDeal(form: CurrencyExchangePrimeFormViewModel, order: Order, set: (name: ExchangeField, value: unknown) => void): void {
-  set('DebitCurrCode', Constants.BaseCode[order.DebitAccCurrIso ?? '']);
-  set('CreditCurrCode', Constants.BaseCode[order.CreditAccCurrIso ?? '']);
+  set('DebitCurrCode', Constants.BaseCode[unifyRuble(order.DebitAccCurrIso ?? '')]);
+  set('CreditCurrCode', Constants.BaseCode[unifyRuble(order.CreditAccCurrIso ?? '')]);
   if (order.AccId) set('DebitAccId', order.AccId);
   if (order.FixedSide === 'credit') set('AmountCredit', order.AmountCredit);
   else set('AmountDebit', order.AmountDebit);

@@ -4,6 +4,7 @@ import { Subject, takeUntil } from 'rxjs';
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
+import { unifyRuble } from 'corvane/core/models/money';
 import { Constants } from 'corvane/core/utils/constants';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -145,13 +146,9 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     const isOpen = ({ IsBlocked, IsClosed }: AccountModel) => !IsBlocked && !IsClosed;
     const isOf = (account: AccountModel, ...types: AccountTypes[]) => types.some((type) => String(type) === account.Type);
     const open = accounts.filter(isOpen);
-    this.Accounts = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
-    this.checkingAccounts = SelectProductFormControlItemViewModel.prepareBaseData(
-      open.filter((account) => isOf(account, AccountTypes.PAYMENT)),
-    );
-    this.debitAccounts = SelectProductFormControlItemViewModel.prepareBaseData(
-      open.filter((account) => isOf(account, AccountTypes.PAYMENT, AccountTypes.CONVERSION)),
-    );
+    this.Accounts = toChoices(accounts);
+    this.checkingAccounts = toChoices(open.filter((account) => isOf(account, AccountTypes.PAYMENT)));
+    this.debitAccounts = toChoices(open.filter((account) => isOf(account, AccountTypes.PAYMENT, AccountTypes.CONVERSION)));
     this._pairs = pairs;
     if (mostDays) this._mostDays = mostDays;
 
@@ -454,6 +451,13 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
       this.getControl(name)?.replaceOptions({ required: name === this._entered.name }, { emitEvent: false });
     this.checkFormValidation();
   }
+}
+
+/** Accounts may write the ruble as "RUR"; the order and the rates know it as "RUB". */
+function toChoices(accounts: AccountModel[]): SelectProductFormControlItemViewModel[] {
+  const items = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
+  for (const item of items) item.Currency = unifyRuble(item.Currency ?? '');
+  return items;
 }
 
 function toLetters(code?: string | null): string {

@@ -1,3 +1,4 @@
+import { unifyRuble } from 'corvane/core/models/money';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
@@ -30,8 +31,8 @@ export class ExchangeRatePrimeItemModel {
   Priority: number;
 
   constructor({ baseCurr, cbAvailable, contCurr, currAsk, currBid, priority }: ExchangeRatePrimeItemDto) {
-    this.BaseCurr = baseCurr;
-    this.ContCurr = contCurr;
+    this.BaseCurr = unifyRuble(baseCurr);
+    this.ContCurr = unifyRuble(contCurr);
     this.CurrAsk = String(currAsk || '0');
     this.CurrBid = String(currBid || '0');
     this.CbAvailable = isSet(cbAvailable);

@@ -5,6 +5,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { isRuble } from 'corvane/core/models/money';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { filterUnique } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -291,7 +292,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     listen('SelfIncarceration', (value: boolean) => (this.ShowSelfIncarcerationList = value));
     listen('Products', (items: Item[] | null) => {
       const chosen = this._leaveOneCompany(items ?? []);
-      this._lockCounterparty(chosen.some(({ Currency }) => Currency !== 'RUB'));
+      this._lockCounterparty(chosen.some(({ Currency }) => !isRuble(Currency)));
       this.setMinMaxDateForAccountNumbersDateRange();
     });
     listen('ShowCloseAcc', (isClosedMode: boolean) => {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable, of, switchMap } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { unifyRuble } from 'corvane/core/models/money';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { round } from 'corvane/core/utils/number.utils';
@@ -68,7 +69,7 @@ export class FinanceAnalyticsService {
   }
 
   get transactionsTotal(): CurrencyTotal[] {
-    return groupBy(this._source.value.transactions ?? [], ({ Currency }) => Currency).map(({ Key, Values }) => ({
+    return groupBy(this._source.value.transactions ?? [], ({ Currency }) => unifyRuble(Currency)).map(({ Key, Values }) => ({
       currency: Key,
       credit: sum(Values.filter(({ CharType }) => CharType === CharTypes.Credit)),
       debit: sum(Values.filter(({ CharType }) => CharType === CharTypes.Debet)),
@@ -76,7 +77,7 @@ export class FinanceAnalyticsService {
   }
 
   getAccounts(currency: string): ProductBaseModel[] {
-    return this._source.value.accounts.filter(({ Currency }) => Currency === currency);
+    return this._source.value.accounts.filter(({ Currency }) => unifyRuble(Currency) === unifyRuble(currency));
   }
 
   /** Reads the operations of these accounts in this period. */
@@ -104,7 +105,7 @@ export class FinanceAnalyticsService {
     const isInPeriod = ({ DocDate }: TransactionModel) => !period || period === loaded || !DocDate || period.isInRange(DocDate);
     const filtered = transactions.filter(
       (line) =>
-        line.Currency === currency &&
+        unifyRuble(line.Currency) === unifyRuble(currency) &&
         line.CharType === type &&
         (!accounts?.length || accounts.includes(line.Product?.Number ?? '')) &&
         isInPeriod(line),

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output
 import { map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { unifyRuble } from 'corvane/core/models/money';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -86,6 +87,6 @@ export class AccountsListComponent implements OnInit {
     if (this.accounts.length) return of(this.accounts);
     return this._products
       .getList()
-      .pipe(map(({ Accounts }) => Accounts.filter(({ Currency }) => !this.currency || Currency === this.currency)));
+      .pipe(map(({ Accounts }) => Accounts.filter(({ Currency }) => !this.currency || unifyRuble(Currency) === unifyRuble(this.currency))));
   }
 }

@@ -1,3 +1,4 @@
+import { isRuble } from 'corvane/core/models/money';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
@@ -25,7 +26,7 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
   /** Individuals can only be paid from rouble accounts with MasterCard cards. */
   get showB2c(): boolean {
     const system = CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem'));
-    return this.selectedAccount?.Currency === 'RUB' && system === PaymentSystem.MasterCard;
+    return isRuble(this.selectedAccount?.Currency) && system === PaymentSystem.MasterCard;
   }
 
   get needsB2cTypes(): boolean {

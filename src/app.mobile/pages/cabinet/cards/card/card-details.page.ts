@@ -6,6 +6,7 @@ import { finalize } from 'rxjs';
 import { AwaitedClaim, isAbout } from 'corvane/document/awaited-claims.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { isRuble } from 'corvane/core/models/money';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
@@ -319,7 +320,7 @@ export class CardDetailsPage extends CardAreaPage {
 
   private _prepareInfoActions(): InfoAction[] {
     const { Currency, IsActive, IsClosed, PaymentSystem: system, State3Ds, StateB2C } = this.card!;
-    const canConnect = IsActive && !StateB2C && State3Ds && Currency === 'RUB' && system === PaymentSystem.MasterCard;
+    const canConnect = IsActive && !StateB2C && State3Ds && isRuble(Currency) && system === PaymentSystem.MasterCard;
     const actions: [isPossible: boolean, title: string, ...path: (string | number)[]][] = [
       [true, 'История операций по карте', 'history'],
       [true, 'Реквизиты', 'requisites'],
