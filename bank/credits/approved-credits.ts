@@ -89,10 +89,10 @@ export const openOffers = (bank: Bank) =>
     return { isOpen: true };
   });
 
-export function listApprovedCredits(bank: Bank, company: Company, login: string): ApprovedCreditDto[] {
+export function listApprovedCredits(bank: Bank, company: Company): ApprovedCreditDto[] {
   return documentsOf(bank)
     .of(company.id, approved_credit)
-    .map((document) => describe(bank, company, document, login));
+    .map((document) => describe(bank, company, document));
 }
 
 export function printOffer(bank: Bank, company: Company, id: unknown): Buffer {
@@ -201,7 +201,7 @@ function describeSignatures(bank: Bank, claim: BankDocument): string {
   return claim.signatures.length ? partlySigned : filledIn;
 }
 
-function describe(bank: Bank, company: Company, claim: BankDocument, login: string): ApprovedCreditDto {
+function describe(bank: Bank, company: Company, claim: BankDocument): ApprovedCreditDto {
   const { accBranchId, accNumber, amount, corpInfo, loanTerm, subjectRef } = claim.body as ApprovedCreditClaimDto;
   const terms = offered[company.id]!;
   const offer = documentsOf(bank)
@@ -226,7 +226,7 @@ function describe(bank: Bank, company: Company, claim: BankDocument, login: stri
         : claim.status === accept && offer?.signatures.length
           ? 'Оферта ждёт ещё одной подписи'
           : descriptions[claim.status],
-    actions: (documentsOf(bank).toDto(claim, login) as { actions: string[] }).actions,
+    docDate: claim.createdAt,
     offer: offer && { id: offer.id, fileName: `Оферта № ${offer.number}.pdf` },
     companyInfo: {
       ...(company.kpp ? { subjectLegalRef: firm } : { subjectEnterpreneurRef: firm }),

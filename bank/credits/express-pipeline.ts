@@ -4,7 +4,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
 import type { CreditExpressDto } from 'corvane/products/credits/express/credit-express-create-order.model';
-import type { ExpressCreditClaimDto, ExpressCreditStep } from 'corvane/products/credits/express/express-credit-claim.dto';
+import type { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
 import { isBankingDay, isSettlement } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { withdraw } from '../documents/withdraw';
@@ -25,10 +25,10 @@ const daysForFee = 3;
 const { credit_req_express, credit_req_express_nkk, credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
 
 /** The documents that the bank creates for a claim, in this order: each one follows when the one before is done. */
-const steps: { step: ExpressCreditStep; type: DocumentTypes; description: string }[] = [
-  { step: 'worksheet', type: credit_req_express_sign, description: 'Банк заполнил анкету. Проверьте и подпишите её' },
-  { step: 'documents', type: credit_req_express, description: 'Приложите документы, чтобы банк принял решение' },
-  { step: 'offer', type: express_credit_offer_nkk, description: 'Кредит одобрен. Подпишите оферту, чтобы получить деньги' },
+const steps: { type: DocumentTypes; description: string }[] = [
+  { type: credit_req_express_sign, description: 'Банк заполнил анкету. Проверьте и подпишите её' },
+  { type: credit_req_express, description: 'Приложите документы, чтобы банк принял решение' },
+  { type: express_credit_offer_nkk, description: 'Кредит одобрен. Подпишите оферту, чтобы получить деньги' },
 ];
 
 /** The id of the claim to which a document of the bank belongs. */
@@ -102,11 +102,11 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
       currCode,
       interestRate: findProgram(creditProductId).percent,
       loanAccOpeningComm: getCommission(toCents(amount)) / 100,
-      step: books.isSent(claim) ? waiting?.step : 'claim',
+      availableActions: { sign_on_client: !books.isSent(claim) },
       formId: worksheet?.id,
       uploadDocId: papers?.id,
       offerId: offer?.id,
-      ...(waiting?.step === 'documents' && { managerComment: 'Нужны устав и бухгалтерская отчётность за последний год' }),
+      ...(waiting?.type === credit_req_express && { managerComment: 'Нужны устав и бухгалтерская отчётность за последний год' }),
     };
   });
 }

@@ -62,7 +62,7 @@ export default feature('credits', ({ app, bank, at }) => {
     },
   );
 
-  app.get(at(CreditEndPoints.GetApprovedCredits), ({ company, user }) => listApprovedCredits(bank, company, user.login));
+  app.get(at(CreditEndPoints.GetApprovedCredits), ({ company }) => listApprovedCredits(bank, company));
   app.get<{ Querystring: { id?: string } }>(at(CreditEndPoints.GetApprovedCreditOffer), ({ company, query }, reply) =>
     reply.type('application/pdf').send(printOffer(bank, company, query.id)),
   );

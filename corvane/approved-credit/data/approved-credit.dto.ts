@@ -42,8 +42,7 @@ export interface ApprovedCreditDto {
   docModule?: string;
   docType?: string;
   Title?: string;
-  /** The actions that the bank allows for the claim, as for every document. */
-  actions?: string[];
+  docDate?: string;
   /** The bank's offer, once the claim has been accepted. */
   offer?: { id: DocumentId; fileName?: string };
   /** One of the two is there: a legal entity, or a sole proprietor. */

@@ -18,16 +18,12 @@ export interface ExpressCreditClaimDto {
   interestRate?: number | string;
   /** The fee for opening the loan account. */
   loanAccOpeningComm?: number | string;
-  /** The step that the company has to complete. */
-  step?: ExpressCreditStep;
   /** The ids of the questionnaire, of the bank's offer and of the document with the attached files. Each is set when its step begins. */
   formId?: DocumentId;
   offerId?: DocumentId;
   uploadDocId?: DocumentId;
   /** Tells the company which documents the manager needs. */
   managerComment?: string;
-  /** The actions that the bank allows with the claim, such as signing. */
-  availableActions?: string[];
+  /** By the actions' codes, whether the bank allows them with the claim. */
+  availableActions?: Partial<Record<string, boolean | string>>;
 }
-
-export type ExpressCreditStep = 'claim' | 'worksheet' | 'documents' | 'offer';

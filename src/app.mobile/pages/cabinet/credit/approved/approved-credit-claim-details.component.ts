@@ -86,17 +86,24 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
   }
 
   protected find(id: string): Observable<ShownClaim> {
-    const signatures = this._signing.getSigns(id).pipe(catchError(() => of([])));
     const record$ = this._approvedCredits
       .getApprovedCredit(id)
       .pipe(
         switchMap((record) =>
-          this._steps
-            .isAwaitingOthers(DocumentTypes.approved_credit_offer, record.offer?.id)
-            .pipe(map((isSigned) => ({ ...record, buttons: getButtons(record, isSigned) }))),
+          this._steps.readState(DocumentTypes.approved_credit_offer, record.offer?.id).pipe(map((offerState) => ({ offerState, record }))),
         ),
       );
-    return forkJoin([record$, signatures]).pipe(map(([record, found]) => ({ ...record, signatures: found })));
+    return forkJoin({
+      found: record$,
+      claim: this._steps.read(DocumentTypes.approved_credit, id),
+      signatures: this._signing.getSigns(id).pipe(catchError(() => of([]))),
+    }).pipe(
+      map(({ claim, found: { offerState, record }, signatures }) => ({
+        ...record,
+        signatures,
+        buttons: getButtons(record, claim?.Actions ?? [], offerState === 'signed'),
+      })),
+    );
   }
 
   private _edit({ id }: ShownClaim): void {
@@ -129,8 +136,8 @@ function toIdentity({ id }: ApprovedCreditDto): DocumentIdentity {
   return new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.approved_credit, id);
 }
 
-/** The claim's actions, depending on the bank's rights and on its status. */
-function getButtons({ actions = [], offer, status }: ApprovedCreditDto, isOfferSigned: boolean): ButtonViewModel[] {
+/** The claim's buttons: `actions` are those of its document. */
+function getButtons({ offer, status }: ApprovedCreditDto, actions: string[], isOfferSigned: boolean): ButtonViewModel[] {
   const may = (action: string) => actions.includes(action);
   const isIssued = status === DocumentStatuses.end;
   const isOffered = Boolean(offer) && !isIssued && !hasFailed(status as DocumentStatuses);

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { catchError, forkJoin, map, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { Router } from '@angular/router';
+import { catchError, filter, forkJoin, map, Observable, of, switchMap, takeUntil } from 'rxjs';
 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
@@ -19,6 +20,7 @@ import { CreditConsent, CreditCorporateService } from 'corvane/products/credits/
 import { approvedCreditClaim, ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { creditClaimPieces } from '../claims/credit-claim-pieces';
 import { CreditClaimPage } from '../claims/credit-claim.page';
+import { StepDocumentsService } from '../claims/step-documents.service';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { ClientWorksheetComponent } from './client-worksheet.component';
 import { CreditConsentsModalComponent } from './credit-consents-modal.component';
@@ -64,6 +66,8 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
     private readonly _documents: DocumentService,
     private readonly _credits: CreditCorporateService,
     private readonly _atms: AtmBaseService,
+    private readonly _steps: StepDocumentsService,
+    private readonly _router: Router,
   ) {
     super();
   }
@@ -87,7 +91,13 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
       this._approvedCredits.getApprovedCredit(this.id),
       this._documents.getAffordableProducts(DocumentTypes.approved_credit),
       this._credits.getCreditConsents().pipe(catchError(() => of([]))),
+      this._steps.isSigned(DocumentTypes.approved_credit, this.id),
     ]).pipe(
+      filter(([, , , isSigned]) => {
+        // It can't be changed any more.
+        if (isSigned) void this._router.navigate([...approvedCreditClaim, this.id], { replaceUrl: true });
+        return !isSigned;
+      }),
       map(([record, { AccIdProducts }, consents]) => {
         this._record = record;
         this._accounts = AccIdProducts.Accounts;

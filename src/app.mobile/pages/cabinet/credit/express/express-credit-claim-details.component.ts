@@ -4,9 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, hasFailed } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -20,13 +21,15 @@ import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
-import { StepDocumentsService } from '../claims/step-documents.service';
+import { StepDocumentsService, StepState } from '../claims/step-documents.service';
 
 interface ShownClaim extends ExpressCreditClaimDto {
   buttons: ButtonViewModel[];
 }
 
-const { credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
+type Step = 'claim' | 'worksheet' | 'documents' | 'offer';
+
+const { credit_req_express, credit_req_express_nkk, credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
 
 const stepPages: Record<string, string> = {
   signDocuments: 'sign',
@@ -116,20 +119,31 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
       switchMap((claims) => {
         const claim = claims.find((one) => String(one.id) === id);
         if (!claim) throw ErrorModel.create('Заявка не найдена');
-        const [type, stepId] = claim.step === 'offer' ? [express_credit_offer_nkk, claim.offerId] : [credit_req_express_sign, claim.formId];
-        return this._steps.isAwaitingOthers(type, stepId).pipe(map((isSigned) => ({ ...claim, buttons: getButtons(claim, isSigned) })));
+        const { step, stepId, type } = findLastStep(claim);
+        return this._steps.readState(type, stepId).pipe(map((state) => ({ ...claim, buttons: getButtons(claim, step, state) })));
       }),
     );
   }
 }
 
+/** The bank makes a document for each step when the one before is done. */
+function findLastStep({ formId, id, offerId, uploadDocId }: ExpressCreditClaimDto): { step: Step; stepId: DocumentId; type: DocumentTypes } {
+  if (offerId) return { step: 'offer', stepId: offerId, type: express_credit_offer_nkk };
+  if (uploadDocId) return { step: 'documents', stepId: uploadDocId, type: credit_req_express };
+  if (formId) return { step: 'worksheet', stepId: formId, type: credit_req_express_sign };
+  return { step: 'claim', stepId: id, type: credit_req_express_nkk };
+}
+
 /** After signing a step the user can only look at it. */
-function getButtons(claim: ExpressCreditClaimDto, isStepSigned: boolean): ButtonViewModel[] {
-  const { availableActions = [], formId, offerId, status, step } = claim;
+function getButtons(claim: ExpressCreditClaimDto, lastStep: Step, state: StepState): ButtonViewModel[] {
+  const { availableActions, formId, offerId, status } = claim;
+  const isStepSigned = state === 'signed';
+  const isOver = state === 'sent' || status === DocumentStatuses.end || hasFailed(status as DocumentStatuses);
+  const step = isOver ? undefined : lastStep;
   const buttons: [action: string, title: string, isShown: boolean][] = [
     [
       'signDocuments',
-      availableActions.includes(DocumentActions.sign_on_client) ? 'Подписать документы' : 'Подписать заявку',
+      isSet(availableActions?.[DocumentActions.sign_on_client]) ? 'Подписать документы' : 'Подписать заявку',
       step === 'claim',
     ],
     ['signWorksheet', isStepSigned ? 'Открыть анкету' : 'Подписать анкету', step === 'worksheet'],

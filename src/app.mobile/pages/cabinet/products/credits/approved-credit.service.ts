@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
@@ -20,8 +19,6 @@ export interface PreApprovedCredit {
   Id: string;
   MaxAmount: number;
   MaxMonths: number;
-  /** The company has already signed a claim for it. */
-  IsSigned?: boolean;
 }
 
 /** The address of a claim's page, without the id. */
@@ -38,7 +35,6 @@ export class ApprovedCreditService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _data: DataService,
-    private readonly _router: Router,
   ) {}
 
   /** The offers that the company hasn't accepted yet. */
@@ -65,14 +61,13 @@ export class ApprovedCreditService {
     this._data.dataChange([APPROVED_CREDITS]);
   }
 
-  /** Shows the details of an offer, or closes them if none is given. For an accepted offer the claim opens. */
+  /** Shows the details of an offer, or closes them if none is given. */
   present(offer?: PreApprovedCredit): void {
-    if (offer?.IsSigned) return void this._router.navigate([...approvedCreditClaim, offer.Id]);
     this.presented.next(offer);
   }
 
-  mapBannerData({ Id, IsSigned, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {
-    return { Id, IsSigned, MaxAmount, MaxMonths };
+  mapBannerData({ Id, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {
+    return { Id, MaxAmount, MaxMonths };
   }
 
   private _readRecords(): Observable<ApprovedCreditDto[]> {
