@@ -70,7 +70,8 @@ describe('the operations of a period', () => {
     const documents = [payment('1', '7', 100), payment('2', '7', 100), payment('3', '8', 50)];
     const lines = [
       line('a', 'own', { doc_number: '7' }),
-      line('b', 'own', { doc_number: '7' }),
+      // Another system's id of the document.
+      line('b', 'own', { doc_number: '7', ext_doc_id: 'ABS2' }),
       line('c', 'own', { doc_number: '9', ext_doc_id: '3', amount: 50 }),
       // The incoming side of the same transfer, and another payment with the same number.
       line('d', 'second', { doc_number: '9', ext_doc_id: '3', amount: 50, line_is_debet: 0 }),

@@ -40,8 +40,8 @@ export class TransactionItemModel {
   }
 
   /**
-   * Finds the statement line of each document by the document's id. Only lines without such an id are compared by number,
-   * sum and account.
+   * Finds the statement line of each document by the document's id. Only lines without the id of one of the documents are compared by
+   * number, sum and account.
    */
   static mergeItemsUseId(
     this: void,
@@ -57,7 +57,8 @@ export class TransactionItemModel {
       ({ CharType, ExtDocId }) => (ExtDocId ? `${ExtDocId}_${CharType}` : undefined),
     );
     const others = documents.filter((document) => !lines.has(document));
-    const nameless = transactions.filter(({ ExtDocId }) => !ExtDocId);
+    const known = new Set(documents.map(({ Id }) => String(Id)));
+    const nameless = transactions.filter(({ ExtDocId }) => !known.has(String(ExtDocId)));
     const more = pair(others, nameless, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
     return createItems(documents, transactions, new Map([...lines, ...more]), allProducts);
   }
