@@ -27,6 +27,9 @@ export class Documents {
   /** Numbers of signatures that differ from the rules of the document's kind. */
   readonly signaturesNeeded = new Map<string, number>();
 
+  /** How long a signature takes to show in the documents' state, in milliseconds. */
+  signatureDelay = 0;
+
   /** Refusals of documents that were already signed. The app should have prevented these before the signature. */
   readonly lateRefusals: { type: DocumentTypes; reason: string }[] = [];
 
@@ -187,7 +190,9 @@ export class Documents {
   toDto(document: BankDocument, login: string): object {
     // Must come first, as the kind may notice here that the document has been carried out.
     const own = this._kinds.get(document.type)?.describe?.(document, login);
-    return { ...describeDocument(document, login, this.isSigned(document), !this.withoutSending.has(login)), ...own };
+    const latest = Date.now() - this.signatureDelay;
+    const shown = { ...document, signatures: document.signatures.filter(({ signedAt }) => Date.parse(signedAt) <= latest) };
+    return { ...describeDocument(shown, login, this.isSigned(shown), !this.withoutSending.has(login)), ...own };
   }
 
   private _findByName(companyId: string, clientUuid?: string): BankDocument | undefined {

@@ -99,7 +99,7 @@ export default feature('signing', ({ app, bank, at }) => {
           else books().sign(document, { login: user.login, means: certificate.id });
         }
         payControl.close(user, documents);
-        return { success: 'true', ...finish(documents, user, body.afterSign) };
+        return finish(documents, user, body.afterSign);
       });
     }
   }

@@ -1,4 +1,4 @@
-import { catchError, concatMap, defaultIfEmpty, defer, from, map, Observable, of, switchMap, take, tap, toArray } from 'rxjs';
+import { catchError, concatMap, defaultIfEmpty, defer, from, map, Observable, of, switchMap, take, tap, timer, toArray } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
@@ -33,6 +33,9 @@ interface Attempt extends Pick<Sending, 'outcome' | 'leftIds'> {
 }
 
 const mayNotSend = 3004;
+/** How often the state of documents is read after their signature, and how long it may need to arrive there, in milliseconds. */
+const mostReads = 4;
+const moment = 700;
 
 /** How saved documents get to the bank, from forms as well as from lists: the user signs them, then they are sent. */
 export class DocumentRoad {
@@ -146,11 +149,16 @@ export class DocumentRoad {
     );
   }
 
-  private _readUnsent(documents: DocumentIdentity[]): Observable<DocumentBaseModel[]> {
+  /** Only signed documents are sent, so one that reads as unsigned was read a moment too early. */
+  private _readUnsent(documents: DocumentIdentity[], reads = mostReads): Observable<DocumentBaseModel[]> {
     return this._documents.getDocumentsNow(documents).pipe(
       map((known) => {
         if (known.length < documents.length) throw ErrorModel.create('Документ не найден');
         return known.filter(({ Status }) => isWithAuthor(Status.Status));
+      }),
+      switchMap((unsent) => {
+        const isTooEarly = unsent.some(({ Status }) => Status.SignStatus === DocumentSignStatuses.not_signed);
+        return isTooEarly && reads > 1 ? timer(moment).pipe(switchMap(() => this._readUnsent(documents, reads - 1))) : of(unsent);
       }),
     );
   }

@@ -10,7 +10,8 @@ export interface SignChallengeDto extends ConfirmDataDto {
   transactions?: PayControlTransactionDto[];
 }
 
-export type SignAnswerDto = ConfirmResultDto | ErrorBodyDto;
+/** The bank has signed, unless the answer says `false`. */
+export type SignAnswerDto = Partial<ConfirmResultDto> | ErrorBodyDto;
 
 export function readCodeChallenge(security: SecurityModel | undefined, answer: SignChallengeDto | ErrorBodyDto): void {
   if (isErrorBody(answer)) throw new ErrorModel(answer);
@@ -23,7 +24,7 @@ export function readCodeChallenge(security: SecurityModel | undefined, answer: S
 export function readCodeAnswer(security: SecurityModel | undefined, answer: SignAnswerDto | string): void {
   if (!security) return;
   if (typeof answer === 'string') return refuse(security, answer);
-  if (!isErrorBody(answer)) return readConfirmResult(security, answer);
+  if (!isErrorBody(answer)) return readConfirmResult(security, { ...answer, success: answer.success ?? true });
 
   const error = new ErrorModel(answer);
   if (error.ErrorCode !== ApplicationErrors.DocumentsCanNotBeSent) throw error;
