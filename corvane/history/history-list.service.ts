@@ -22,6 +22,7 @@ import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { filterCondition, filterIds, joinConditions } from 'corvane/core/utils/filter-expression';
 import { mapInSlices } from 'corvane/core/utils/map-in-slices';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -136,7 +137,7 @@ export class HistoryListService {
     const [ids, numbers] = [accounts.map(({ Id }) => Id), accounts.map(({ Number: accountNumber }) => accountNumber)];
     // The accounts must be part of this text, as answers are cached by it.
     const filter = joinConditions([
-      filterCondition`signStatus in (${filterIds([DocumentSignStatuses.not_signed, DocumentSignStatuses.partial_signed])})`,
+      filterCondition`signStatus<>${DocumentSignStatuses.signed} and status in (${[DocumentStatuses.new, DocumentStatuses.imported]})`,
       accounts.length > 0 && filterCondition`(accId in (${filterIds(ids)}) or acc in (${numbers}))`,
     ]);
     const documentsCountList = identifyTypes(HistoryModuleOptions.Instance.Basic.DocumentTypes).map(

@@ -13,5 +13,7 @@ export enum DocumentSignStatuses {
 
 export function toSignStatus(value: unknown): DocumentSignStatuses | undefined {
   const code = value === null || value === '' ? NaN : Number(value);
-  return code in DocumentSignStatuses ? code : undefined;
+  if (code in DocumentSignStatuses) return code;
+  // All banks agree on the codes 0 and 2 only.
+  return code > 0 ? DocumentSignStatuses.partial_signed : undefined;
 }
