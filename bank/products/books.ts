@@ -146,12 +146,13 @@ export function openAccount(
 
 /** The money that an account can use, in hundredths: the balance without the arrested amount. */
 export function getAvailable({ cents, stays }: Pick<Entry<AccountDto>, 'cents' | 'stays'>): number {
-  const arrested = assertArray<AccountStayDto>(stays).reduce((sum, { amount }) => sum + Math.round(Number(amount ?? 0) * 100), 0);
+  const arrested = assertArray(stays as AccountStayDto[] | undefined).reduce((sum, { amount }) => sum + Math.round(Number(amount ?? 0) * 100), 0);
   return Math.max(0, cents - arrested);
 }
 
 export function toAccountDto(account: Entry<AccountDto>) {
-  return { ...toDto(account), availableBalance: toText(getAvailable(account)) };
+  // Without restrictions it is a flag in place of a list.
+  return { stays: false, ...toDto(account), availableBalance: toText(getAvailable(account)) };
 }
 
 /** A card shows the balance of its account. */

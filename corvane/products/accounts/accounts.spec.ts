@@ -74,6 +74,16 @@ describe('an account', () => {
     expect(shares(3000, false)).toEqual([undefined, undefined]);
   });
 
+  it.each<[object, boolean, number | undefined]>([
+    [{ stays: false, arrests: 'false' }, false, undefined],
+    [{ arrests: true }, true, undefined],
+    [{ stays: 'true' }, true, undefined],
+    [{ stays: { amount: '100.50' } }, true, 100.5],
+  ])('with %j is restricted: %s', (dto, isLimited, amount) => {
+    const { AmountStays, IsLimited } = new AccountModel(dto);
+    expect([IsLimited, AmountStays]).toEqual([isLimited, amount]);
+  });
+
   it('is not its own transit account', () => {
     const own = new AccountModel({ number: '1', contractId: '1' });
     const transit = new AccountModel({ number: '2', contractId: '1' });

@@ -3,7 +3,7 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { dateOrNone } from './product-base.model';
-import { AccountStayDto, StayRecommendationsDto } from './product.dto';
+import { AccountStayDto, FlagDto, StayRecommendationsDto } from './product.dto';
 
 /** A restriction on an account: an arrest, a stop of payments, a ban on debiting. */
 export class AccountStayModel extends DocumentBaseModel {
@@ -26,8 +26,11 @@ export class AccountStayModel extends DocumentBaseModel {
     if (dto) this.fromDto(dto);
   }
 
-  static prepareData(list?: AccountStayDto | AccountStayDto[] | null): AccountStayModel[] {
-    return assertArray(list).map((dto) => new AccountStayModel(dto));
+  /** Some answers only tell by a flag whether there are restrictions. */
+  static prepareData(list?: AccountStayDto | AccountStayDto[] | FlagDto | null): AccountStayModel[] {
+    return assertArray<AccountStayDto | FlagDto>(list)
+      .filter((dto) => typeof dto === 'object')
+      .map((dto) => new AccountStayModel(dto));
   }
 
   override fromDto(dto: AccountStayDto): void {

@@ -112,8 +112,8 @@ export class AccountModel extends ProductBaseModel {
         2,
       );
     }
-    this.IsLimited = stays.length > 0;
     this.Arrests = isSet(dto.arrests);
+    this.IsLimited = stays.length > 0 || isSet(dto.stays) || this.Arrests;
     this.Card1 = isSet(dto.card1);
     this.Card2 = isSet(dto.card2);
     this.CardAmount1 = dto.cardAmount1;

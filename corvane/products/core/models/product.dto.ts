@@ -82,7 +82,7 @@ export interface AccountDto extends ProductDto {
   subType?: string;
   availableBalance?: AmountDto;
   isCorp?: FlagDto;
-  stays?: AccountStayDto | AccountStayDto[];
+  stays?: AccountStayDto | AccountStayDto[] | FlagDto;
   arrests?: FlagDto;
   card1?: FlagDto;
   card2?: FlagDto;
