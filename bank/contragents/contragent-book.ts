@@ -47,6 +47,11 @@ export class ContragentBook {
     });
   }
 
+  /** With those that the company has deleted. */
+  get listed(): Contragent[] {
+    return [...this._entries];
+  }
+
   get all(): Contragent[] {
     return this._entries.filter(({ status }) => status !== 'delete');
   }

@@ -23,14 +23,14 @@ const filterFields = ['id', 'fullname', 'inn', 'kpp', 'corrType'];
 export default feature('contragents', ({ app, bank, at }) => {
   const endPoints = ContragentModuleOptions.Instance.EndPoints;
 
-  app.get(at(endPoints.GetContragent), ({ company }) => ({ clientCorr: contragentBook(bank, company).all.map(toDto) }));
+  app.get(at(endPoints.GetContragent), ({ company }) => ({ clientCorr: contragentBook(bank, company).listed.map(toDto) }));
 
   app.get(at(endPoints.GetTopContragent), ({ company }) => {
     const paid = ledgerOf(bank)
       .postings({ companyId: company.id })
       .filter(({ cents }) => cents < 0)
       .map(({ counterparty }) => counterparty.account);
-    const counted = contragentBook(bank, company).all.map((entry) => ({
+    const counted = contragentBook(bank, company).listed.map((entry) => ({
       entry,
       count: paid.filter((number) => entry.accList.some(({ accNumber }) => accNumber === number)).length,
     }));
@@ -41,12 +41,12 @@ export default feature('contragents', ({ app, bank, at }) => {
   app.post<{ Body: ContragentPageOptions }>(at(endPoints.GetPageableContragent), ({ body, company }): ContragentPageDto => {
     const { filter, page = { number: 0, size: 50 }, sorting = [] } = body ?? {};
     const isWanted = readFilter(filter?.additional, filterFields);
-    const found = contragentBook(bank, company).all.filter((entry) => isWanted({ ...entry }));
+    const found = contragentBook(bank, company).listed.filter((entry) => isWanted({ ...entry }));
     if (sorting.some(({ field }) => field !== 'fullname')) refuse(400, 4000, 'Сортировка невозможна');
     if (sorting.length) found.sort((one, other) => one.fullname.localeCompare(other.fullname, 'ru'));
     if (sorting[0]?.direction === 'desc') found.reverse();
     const start = page.number * page.size;
-    return { list: found.slice(start, start + page.size).map(toDto), page: { ...page, total: Math.ceil(found.length / page.size) } };
+    return { list: found.slice(start, start + page.size).map(toDto), page: { ...page, total: found.length } };
   });
 
   app.post<{ Body: EditBody }>(at(endPoints.EditContragent), ({ body, company }) => {

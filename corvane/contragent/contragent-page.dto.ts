@@ -4,7 +4,7 @@ import { ContragentModel } from './contragent.model';
 export interface ContragentPageNumber {
   number: number;
   size: number;
-  /** The number of pages; only in answers. */
+  /** The number of counterparties on all pages; only in answers. */
   total?: number;
 }
 

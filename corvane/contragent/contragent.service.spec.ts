@@ -54,8 +54,10 @@ describe('ContragentService', () => {
 
     const [known] = await firstValueFrom(service.getCorrespondentList());
     const { IsSuccess } = await firstValueFrom(service.edit({ ...known.toDto(), status: 'delete' }));
-    expect([IsSuccess, ...(await read())]).toEqual([true, count - 1, 5]);
-    await expect(firstValueFrom(service.getById(known.Id))).rejects.toMatchObject({ ErrorText: 'Контрагент не найден' });
+    expect([IsSuccess, ...(await read())]).toEqual([true, count - 1, 4]);
+    // The bank goes on listing it.
+    expect(await firstValueFrom(service.getById(known.Id))).toMatchObject({ Status: 'delete' });
+    await expect(firstValueFrom(service.getById('1'))).rejects.toMatchObject({ ErrorText: 'Контрагент не найден' });
   });
 
   it('reads the list of the most frequent payees again after a failure', async () => {

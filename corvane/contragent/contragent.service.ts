@@ -115,7 +115,11 @@ export class ContragentService {
     const key = ContragentService.getContragentPageableListKey(filter?.additional, page, sorting);
     this.lastPageOptionsCache = key;
     if (isClearCache) this._data.removeByKey(key);
-    return this._data.runCached(personal(key, DataService.DOCUMENT_TAG), () => this.getContragentsListPageableWithAction(options));
+    return this._data.runCached(personal(key, DataService.DOCUMENT_TAG), () =>
+      this.getContragentsListPageableWithAction(options).pipe(
+        map(({ documents, page: answered }) => ({ documents: documents?.filter(isKept), page: answered })),
+      ),
+    );
   }
 
   getContragentsListPageableWithAction(options: ContragentPageOptions): Observable<ContragentPage> {
@@ -323,6 +327,7 @@ export class ContragentService {
     return this._request.getLocked(endPoint).pipe(
       map((response) => readAnswer<object | null>(response)),
       map((answer) => assertArray<ContragentDto>(Object.values(answer ?? {})[0]).map((dto) => this.toModel(dto))),
+      map((contragents) => contragents.filter(isKept)),
     );
   }
 
@@ -345,6 +350,11 @@ export class ContragentService {
       catchError(() => of(this._modal.showError('Не удалось сохранить счет'))),
     );
   }
+}
+
+/** The bank may go on listing deleted counterparties. */
+function isKept({ Status }: ContragentModel): boolean {
+  return Status !== 'delete';
 }
 
 function personal(key: string, ...tags: string[]) {
