@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { qrStatusCaptions, SbpQrStatus } from 'corvane/sbp-b2b/applications/sbp-qr-status.enum';
+import { SbpQrStatus } from 'corvane/sbp-b2b/applications/sbp-qr-status.enum';
 import type { SbpPaymentQrCodeDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
 import { BankDocument, documentsOf } from '../documents/engine';
 import { productBook } from '../features/products';
@@ -44,18 +44,14 @@ export function issueCode(document: BankDocument): void {
     sbpPayload: payloadOf(qrcId),
     expiresAt: end?.toISOString(),
     expiredTime: end && toMoscowTime(end.toDate()),
-    ...describeStatus(SbpQrStatus.Active),
+    sbpStatus: SbpQrStatus.Active,
   };
 }
 
 /** Updates the states of the codes. Until this is requested, the list shows the last known ones. */
 export function updateStatuses(bank: Bank, companyId: string): void {
   for (const document of documentsOf(bank).of(companyId, DocumentTypes.payment_link_request))
-    if (document.body['qrcId']) document.body = { ...document.body, ...describeStatus(getCodeStatus(bank, document)) };
-}
-
-function describeStatus(sbpStatus: SbpQrStatus) {
-  return { sbpStatus, sbpStatusCaption: qrStatusCaptions[sbpStatus] };
+    if (document.body['qrcId']) document.body = { ...document.body, sbpStatus: getCodeStatus(bank, document) };
 }
 
 /** Such as "2026-03-01T12:00:00", without a time zone. */

@@ -6,7 +6,7 @@ import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import type { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
 import { getStatusCaption } from 'corvane/sbp-b2b/transfers/transfer-status';
-import { SbpQrStatus } from './sbp-qr-status.enum';
+import { qrStatusCaptions, SbpQrStatus } from './sbp-qr-status.enum';
 
 const badges: Record<string, DocumentStatuses | undefined> = {
   [SbpQrStatus.Active]: DocumentStatuses.new,
@@ -50,8 +50,10 @@ export class SbpQrCodeItemModel {
     this.Uip = dto.uip;
     this.ExpiredTime = dto.expiredTime;
     this.SbpPayload = dto.sbpPayload;
-    this.SbpStatus = dto.sbpStatus ?? dto.status;
-    this.StatusCaption = dto.sbpStatusCaption ?? getStatusCaption(dto);
+    // The document is done as soon as the code is issued, which doesn't mean that anybody has paid.
+    const status = dto.sbpStatus ?? (dto.status === DocumentStatuses.end ? SbpQrStatus.Active : undefined);
+    this.SbpStatus = status ?? dto.status;
+    this.StatusCaption = status ? (qrStatusCaptions[status as SbpQrStatus] ?? status) : getStatusCaption(dto);
     this.Actions = assertArray(dto.actions);
   }
 

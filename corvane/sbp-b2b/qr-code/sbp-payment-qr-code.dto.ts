@@ -29,5 +29,4 @@ export interface SbpQrCodeItemDto extends Omit<DocumentBaseDto, 'id'>, SbpPaymen
   /** The link itself. */
   sbpPayload?: string;
   sbpStatus?: string;
-  sbpStatusCaption?: string;
 }
