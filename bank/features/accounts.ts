@@ -80,16 +80,7 @@ export default feature('accounts', ({ app, bank, at }) => {
   registerDocument(bank, {
     type: request_open_acc,
     title: 'Заявка на открытие счета',
-    check: (body, companyId) => {
-      const { currency, office, options, variant } = read(body as CreateAccountDto, bank.company(companyId)!);
-      const names: CreateAccountDto = {
-        currencyName: currency.caption,
-        officeName: office.objname,
-        optionNames: options.map(({ optionName }) => optionName).join(', '),
-        packetName: variant && `${variant.servicePackageName}. ${variant.servicePeriod} ${variant.serviceType}`,
-      };
-      Object.assign(body, names);
-    },
+    check: (body, companyId) => void read(body as CreateAccountDto, bank.company(companyId)!),
     checkSending: (document) => {
       const { payer } = readDocument(document);
       if (payer) ledgerOf(bank).check({ from: payer.number, cents: currencyAccountFee });

@@ -15,15 +15,11 @@ const openingClaim = (type: DocumentTypes, title: string): DocumentKind => ({
     cost: ({ CommissAccount }: CreateAccountModel) => [{ account: CommissAccount }],
     obstacle: lasting,
     subject: repeatable,
-    rows: ({ Option_1_absId, Option_3_absId, PacketId }: CreateAccountModel) =>
+    rows: ({ OptionIds, PacketId }: CreateAccountModel) =>
       PacketId
         ? lookUp(
             () => import('corvane/rko/claims/find-ordered-package'),
-            ({ findPackageOfNewAccount }) =>
-              findPackageOfNewAccount(
-                PacketId,
-                [Option_1_absId, Option_3_absId].flatMap((id) => id || []),
-              ),
+            ({ findPackageOfNewAccount }) => findPackageOfNewAccount(PacketId, OptionIds),
           ).pipe(map((found) => ['page', ['Стоимость пакета', found && { amount: found.price, currencyISO: 'RUB' }]]))
         : ['page'],
   },

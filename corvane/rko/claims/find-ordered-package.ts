@@ -6,6 +6,7 @@ import { RkoTariffModel } from '../rko-tariff.model';
 import { RkoService } from '../rko.service';
 
 export interface OrderedPackage {
+  variant: RkoTariffModel;
   options: PackageOption[];
   /** The price of the package with its options, by today's tariff: the claim doesn't store it. Only needed until the bank has taken the claim. */
   price: number;
@@ -43,7 +44,7 @@ function find(
     switchMap((variant) => {
       if (!variant) return of(undefined);
       const chosen = isChosen ? rko.getOptions(variant).pipe(map((options) => options.filter(isChosen))) : of([]);
-      return chosen.pipe(map((options) => ({ options, price: variant.getPrice(options) })));
+      return chosen.pipe(map((options) => ({ variant, options, price: variant.getPrice(options) })));
     }),
   );
 }

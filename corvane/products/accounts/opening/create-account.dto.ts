@@ -1,4 +1,4 @@
-/** A claim to open an account in the server's format. The bank adds the last five fields. */
+/** A claim to open an account in the server's format. Some banks add the last field. */
 export interface CreateAccountDto {
   requestType?: string;
   currTypeId?: string;
@@ -15,9 +15,5 @@ export interface CreateAccountDto {
   statementOrder?: string;
   officeCode?: string;
   commissAccount?: string;
-  currencyName?: string;
-  packetName?: string;
-  optionNames?: string;
-  officeName?: string;
   openedAccount?: string;
 }

@@ -21,11 +21,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
   StatementOrder?: string;
   OfficeCode?: string;
   CommissAccount?: string;
-  /** The bank adds these names: the claim itself contains only codes. */
-  CurrencyName?: string;
-  PacketName?: string;
-  OptionNames?: string;
-  OfficeName?: string;
+  /** Some banks add the number of the new account. */
   OpenedAccount?: string;
 
   constructor() {
@@ -52,11 +48,12 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
     this.StatementOrder = claim.statementOrder;
     this.OfficeCode = claim.officeCode;
     this.CommissAccount = claim.commissAccount;
-    this.CurrencyName = claim.currencyName;
-    this.PacketName = claim.packetName;
-    this.OptionNames = claim.optionNames || undefined;
-    this.OfficeName = claim.officeName;
     this.OpenedAccount = claim.openedAccount;
+  }
+
+  /** The ids of the options that are ordered with the package. */
+  get OptionIds(): string[] {
+    return [this.Option_1_absId, this.Option_3_absId].flatMap((id) => id || []);
   }
 
   override toDto(): object {
