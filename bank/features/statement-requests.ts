@@ -74,7 +74,8 @@ export default feature('statement-requests', ({ app, bank, at }) => {
     const { items, page } = takePage(own, query);
     const describe = ({ readyAt: _readyAt, ...request }: Request): AccountStatementDto => ({
       ...request,
-      status: statusOf({ ...request, readyAt: _readyAt }),
+      // A finished one has no status.
+      status: statusOf({ ...request, readyAt: _readyAt }) === RequestedStatementStatus.Ready ? undefined : RequestedStatementStatus.InProgress,
       vizir: bank.company(request.clientId)?.awaitingApproval,
     });
     return { items: items.map(describe), page };

@@ -1,6 +1,7 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
+import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode } from './account-number-history-print-mode';
 
@@ -81,7 +82,8 @@ export class HistoryAccountStatementsItemModel {
     model.isVisired = isSet(dto.vizir);
     model.CorrInn = dto.corrInn;
     model.CorrName = dto.corrName;
-    model.Status = dto.status;
+    // Unless the bank says otherwise, the file is there.
+    model.Status = findEnumValue(RequestedStatementStatus, dto.status) ?? RequestedStatementStatus.Ready;
     model.CreatedAt = dto.createdAt ? new Date(dto.createdAt) : undefined;
     return model;
   }

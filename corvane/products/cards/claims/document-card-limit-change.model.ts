@@ -32,8 +32,9 @@ export class DocumentCardLimitChangeModel extends DocumentOrderModel {
     this.MaxAmountDay = claim.maxAmountDay;
     this.NoChangeMonth = claim.noChangeMonth;
     this.MaxAmountMonth = claim.maxAmountMonth;
-    this.IsLimitChangedDay = isSet(claim.isLimitChangedDay);
-    this.IsLimitChangedMonth = isSet(claim.isLimitChangedMonth);
+    // Without a flag the bank has done what the claim asks.
+    this.IsLimitChangedDay = isSet(claim.isLimitChangedDay ?? true);
+    this.IsLimitChangedMonth = isSet(claim.isLimitChangedMonth ?? true);
   }
 
   override toDto(noDocType = false): object {
