@@ -55,8 +55,8 @@ test(
     await expect(sheet.getByText(ownBank.bic)).toBeVisible();
     await sheet.getByRole('button', { name: 'Поделиться' }).click();
     const getShared = () => page.evaluate(() => (window as unknown as { shared: string[] }).shared.join());
-    await expect.poll(getShared).toContain(`Расчетный счет: ${main.number}`);
-    expect(await getShared()).toContain('ИНН: 7707083893');
+    await expect.poll(getShared).toContain(`Счет / Account: ${main.number}`);
+    expect(await getShared()).toContain('ИНН / INN: 7707083893');
     await page.keyboard.press('Escape');
     await expect(sheet).toBeHidden();
 

@@ -89,7 +89,7 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
   const [claim] = documentsOf(bank).of('1001', DocumentTypes.credit_prior_repayment);
   expect(claim).toMatchObject({
     status: DocumentStatuses.accept,
-    body: { repaymentType: 'PARTIAL', changeSchedule: 'TERM', currCode: '643' },
+    body: { repaymentType: 'PARTIAL', changeSchedule: 'TERM', currCode: '810' },
   });
   // Both repayments together would exceed the debt.
   const repeat = (amount: number) => documentsOf(bank).save('1001', 'demo', claim.type, { ...claim.body, amount });
@@ -160,7 +160,7 @@ test('a saved claim for a tranche is changed before the bank gets it', async ({ 
   const terms = {
     amount: 300_000,
     term: 60,
-    currCode: '643',
+    currCode: '810',
     interestRateType: 'floating',
     margin: 3.5,
     additionalInfo: 'Для закупки зерна',

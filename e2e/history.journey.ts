@@ -170,6 +170,7 @@ test('of payments that are signed together, those that need no further signature
     }),
   );
   books.signaturesNeeded.set(DocumentTypes.doc_platpor, 2);
+  books.signatureDelay = 1000;
   await openHistory(page);
   // The second payment is the newest, so it is at the top and gets the long press.
   await startSelection(page);

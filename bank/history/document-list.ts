@@ -53,12 +53,15 @@ export function cutPage(records: ListRecord[], { limit, page, sorting = [] }: Pa
   return { list, page: { number, size, total: wanted.length } };
 }
 
+/** The service of credits lists these claims. */
+const elsewhere = [DocumentTypes.approved_credit, DocumentTypes.credit_req_express_nkk];
+
 /** Documents that the bank has created for a claim are left out, as they belong to that claim. */
 function findDocuments(bank: Bank, company: Company, login: string, type?: string): ListRecord[] {
   const books = documentsOf(bank);
   return books
     .of(company.id, type as DocumentTypes)
-    .filter((document) => !claimOf(document))
+    .filter((document) => !claimOf(document) && !elsewhere.includes(document.type))
     .map((document) => books.toDto(document, login) as ListRecord);
 }
 
