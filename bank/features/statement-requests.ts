@@ -75,7 +75,8 @@ export default feature('statement-requests', ({ app, bank, at }) => {
     const describe = ({ readyAt: _readyAt, ...request }: Request): AccountStatementDto => ({
       ...request,
       // A finished one has no status.
-      status: statusOf({ ...request, readyAt: _readyAt }) === RequestedStatementStatus.Ready ? undefined : RequestedStatementStatus.InProgress,
+      status:
+        statusOf({ ...request, readyAt: _readyAt }) === RequestedStatementStatus.Ready ? undefined : RequestedStatementStatus.InProgress,
       vizir: bank.company(request.clientId)?.awaitingApproval,
     });
     return { items: items.map(describe), page };

@@ -146,7 +146,10 @@ export function openAccount(
 
 /** The money that an account can use, in hundredths: the balance without the arrested amount. */
 export function getAvailable({ cents, stays }: Pick<Entry<AccountDto>, 'cents' | 'stays'>): number {
-  const arrested = assertArray(stays as AccountStayDto[] | undefined).reduce((sum, { amount }) => sum + Math.round(Number(amount ?? 0) * 100), 0);
+  const arrested = assertArray(stays as AccountStayDto[] | undefined).reduce(
+    (sum, { amount }) => sum + Math.round(Number(amount ?? 0) * 100),
+    0,
+  );
   return Math.max(0, cents - arrested);
 }
 

@@ -56,7 +56,12 @@ export class ContragentListComponent implements OnInit, OnDestroy {
           page,
           sorting: [{ field: 'fullname', direction: 'asc' }],
         })
-        .pipe(map(({ documents = [], page: answered }) => ({ items: documents, hasMore: (page.number + 1) * page.size < Number(answered?.total ?? 0) }))),
+        .pipe(
+          map(({ documents = [], page: answered }) => ({
+            items: documents,
+            hasMore: (page.number + 1) * page.size < Number(answered?.total ?? 0),
+          })),
+        ),
   });
 
   private _changes?: Subscription;

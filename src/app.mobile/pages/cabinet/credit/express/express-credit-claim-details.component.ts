@@ -127,7 +127,11 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
 }
 
 /** The bank makes a document for each step when the one before is done. */
-function findLastStep({ formId, id, offerId, uploadDocId }: ExpressCreditClaimDto): { step: Step; stepId: DocumentId; type: DocumentTypes } {
+function findLastStep({ formId, id, offerId, uploadDocId }: ExpressCreditClaimDto): {
+  step: Step;
+  stepId: DocumentId;
+  type: DocumentTypes;
+} {
   if (offerId) return { step: 'offer', stepId: offerId, type: express_credit_offer_nkk };
   if (uploadDocId) return { step: 'documents', stepId: uploadDocId, type: credit_req_express };
   if (formId) return { step: 'worksheet', stepId: formId, type: credit_req_express_sign };
