@@ -199,7 +199,7 @@ test('a document is printed, opened with its files, and deleted after a question
   expect(payments(bank)).toEqual([]);
 });
 
-test("a completed payment has a receipt with the bank's mark", async ({ page, bank }) => {
+test("a completed payment has a receipt with the bank's mark", { tag: '@browser' }, async ({ page, bank }) => {
   const executed = ledgerOf(bank).postings({ companyId: company });
   const payment = documentsOf(bank)
     .of(company, DocumentTypes.doc_platpor)

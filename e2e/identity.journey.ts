@@ -15,7 +15,7 @@ async function signIn(page: Page, login = 'demo', password = 'demo'): Promise<vo
 
 test.beforeEach(({ bank }) => void (bank.logIn = 'OAuth'));
 
-test('the identity service lets the user in', async ({ page, bank }) => {
+test('the identity service lets the user in', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page, 'demo', 'wrong');
   await expect(page.getByText('Неверный логин или пароль')).toBeVisible();
   await page.getByLabel('Логин').fill('director');
@@ -26,13 +26,13 @@ test('the identity service lets the user in', async ({ page, bank }) => {
   expect([...bank.sessions.values()]).toMatchObject([{ login: 'director', companyId: '2002' }]);
 });
 
-test('an expired password has to be changed first', async ({ page }) => {
+test('an expired password has to be changed first', { tag: '@browser' }, async ({ page }) => {
   await signIn(page, 'expired');
   await expect(page).toHaveURL(/password-expired/);
   await expect(page.getByLabel('Текущий пароль')).toBeVisible();
 });
 
-test('an expired token is renewed while the user works', async ({ page, bank, request }) => {
+test('an expired token is renewed while the user works', { tag: '@browser' }, async ({ page, bank, request }) => {
   await signIn(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await request.post('/sandbox/expire-tokens');
@@ -41,34 +41,34 @@ test('an expired token is renewed while the user works', async ({ page, bank, re
   expect(bank.sessions.size).toBe(1);
 });
 
-test('a session survives a failed renewal of its token, and ends with a message if the renewal is refused', async ({
-  page,
-  bank,
-  request,
-}) => {
-  await page.goto('/cabinet/main');
-  await expect(page).toHaveURL(/\/account\/login/);
-  await signIn(page);
-  await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
-  await request.post('/sandbox/expire-tokens');
-  bank.faults.push({ match: 'openid-connect/token', times: 100, status: 503 });
-  await page.locator('kw-user-info').getByRole('button').click();
-  await expect(page.getByRole('button', { name: 'Повторить' })).toBeVisible();
-  bank.faults = [];
-  await page.getByRole('button', { name: 'Повторить' }).click();
-  await expect(page.getByText('Кравцова')).toBeVisible();
+test(
+  'a session survives a failed renewal of its token, and ends with a message if the renewal is refused',
+  { tag: '@browser' },
+  async ({ page, bank, request }) => {
+    await page.goto('/cabinet/main');
+    await expect(page).toHaveURL(/\/account\/login/);
+    await signIn(page);
+    await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
+    await request.post('/sandbox/expire-tokens');
+    bank.faults.push({ match: 'openid-connect/token', times: 100, status: 503 });
+    await page.locator('kw-user-info').getByRole('button').click();
+    await expect(page.getByRole('button', { name: 'Повторить' })).toBeVisible();
+    bank.faults = [];
+    await page.getByRole('button', { name: 'Повторить' }).click();
+    await expect(page.getByText('Кравцова')).toBeVisible();
 
-  await request.post('/sandbox/expire-tokens');
-  bank.faults.push({ match: 'openid-connect/token', times: 1, status: 400, body: { error: 'invalid_grant' } });
-  await page.getByRole('button', { name: 'Назад' }).click();
-  // The main page may have noticed the end of the session before this tap.
-  const history = page.getByRole('tab', { name: 'История' });
-  await history.click({ timeout: 3000 }).catch(() => undefined);
-  await expect(page.getByText('Сеанс завершён. Войдите заново')).toHaveCount(1);
-  await expect(page).toHaveURL(/\/account\/login/);
-});
+    await request.post('/sandbox/expire-tokens');
+    bank.faults.push({ match: 'openid-connect/token', times: 1, status: 400, body: { error: 'invalid_grant' } });
+    await page.getByRole('button', { name: 'Назад' }).click();
+    // The main page may have noticed the end of the session before this tap.
+    const history = page.getByRole('tab', { name: 'История' });
+    await history.click({ timeout: 3000 }).catch(() => undefined);
+    await expect(page.getByText('Сеанс завершён. Войдите заново')).toHaveCount(1);
+    await expect(page).toHaveURL(/\/account\/login/);
+  },
+);
 
-test('the session goes on after a change of the password', async ({ page }) => {
+test('the session goes on after a change of the password', { tag: '@browser' }, async ({ page }) => {
   await signIn(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await page.goto('/cabinet/settings/login-password');
@@ -115,7 +115,7 @@ test('"back" and a second log-in that is given up leave the session open', { tag
   expect(bank.sessions.size).toBeGreaterThan(0);
 });
 
-test('without the identity service there is no way in', async ({ page, bank }) => {
+test('without the identity service there is no way in', { tag: '@browser' }, async ({ page, bank }) => {
   await page.goto('/');
   bank.faults.push({ match: '/bank/oidc', times: 100, status: 503 });
   await page.getByRole('button', { name: 'Войти' }).click();

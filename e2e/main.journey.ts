@@ -188,37 +188,41 @@ test('a payment can be started before the accounts are there, and its button sta
   expect(await button.boundingBox()).toEqual(before);
 });
 
-test('nothing on the main page moves while the answers come, and late data are shown when the user comes back', async ({ page, bank }) => {
-  // The whole page is visible, as a user may have scrolled to any part of it.
-  await page.setViewportSize({ width: 390, height: 2600 });
-  await page.addInitScript(() => {
-    const moved: string[] = [];
-    Object.assign(window, { moved });
-    type Shift = PerformanceEntry & { sources: { node: Node | null }[] };
-    const watcher = new PerformanceObserver((list) => {
-      for (const { sources } of list.getEntries() as Shift[]) moved.push(...sources.map(({ node }) => node?.textContent ?? ''));
+test(
+  'nothing on the main page moves while the answers come, and late data are shown when the user comes back',
+  { tag: '@browser' },
+  async ({ page, bank }) => {
+    // The whole page is visible, as a user may have scrolled to any part of it.
+    await page.setViewportSize({ width: 390, height: 2600 });
+    await page.addInitScript(() => {
+      const moved: string[] = [];
+      Object.assign(window, { moved });
+      type Shift = PerformanceEntry & { sources: { node: Node | null }[] };
+      const watcher = new PerformanceObserver((list) => {
+        for (const { sources } of list.getEntries() as Shift[]) moved.push(...sources.map(({ node }) => node?.textContent ?? ''));
+      });
+      watcher.observe({ type: 'layout-shift', buffered: true });
     });
-    watcher.observe({ type: 'layout-shift', buffered: true });
-  });
-  const delays = { 'client/deposit': 300, lumerant: 500, banners: 900, 'client/credit?': 1200, cashback: 1500, payment_schedule: 5000 };
-  for (const [match, delay] of Object.entries(delays)) bank.faults.push({ match, times: 9, delay });
-  const last = page.waitForResponse(/payment_schedule/);
-  await signIn(page);
-  await expect(plate(page, 'Основной')).toContainText('Овердрафт');
-  await expect(page.getByRole('heading', { name: 'Помощь бизнесу' })).toBeVisible();
-  await (await last).finished();
-  // The browser reports movements half a second later.
-  const moved = await page.evaluate(async () => {
-    for (let frame = 0; frame < 60; frame++) await new Promise(requestAnimationFrame);
-    return (window as unknown as { moved: string[] }).moved;
-  });
-  expect(moved).toEqual([]);
-  await expect(plate(page, 'Основной')).not.toContainText('Следующий платёж');
+    const delays = { 'client/deposit': 300, lumerant: 500, banners: 900, 'client/credit?': 1200, cashback: 1500, payment_schedule: 5000 };
+    for (const [match, delay] of Object.entries(delays)) bank.faults.push({ match, times: 9, delay });
+    const last = page.waitForResponse(/payment_schedule/);
+    await signIn(page);
+    await expect(plate(page, 'Основной')).toContainText('Овердрафт');
+    await expect(page.getByRole('heading', { name: 'Помощь бизнесу' })).toBeVisible();
+    await (await last).finished();
+    // The browser reports movements half a second later.
+    const moved = await page.evaluate(async () => {
+      for (let frame = 0; frame < 60; frame++) await new Promise(requestAnimationFrame);
+      return (window as unknown as { moved: string[] }).moved;
+    });
+    expect(moved).toEqual([]);
+    await expect(plate(page, 'Основной')).not.toContainText('Следующий платёж');
 
-  await page.locator('ion-tab-button').filter({ hasText: 'История' }).click();
-  await page.locator('ion-tab-button').filter({ hasText: 'Главная' }).click();
-  await expect(plate(page, 'Основной')).toContainText('Следующий платёж');
-});
+    await page.locator('ion-tab-button').filter({ hasText: 'История' }).click();
+    await page.locator('ion-tab-button').filter({ hasText: 'Главная' }).click();
+    await expect(plate(page, 'Основной')).toContainText('Следующий платёж');
+  },
+);
 
 test('the last operations are read when the user scrolls near them, with tabs and a link to the history', async ({ page, bank }) => {
   let asked = 0;

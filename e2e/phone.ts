@@ -143,6 +143,8 @@ export class Phone {
       case 'StatusBar':
         if (method === 'setStyle') this.statusBar = options['style'];
         return {};
+      case 'Contacts':
+        return { value: { contact: { contactId: '1', name: { display: 'Пётр' }, phones: [{ number: '8 900 765-43-21' }] } } };
       case 'InAppBrowser':
         if (method !== 'close') this.opened.push(options as never);
         return {};

@@ -74,8 +74,14 @@ export class DboSearchComponent extends DboSearchBaseComponent implements OnDest
   }
 
   /** The keyboards of phones don't report keys, but they all report the text that they are about to insert. */
-  protected beforeInput({ data }: InputEvent): void {
-    if (data === ' ') this.onSpacePress();
+  protected beforeInput(event: InputEvent): void {
+    if (event.data !== ' ') return;
+    const typed = this.searchControl.value;
+    this.onSpacePress();
+    if (this.searchControl.value === typed || !event.cancelable) return;
+    // An iPhone drops a blank when the text has changed before it.
+    event.preventDefault();
+    this.searchControl.setValue(`${this.searchControl.value} `);
   }
 
   private _follow(isOpen: boolean): void {
