@@ -224,6 +224,11 @@ async function servePackage(page: Page): Promise<boolean> {
       body: allowHosts(html, allowForPhone(new URL(route.request().url()).origin.replace('localhost', '127.0.0.1'))),
     });
   });
+  // The browser wouldn't let such a page load anything from this machine.
+  await context.route?.(
+    ({ hostname }) => hostname === '127.0.0.1',
+    async (route) => route.fulfill({ response: await route.fetch() }),
+  );
   return Boolean(context.route);
 }
 
