@@ -172,18 +172,18 @@ test('a late answer does not change the page, and a form does not outlive a swit
   await page.locator('account-select').getByText('ИП Орлов М. А.').click();
   await press(page, 'Сменить');
   await expect(page.locator('account-select [aria-current=true]')).toHaveText('ИП Орлов М. А.');
+  // The second step back asks this, unless the first one isn't over yet.
+  await page.addLocatorHandler(page.getByText('закрыть приложение'), () => press(page, 'Отмена'));
   await page.goBack();
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await page.goBack();
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await expect(page.getByLabel('Контактное лицо')).toHaveCount(0);
 
-  // A payment offers the payees of its own company.
-  await page.getByRole('tab', { name: 'Создать' }).click();
-  await press(page, 'Юрлицу');
-  await page.getByRole('combobox', { name: 'Получатель' }).click();
-  await expect(page.getByRole('option', { name: 'Скрепка' })).toBeVisible();
-  await expect(page.getByRole('option', { name: 'Горизонт Медиа' })).toHaveCount(0);
+  // The list was open before the switch.
+  await open(page, 'Контрагенты');
+  await expect(page.getByRole('button', { name: /Скрепка.*ИНН/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Горизонт Медиа.*ИНН/ })).toHaveCount(0);
 });
 
 test('a company is checked before it is added', async ({ page, bank }) => {

@@ -3,7 +3,7 @@ import { sessionBook } from '../bank/features/session';
 import { SessionEndPoints } from '../corvane/app/session.end-points';
 import { AdditionalAuthEndPoints } from '../corvane/security/second-factor/additional-auth.end-points';
 import { expect, test } from './fixtures';
-import { enterCode, enterPassword, signIn, signInFor } from './sign-in';
+import { enterCode, enterNewPassword, enterPassword, signIn, signInFor } from './sign-in';
 import { press } from './steps';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
@@ -83,10 +83,7 @@ test('a password that expires while the user works is changed without losing the
   await page.getByRole('group', { name: 'Отдать', exact: true }).getByRole('textbox').fill('500');
   bank.user('demo')!.passwordExpired = true;
   await press(page, 'Получить курс');
-  await page.getByLabel('Текущий пароль').fill('demo');
-  await page.getByLabel('Новый пароль', { exact: true }).fill('Vihr-7-Sosna');
-  await page.getByLabel('Повторите новый пароль').fill('Vihr-7-Sosna');
-  await press(page, 'Сменить пароль');
+  await enterNewPassword(page);
   await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
 
   bank.user('demo')!.passwordExpired = true;

@@ -5,7 +5,7 @@ import { userBook } from '../bank/features/user';
 import { userFiles } from '../corvane/mobile/file-share/native/file-system.service';
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
-import { confirmPhone, enterCode, enterPassword, pin, signIn, signInOnPhone } from './sign-in';
+import { confirmPhone, enterCode, enterNewPassword, enterPassword, pin, signIn, signInOnPhone } from './sign-in';
 import { press } from './steps';
 
 const minute = 60_000;
@@ -116,6 +116,17 @@ test('after closing the app the user enters the PIN once, and a new password if 
   await phone.enterPin(pin);
   await expect(page.getByLabel('Текущий пароль')).toBeVisible();
   await expect(page.getByText('Введите код доступа')).toBeHidden();
+});
+
+test('a phone forgets the password that has expired while the user worked', async ({ page, bank }) => {
+  const phone = await signInOnPhone(page, bank);
+  await seeMainPage(page);
+  expect(phone.store.size).toBeGreaterThan(0);
+  bank.user('demo')!.passwordExpired = true;
+  await page.getByRole('tab', { name: 'История' }).click();
+  await enterNewPassword(page);
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
+  expect(phone.store.size).toBe(0);
 });
 
 test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => {

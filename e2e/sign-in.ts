@@ -1,4 +1,4 @@
-import { expect, Page } from '@playwright/test';
+import { expect, Locator, Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { Phone } from './phone';
@@ -75,7 +75,11 @@ export async function enterCode(page: Page, bank: Bank): Promise<void> {
 /** Changes the password in the settings. */
 export async function changePassword(page: Page, newPassword = 'Vihr-7-Sosna'): Promise<void> {
   await page.getByRole('button', { name: 'Изменить' }).last().click();
-  const form = page.locator('change-password-mobile');
+  await enterNewPassword(page.locator('change-password-mobile'), newPassword);
+}
+
+/** Fills in the form that also appears when the password has expired. */
+export async function enterNewPassword(form: Page | Locator, newPassword = 'Vihr-7-Sosna'): Promise<void> {
   await form.getByLabel('Текущий пароль').fill('demo');
   await form.getByLabel('Новый пароль', { exact: true }).fill(newPassword);
   await form.getByLabel('Повторите новый пароль').fill(newPassword);

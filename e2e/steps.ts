@@ -9,7 +9,13 @@ import { Bank } from '../bank/frame/bank';
 import { expect } from './fixtures';
 import { signIn } from './sign-in';
 
-export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
+/** Presses the only button with this name. A notice that is just leaving may have another one for a moment. */
+export async function press(place: Page | Locator, name: string): Promise<void> {
+  const button = place.getByRole('button', { name, exact: true });
+  await button.first().waitFor();
+  await expect(button).toHaveCount(1);
+  await button.click();
+}
 
 /** For `page.route`: the bank carries out the request, but its answer is lost. */
 export async function loseAnswer(route: Route): Promise<void> {

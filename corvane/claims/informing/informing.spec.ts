@@ -46,6 +46,10 @@ describe('the form of a claim for informing', () => {
     expect(form.ValidateInfromChannel).toBe(false);
     form.setFormValue('PhoneNumber', '79990001122');
     expect([form.ValidateInfromChannel, form.CheckIsEdit]).toEqual([true, true]);
+    // A typed phone no longer counts after the user has chosen e-mail.
+    form.setFormValue('InformChannel', InformChannel.Email);
+    form.setFormValue('Email', 'anna@example.com');
+    expect(form.toModel().NewContact).toBe('anna@example.com');
   });
 
   it('asks how often to send notices only for incoming and outgoing money', async () => {

@@ -22,6 +22,9 @@ export interface Cut {
   skip?: number;
 }
 
+/** In milliseconds: less than a test waits for the bank, as nobody would stop a bank that comes later. */
+const longestStart = 28_000;
+
 /** Runs the real local bank in a process of its own, and sends it the requests of a signed-in user. */
 export class LocalBank {
   cut?: Cut;
@@ -38,10 +41,11 @@ export class LocalBank {
     const server = spawn(process.execPath, ['--import', 'tsx', 'bank/main.ts'], { env: environment, stdio: ['ignore', 'pipe', 'inherit'] });
     // An interrupted test run must stop the bank, too.
     process.once('exit', () => server.kill());
+    const limit = setTimeout(() => server.kill(), longestStart);
     await new Promise((resolve, reject) => {
       server.stdout.once('data', resolve);
       server.once('exit', () => reject(new Error('The local bank has not started')));
-    });
+    }).finally(() => clearTimeout(limit));
     return new LocalBank(`http://127.0.0.1:${port}/`, () => server.kill());
   }
 

@@ -15,7 +15,8 @@ describe('DeeplinkService', () => {
     const [links, router] = [TestBed.inject(DeeplinkService), TestBed.inject(Router)];
     links.open(link);
     await router.navigateByUrl('/account/pincode');
-    expect(links.takeWantedPage()).toBe('/cabinet/user');
+    // Only once: later log-ins lead to the main page.
+    expect([links.takeWantedPage(), links.takeWantedPage()]).toEqual(['/cabinet/user', '/cabinet']);
 
     // Once the page is open, the next log-in leads to the main page again.
     links.open(link);
