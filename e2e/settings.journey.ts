@@ -289,15 +289,19 @@ test('a lost phone is removed from the list and can not sign in any more', async
   await expect(page.getByText('iPhone 15 Pro')).toHaveCount(0);
 });
 
-test('a user without a PIN is led from the change of the PIN back to the settings, and stays signed in', async ({ page }) => {
-  await signIn(page);
-  for (const address of ['pin-code', 'pin-code-change']) {
-    await page.goto(`/cabinet/settings/${address}`);
-    await expect(page).toHaveURL(/\/cabinet\/settings$/);
-  }
-  await page.reload();
-  await expect(page.getByText('Логин: demo')).toBeVisible();
-});
+test(
+  'a user without a PIN is led from the change of the PIN back to the settings, and stays signed in',
+  { tag: '@browser' },
+  async ({ page }) => {
+    await signIn(page);
+    for (const address of ['pin-code', 'pin-code-change']) {
+      await page.goto(`/cabinet/settings/${address}`);
+      await expect(page).toHaveURL(/\/cabinet\/settings$/);
+    }
+    await page.reload();
+    await expect(page.getByText('Логин: demo')).toBeVisible();
+  },
+);
 
 test('the session ends from the settings, after a question', async ({ page, bank }) => {
   await signIn(page);

@@ -46,15 +46,22 @@ export function putPhoneAround({ kind, plugins, traits, isBankApart }: PhoneSett
     return call('CapacitorHttp', method, { ...options, data: undefined, answer: received });
   };
 
+  const tellPhoneEvent = (event: string, data: unknown = null) => {
+    const heard = [...listeners.values()].filter((listener) => listener.event === event);
+    heard.forEach((listener) => listener.tell(data));
+    if (event === 'App.appUrlOpen' && !heard.length) link = data;
+  };
+  // With this event journeys simulate a push in a browser.
+  addEventListener('push', (event) => {
+    const { body } = (event as CustomEvent<{ body: string }>).detail;
+    tellPhoneEvent('PushNotifications.pushNotificationReceived', { id: '1', body, data: {} });
+  });
+
   Object.defineProperty(navigator, 'userAgent', { value: traits.userAgent });
   Object.defineProperty(navigator, 'platform', { value: traits.machine });
   Object.assign(window, kind === 'android' ? { androidBridge: {} } : { webkit: { messageHandlers: { bridge: {} } } }, {
     SERVER_ADDRESS: serverAddress,
-    tellPhoneEvent: (event: string, data: unknown = null) => {
-      const heard = [...listeners.values()].filter((listener) => listener.event === event);
-      heard.forEach((listener) => listener.tell(data));
-      if (event === 'App.appUrlOpen' && !heard.length) link = data;
-    },
+    tellPhoneEvent,
     Capacitor: {
       PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
         name,

@@ -2,6 +2,8 @@ import { Capacitor } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { fromEvent, map, Observable } from 'rxjs';
 
+import { keepZone } from 'corvane/core/utils/keep-zone';
+
 /** The texts of a received push by their keys. */
 export type PushMessage = Record<string, string | undefined>;
 
@@ -12,8 +14,9 @@ export const browserPushEvent = 'push';
 export function receivePushMessages(): Observable<PushMessage> {
   if (!Capacitor.isNativePlatform()) return fromEvent<CustomEvent<PushMessage>>(window, browserPushEvent).pipe(map(({ detail }) => detail));
   return new Observable((listener) => {
+    const tell = keepZone((message: PushMessage) => listener.next(message));
     const handle = PushNotifications.addListener('pushNotificationReceived', ({ id, body, data }) =>
-      listener.next({ id, body, ...(data as PushMessage) }),
+      tell({ id, body, ...(data as PushMessage) }),
     );
     return () => void handle.then((subscription) => subscription.remove());
   });
