@@ -20,7 +20,12 @@ const flag = {
   selector: 'BinaryExpression[left.callee.name="String"][right.value="true"]',
   message: 'A flag that comes as a text or a boolean is read by isSet.',
 };
-const everywhere = [eager, ...blanks, confirm, flag];
+/** Forms stay open while another day begins. */
+const today = [
+  'Property[key.name=/^(min|max)Date$/] > NewExpression[callee.name="Date"][arguments.length=0]',
+  'NewExpression[callee.name=/^Date(Range)?FormControlViewModel$/] > NewExpression[callee.name="Date"][arguments.length=0]',
+].map((selector) => ({ selector, message: 'Give the field a function (getBankNow): it follows the day.' }));
+const everywhere = [eager, ...blanks, confirm, flag, ...today];
 
 /** Who tells of an outcome by a notice that the user has to close: actions of documents and templates, orders of statements, the log-in. */
 const noticeTellers = [

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { workingDatesValidator } from 'corvane/core/forms/date-range/working-dates-validator';
+import { readLimit } from 'corvane/core/forms/validation/date.validators';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
 import { CalendarDay, FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -28,7 +29,9 @@ export class WorkingDayCalendar {
    * `errorText` follows the refused date in the message.
    */
   getDateOptions(errorText?: string, { minDate, maxDate }: Pick<FormControlOptions, 'minDate' | 'maxDate'> = {}): FormControlOptions {
-    const reachable = this.workingDates.filter((date) => isDateBetweenMinAndMax(dayjs(date).toDate(), minDate, maxDate));
+    const reachable = this.workingDates.filter((date) =>
+      isDateBetweenMinAndMax(dayjs(date).toDate(), readLimit(minDate), readLimit(maxDate)),
+    );
     return {
       disableWeekends: true,
       disableDays: this.nonWorkingDates.map(toCalendarDay),

@@ -1,6 +1,7 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -33,9 +34,9 @@ export class MailListFilterFormViewModel extends FormBaseViewModel<MailFilterMod
   override getControls(): FormControlViewModel[] {
     return [
       new TextFormControlViewModel('Search', '', { required: false, maxLength: 30, placeholder: this._placeholder }),
-      new DateRangeFormControlViewModel('DateRange', MailListFilterFormViewModel.getDefaultRange(), {
+      new DateRangeFormControlViewModel('DateRange', () => MailListFilterFormViewModel.getDefaultRange(), {
         required: false,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
       new SelectFormControlViewModel(
         'Type',

@@ -1,6 +1,7 @@
 import { ValidatorFn } from '@angular/forms';
 import { filter, takeUntil } from 'rxjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { maxValueWarning } from 'corvane/core/utils/constants';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -282,7 +283,7 @@ export abstract class TransferFormBaseViewModel<
     model.Id = this.Id;
     model.AccId = this.getFormValue('AccId')?.Id ?? '';
     model.Amount = this._getAmount();
-    model.DocDate = this.DocDate ?? new Date();
+    model.DocDate = this.DocDate ?? getBankNow();
     model.AgreeRules = this.getFormValue('AgreeRules');
     model.Template = this.TemplateForm.toModel();
     model.TemplateId = this.TemplateId;

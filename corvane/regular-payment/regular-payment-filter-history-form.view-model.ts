@@ -3,6 +3,7 @@ import { Subject, takeUntil } from 'rxjs';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
 export class RegularPaymentFilterHistoryModel {
@@ -41,7 +42,7 @@ export class RegularPaymentFilterHistoryFormViewModel extends FormBaseViewModel<
         label: 'Дата операции',
         modalMode: true,
         autoApply: false,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
     ];
   }

@@ -2,6 +2,7 @@ import { ApprovedCreditHistoryFilterFormModel } from 'corvane/approved-credit/da
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -19,12 +20,12 @@ export class ApprovedCreditHistoryFilterFormViewModel extends FormBaseViewModel<
 
   override getControls(): FormControlViewModel[] {
     return [
-      new DateRangeFormControlViewModel('DateRange', DateRangeModel.getLastMonth(), {
+      new DateRangeFormControlViewModel('DateRange', () => DateRangeModel.getLastMonth(), {
         label: 'Дата операции',
         showLabel: false,
         modalMode: true,
         autoApply: false,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
       new SelectFormControlViewModel('SelectDocumentStatus', null, [allStatuses()], { placeholder: 'Статус заявления' }),
     ];

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { BorrowerModel } from 'corvane/approved-credit/data/approved-credit-borrower.models';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -48,10 +49,14 @@ export abstract class BorrowerFormViewModel<TModel extends BorrowerModel> extend
   }
 
   override getControls(): FormControlViewModel[] {
-    const past = { required: true, floatLabelMode: true, maxDate: new Date() };
+    const past = { required: true, floatLabelMode: true, maxDate: getBankNow };
     return [
       text('FullName', 'ФИО', { customValidators: ValidationService.checkFio() }),
-      new DateFormControlViewModel('BirthDate', null, { ...past, label: 'Дата рождения', maxDate: dayjs().subtract(18, 'year').toDate() }),
+      new DateFormControlViewModel('BirthDate', null, {
+        ...past,
+        label: 'Дата рождения',
+        maxDate: () => dayjs(getBankToday()).subtract(18, 'year').toDate(),
+      }),
       text('BirthPlace', 'Место рождения'),
       text('DocSer', 'Серия паспорта', digits(4)),
       text('DocNum', 'Номер паспорта', digits(6)),

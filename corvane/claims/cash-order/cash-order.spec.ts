@@ -9,6 +9,7 @@ import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.mo
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
@@ -225,7 +226,7 @@ describe('the day at the office', () => {
     const field = new CashIssueDate('Дата выдачи');
     field.docAfterDays = 30;
     field.recalculateMinMaxDates(['2026-05-16'], ['2026-05-11']);
-    const { maxDate, minDate } = field.Control.ControlOptions;
+    const { maxDate, minDate } = readToday(field.Control.ControlOptions);
     expect([minDate, maxDate].map((date) => dayjs(date).format('MM-DD'))).toEqual(['05-07', '06-05']);
     expect(errorOf(field, '2026-05-11')).toEqual(['11.05.2026 недоступно для заказа наличных']);
     expect(errorOf(field, '2026-05-16')).toEqual([]);
@@ -237,10 +238,18 @@ describe('the day at the office', () => {
     const field = new CashIssueDate('Дата выдачи');
     field.timeOfIssue = '16:00';
     field.recalculateMinMaxDates([], []);
-    expect(dayjs(field.Control.ControlOptions.minDate).date()).toBe(13);
+    expect(dayjs(readToday(field.Control.ControlOptions).minDate).date()).toBe(13);
     field.timeOfIssue = '13:00';
     field.recalculateMinMaxDates([], []);
-    expect(dayjs(field.Control.ControlOptions.minDate).date()).toBe(14);
+    expect(dayjs(readToday(field.Control.ControlOptions).minDate).date()).toBe(14);
+  });
+
+  it('can still be tomorrow in the first hours of a day in Moscow', () => {
+    vi.useFakeTimers({ now: new Date('2026-05-11T22:30:00Z'), toFake: ['Date'] });
+    const field = new CashIssueDate('Дата выдачи');
+    field.timeOfIssue = '16:00';
+    field.recalculateMinMaxDates([], []);
+    expect(dayjs(readToday(field.Control.ControlOptions).minDate).date()).toBe(13);
   });
 
   it('is a working day, but not the first one after a day off if that is needed for preparations', () => {

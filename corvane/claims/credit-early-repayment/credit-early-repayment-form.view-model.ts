@@ -163,7 +163,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         label: 'Дата погашения',
         required: true,
         floatLabelMode: true,
-        minDate: getBankToday(),
+        minDate: getBankToday,
         maxDate: this._lastDay,
       }),
       new SwitchToggleFormControlViewModel('CloseContract', false, {

@@ -1,5 +1,6 @@
 import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { AutocompleteInputDaDataFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-da-data-form-control.view-model';
@@ -77,7 +78,7 @@ export function createEnquiryControls(limits: AttachmentLimits): FormControlView
     new SelectFormControlViewModel('EnquiryType', undefined, [], { required: true, label: 'Вид справки' }),
     new SelectFormControlViewModel('RequestType', undefined, requestTypes, { ...optional, label: 'Что нужно' }),
     new TextFormControlViewModel('DocNumber', '', { ...optional, label: 'Номер документа', maxLength: 30 }),
-    new DateFormControlViewModel('DocDate', undefined, { ...optional, label: 'Дата документа', maxDate: new Date() }),
+    new DateFormControlViewModel('DocDate', undefined, { ...optional, label: 'Дата документа', maxDate: getBankNow }),
     new SelectProductFormControlViewModel('AccId', undefined, [], { ...optional, label: 'Счёт' }),
     new CheckboxFormControlViewModel('AllAccounts', false, { ...optional, label: 'По всем счетам' }),
     new SwitchToggleFormControlViewModel('AccountClosed', false, { ...optional, label: 'Закрытые счета' }),
@@ -92,8 +93,8 @@ export function createEnquiryControls(limits: AttachmentLimits): FormControlView
       { ...optional, label: 'Обороты' },
     ),
     new CheckboxFormControlViewModel('ZeroTurn', false, { ...optional, label: 'Показать нулевые обороты' }),
-    new DateFormControlViewModel('IssueDate', undefined, { ...optional, label: 'Отчетная дата', maxDate: new Date() }),
-    new DateRangeFormControlViewModel('DateRange', null, { ...optional, modalMode: true, maxDate: new Date() }),
+    new DateFormControlViewModel('IssueDate', undefined, { ...optional, label: 'Отчетная дата', maxDate: getBankNow }),
+    new DateRangeFormControlViewModel('DateRange', null, { ...optional, modalMode: true, maxDate: getBankNow }),
     new SelectFormControlViewModel('DeliveryType', undefined, [], { required: true, label: 'Способ получения' }),
     new AmountFormControlViewModel('EnquiryNumber', 1, {
       required: true,

@@ -1,7 +1,9 @@
 import { debounceTime, distinctUntilChanged, Subject, takeUntil } from 'rxjs';
 
+import { DateLimit } from 'corvane/core/forms/validation/date.validators';
 import { TaxNalogTypeValidator } from 'corvane/core/forms/validation/tax-nalog-type.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -87,8 +89,8 @@ export class ContragentFullFormViewModel extends ContragentFullFormBaseViewModel
     if (this._taxPeriods.length) this.setFormValue('TaxNalogPeriod', this._taxPeriods.find(({ Value }) => Value === tax) ?? '');
   }
 
-  checkDocDate(date?: Date | null): Date {
-    return date ?? new Date();
+  checkDocDate(date?: Date | null): DateLimit {
+    return date ?? getBankNow;
   }
 
   override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, customAgent?: unknown, stayReq = false): void {

@@ -1,6 +1,7 @@
 import { takeUntil } from 'rxjs';
 
 import { TaxNalogTypeValidator } from 'corvane/core/forms/validation/tax-nalog-type.validator';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -66,7 +67,7 @@ export class ContragentNalogFormViewModel extends ContragentFullFormBaseViewMode
     this.setFormValue('Tax1', model.Tax1 ?? '', true, !noValidation);
     this.setFormValue('Tax2', model.Tax2 ?? '', true, !noValidation);
     this.setFormValue('Tax3', model.Tax3 ?? '', true, !noValidation);
-    this.setFormValue('DatePay', model.DatePay ?? new Date(), true, !noValidation);
+    this.setFormValue('DatePay', model.DatePay ?? getBankNow, true, !noValidation);
   }
 
   override updateModel(model: ContragentRequisitesModel): void {

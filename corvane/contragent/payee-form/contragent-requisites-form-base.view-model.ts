@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -91,9 +92,9 @@ export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseView
   getDatePayControl(): DateFormControlViewModel {
     const { DocBeforeDays = 0, DocAfterDays = 0 } = this.DocSettings ?? {};
     const isLimited = !!DocBeforeDays || !!DocAfterDays;
-    const minDate = dayjs().subtract(DocBeforeDays, 'day').startOf('day').toDate();
-    const maxDate = dayjs().add(DocAfterDays, 'day').startOf('day').toDate();
-    return new DateFormControlViewModel('DatePay', new Date(), {
+    const minDate = () => dayjs(getBankToday()).subtract(DocBeforeDays, 'day').toDate();
+    const maxDate = () => dayjs(getBankToday()).add(DocAfterDays, 'day').toDate();
+    return new DateFormControlViewModel('DatePay', getBankNow, {
       label: 'Дата создания',
       required: true,
       ...(isLimited && { minDate, maxDate, customValidators: ValidationService.checkDocDate(minDate, maxDate) }),

@@ -1,3 +1,4 @@
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -34,7 +35,7 @@ export class ContragentTamozhFormViewModel extends ContragentFullFormBaseViewMod
   override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, customAgent?: unknown, stayReq = false): void {
     super.fromModel(model, noValidation, customAgent, stayReq);
     this.setFormValue('Tax1', model?.Tax1 ?? '', true, !noValidation);
-    this.setFormValue('DatePay', model?.DatePay ?? new Date(), true, !noValidation);
+    this.setFormValue('DatePay', model?.DatePay ?? getBankNow, true, !noValidation);
   }
 
   override updateModel(model: ContragentRequisitesModel): void {

@@ -1,5 +1,6 @@
 import { takeUntil } from 'rxjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { ContragentRequisitesModel } from '../contragent-requisites.model';
@@ -32,7 +33,7 @@ export class ContragentUlFormViewModel extends ContragentRequisitesFormBaseViewM
   override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, customAgent?: unknown, stayReq = false): void {
     super.fromModel(model, noValidation, customAgent, stayReq);
     if (model?.Inn) this.checkKpp();
-    this.setFormValue('DatePay', model?.DatePay ?? new Date(), true, !noValidation);
+    this.setFormValue('DatePay', model?.DatePay ?? getBankNow, true, !noValidation);
   }
 
   override updateModel(model: ContragentRequisitesModel): void {

@@ -1,7 +1,7 @@
 import dayjs, { Dayjs } from 'dayjs';
 
 import { getDatepickerDefaults } from 'corvane/core/forms/date-range/date-range-picker-default-ranges';
-import { isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
+import { getBankNow, isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
 import { formatDateStringOperation, formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { DateRangeTypes } from './date-range-types.enum';
 
@@ -73,15 +73,15 @@ export class DateRangeModel {
   }
 
   static getLastYear(): DateRangeModel {
-    return this.untilToday(dayjs().subtract(1, 'year'));
+    return this.untilToday(dayjs(getBankNow()).subtract(1, 'year'));
   }
 
   static getLastDaysByCount(count: number): DateRangeModel {
-    return this.untilToday(dayjs().subtract(count, 'day'));
+    return this.untilToday(dayjs(getBankNow()).subtract(count, 'day'));
   }
 
   static getLastCountMonths(count: number): DateRangeModel {
-    return this.untilToday(dayjs().subtract(count, 'month'));
+    return this.untilToday(dayjs(getBankNow()).subtract(count, 'month'));
   }
 
   /** Whether both periods have the same first and the same last day. */
@@ -90,7 +90,7 @@ export class DateRangeModel {
   }
 
   private static untilToday(start: Dayjs): DateRangeModel {
-    return new DateRangeModel({ from: start.startOf('day'), to: new Date() });
+    return new DateRangeModel({ from: start.startOf('day'), to: getBankNow() });
   }
 
   private static fromPreset(key: 'current_day' | 'week' | 'month' | 'current_month' | 'quarter' | 'half_year'): DateRangeModel {

@@ -1,5 +1,6 @@
 import { takeUntil } from 'rxjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -124,7 +125,7 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
       new DateFormControlViewModel('ContractDate', undefined, {
         label: 'Дата контракта или присоединения к оферте',
         required,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
       new SelectFormControlViewModel(
         'ContractCurr',

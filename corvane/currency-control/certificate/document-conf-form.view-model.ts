@@ -1,6 +1,7 @@
 import { merge, takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
@@ -66,7 +67,7 @@ export class DocumentConfFormViewModel extends FormBaseViewModel<DocumentConfMod
       new SelectFormControlViewModel(name, undefined, this._currencies, { label, required, showSearch: true });
     return [
       new TextFormControlViewModel('DocNumber', '', { label: 'Номер документа', required, maxLength: 50 }),
-      new DateFormControlViewModel('DocDate', undefined, { label: 'Дата документа', required, maxDate: new Date() }),
+      new DateFormControlViewModel('DocDate', undefined, { label: 'Дата документа', required, maxDate: getBankNow }),
       new SelectFormControlViewModel('DocCode', undefined, this._kinds, { label: 'Код вида документа', required, showDescription: true }),
       new SelectFormControlViewModel('Fdelivery', undefined, this._deliveries, {
         label: 'Признак поставки',
@@ -88,7 +89,7 @@ export class DocumentConfFormViewModel extends FormBaseViewModel<DocumentConfMod
       new AmountFormControlViewModel('AmountCurrency4', undefined, { label: 'В том числе с признаком поставки' }),
       new SwitchToggleFormControlViewModel('Fcorrection', false, { label: 'Корректировка' }),
       new TextFormControlViewModel('Num', '', { label: 'Номер корректировки', required, maxLength: 20 }),
-      new DateFormControlViewModel('CorrectDocdate', undefined, { label: 'Дата корректировки', required, maxDate: new Date() }),
+      new DateFormControlViewModel('CorrectDocdate', undefined, { label: 'Дата корректировки', required, maxDate: getBankNow }),
       new TextFormControlViewModel('Remark', '', { label: 'Примечание', maxLength: 250 }),
     ];
   }

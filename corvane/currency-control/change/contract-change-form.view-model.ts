@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
@@ -95,7 +96,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
         regexpReplaceMask: /\D/g,
         customValidators: customValidators as never,
       });
-    const date = (name: Control, label: string) => new DateFormControlViewModel(name, undefined, { label, required, maxDate: new Date() });
+    const date = (name: Control, label: string) => new DateFormControlViewModel(name, undefined, { label, required, maxDate: getBankNow });
     const files = this._createFilesControl(this.AttachmentLimits);
     if (!this.IsRemove)
       return [

@@ -1,6 +1,7 @@
 import { merge, takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -77,7 +78,7 @@ export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationMo
       new SelectFormControlViewModel(name, undefined, currencies, { label, required, showSearch: true });
     return [
       new TextFormControlViewModel('DocNumber', '', { label: 'Номер платёжного документа', required, maxLength: 50 }),
-      new DateFormControlViewModel('OperDate', undefined, { label: 'Дата операции', required, maxDate: new Date() }),
+      new DateFormControlViewModel('OperDate', undefined, { label: 'Дата операции', required, maxDate: getBankNow }),
       new SelectFormControlViewModel('PayDirection', undefined, this._directions, { label: 'Направление платежа', required }),
       new SelectFormControlViewModel('OperCode', undefined, this._operCodes, {
         label: 'Код валютной операции',
@@ -93,7 +94,7 @@ export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationMo
       new SwitchToggleFormControlViewModel('DealMode', false, { label: 'Контракт без уникального номера' }),
       new SelectFormControlViewModel('DealPass', undefined, contracts, { label: 'Контракт', required, showDescription: true }),
       new TextFormControlViewModel('ContrNumber', '', { label: 'Номер контракта', required, maxLength: 50 }),
-      new DateFormControlViewModel('ContrDate', undefined, { label: 'Дата контракта', required, maxDate: new Date() }),
+      new DateFormControlViewModel('ContrDate', undefined, { label: 'Дата контракта', required, maxDate: getBankNow }),
       new DateFormControlViewModel('ExpectDate', undefined, { label: 'Ожидаемый срок' }),
       new TextFormControlViewModel('Remark', '', { label: 'Примечание', maxLength: 250 }),
     ];

@@ -1,4 +1,5 @@
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -60,7 +61,7 @@ export function createRegistrationControls({ accounts, currencies, isCredit, kpp
     }),
     new TextFormControlViewModel('ContractNumber', '', { label: `Номер ${name}`, required: true, maxLength: 50 }), // untranslated
     new SwitchToggleFormControlViewModel('IsContractNumber', false, { label: 'Без номера' }),
-    new DateFormControlViewModel('ContractDate', undefined, { label: `Дата ${name}`, required: true, maxDate: new Date() }), // untranslated
+    new DateFormControlViewModel('ContractDate', undefined, { label: `Дата ${name}`, required: true, maxDate: getBankNow }), // untranslated
     new DateFormControlViewModel('ContractEndDate', undefined, { label: 'Дата завершения обязательств', required: true }),
     new SelectFormControlViewModel('ContractCurrCode', undefined, currencies, {
       label: `Валюта ${name}`, // untranslated

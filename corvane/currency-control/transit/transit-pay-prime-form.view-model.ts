@@ -4,6 +4,7 @@ import type { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { isRuble } from 'corvane/core/models/money';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
@@ -270,7 +271,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
       ),
       new SwitchToggleFormControlViewModel('IsSpecifyContract', false, { label: 'Контракт без уникального номера' }),
       new TextFormControlViewModel('ContrNum', '', { label: 'Номер контракта', required, maxLength: 50 }),
-      new DateFormControlViewModel('ContrDate', undefined, { label: 'Дата контракта', required, maxDate: new Date() }),
+      new DateFormControlViewModel('ContrDate', undefined, { label: 'Дата контракта', required, maxDate: getBankNow }),
       new SelectFormControlViewModel(
         'DpNum',
         PsNumber,

@@ -2,6 +2,7 @@ import { Subject, takeUntil } from 'rxjs';
 
 import { checkWithoutRu } from 'corvane/core/forms/validation/text.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { CurrencyExchangeDocumentBaseModel } from 'corvane/currency-exchange/orders/currency-exchange-document-base.model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -121,7 +122,7 @@ export abstract class CurrencyExchangePrimeFormBaseViewModel extends DocumentCre
       }),
       new SelectFormControlViewModel('Unk', null, [], { label: 'Уникальный номер контракта', isAllowClear: true, showDescription: true }),
       new TextFormControlViewModel('GroundNumber', '', { label: 'Номер документа-основания', maxLength: 50 }),
-      new DateFormControlViewModel('GroundDate', null, { label: 'Дата документа', maxDate: new Date() }),
+      new DateFormControlViewModel('GroundDate', null, { label: 'Дата документа', maxDate: getBankNow }),
       new TextFormControlViewModel('CreditCorrAccNumberIntermediary', '', { label: 'Счёт в банке-посреднике', maxLength: 34 }),
       new AutocompleteInputFormControlViewModel('IntermediaryBankSwift', '', [], {
         label: 'SWIFT-код банка-посредника',

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { offerBanks } from 'corvane/contragent/bank-search';
 import { unifyRuble } from 'corvane/core/models/money';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -94,7 +95,7 @@ export function writeExchangeOrder(form: CurrencyExchangePrimeFormViewModel, ord
   const credit = read('CreditAccId');
   const { PrimeActiveTime, PrimeSendTime, RateId } = form.Quote.Term;
   Object.assign(order, {
-    DocDate: form.DocDate ?? new Date(),
+    DocDate: form.DocDate ?? getBankNow(),
     DealType: form.DealTypeCodeForMode,
     AccId: read('DebitAccId')?.Id,
     DebitAccCurrIso: form.DebitCurr,

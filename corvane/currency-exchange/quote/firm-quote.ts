@@ -7,7 +7,7 @@ import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model
 import { CommissionEchangeModel, CommissionRequest } from './commission';
 import { CurrencyRatePrimeCorporateModel, FirmRateRequest } from './firm-rate';
 import { FormLock } from './form-lock';
-import { FirmRateTerm } from './signing-deadline';
+import { compareClocks, FirmRateTerm } from './signing-deadline';
 
 /** The waiting sign appears after so many milliseconds. */
 const patience = 4000;
@@ -118,6 +118,7 @@ export class FirmQuote {
     this.Rate = isAnswer ? rate : undefined;
     if (!this.Rate || this.Rate.IsError) return false;
     const { CorrectedActiveTime } = this.Rate;
+    compareClocks(this.Rate, CorrectedActiveTime);
     this._endsAt = Date.now() + CorrectedActiveTime * 1000;
     if (CorrectedActiveTime > 0) this.Timer.setTimeOut(CorrectedActiveTime);
     else this.expire();

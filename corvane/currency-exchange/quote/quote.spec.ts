@@ -4,7 +4,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { CommissionEchangeModel } from './commission';
 import { CurrencyRatePrimeCorporateModel, FirmRateRequest } from './firm-rate';
 import { FirmQuote } from './firm-quote';
-import { isWithinSigningDeadline } from './signing-deadline';
+import { compareClocks, getSigningDeadline, isWithinSigningDeadline } from './signing-deadline';
 
 const request = { amount: 100 } as FirmRateRequest;
 const answer = (correctedActiveTime: number) => new CurrencyRatePrimeCorporateModel({ price: 80, amount: 8000, correctedActiveTime });
@@ -85,6 +85,16 @@ it.each([
   [{}, '2025-03-01T09:00:00.000Z', true],
 ])('an order with %o may be signed at %s: %s', (order, now, expected) => {
   expect(isWithinSigningDeadline(order, new Date(now))).toBe(expected);
+});
+
+it('a rate expires by the bank’s clock, though the phone’s is five minutes fast', () => {
+  vi.useFakeTimers({ now: new Date('2024-03-01T09:05:10Z'), toFake: ['Date'] });
+  const term = { PrimeSendTime: '2024-03-01T12:00:00', PrimeActiveTime: 60 };
+  compareClocks(term, 50);
+  expect([getSigningDeadline(term), isWithinSigningDeadline(term)]).toEqual([new Date('2024-03-01T09:06:00Z'), true]);
+  vi.setSystemTime('2024-03-01T09:00:10Z');
+  compareClocks(term, 50);
+  vi.useRealTimers();
 });
 
 it.each([

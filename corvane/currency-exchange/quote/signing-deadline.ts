@@ -12,9 +12,22 @@ export interface FirmRateTerm {
 }
 
 const moscowOffset = 3;
+/** By how many milliseconds the phone's clock is ahead of the bank's. 0 until the bank has named a rate. */
+let phoneLead = 0;
 
-/** The time at which the firm rate expires; undefined for an order without one. */
-export function getSigningDeadline({ PrimeActiveTime, PrimeSendTime }: FirmRateTerm): Date | undefined {
+/** Compares the two clocks by a rate that has just come. `secondsLeft` is how long it is still valid by the bank's clock. */
+export function compareClocks(term: FirmRateTerm, secondsLeft: number): void {
+  const end = findEnd(term);
+  if (end?.getTime()) phoneLead = Date.now() + secondsLeft * 1000 - end.getTime();
+}
+
+/** The time at which the firm rate expires, by the phone's clock; undefined for an order without one. */
+export function getSigningDeadline(term: FirmRateTerm): Date | undefined {
+  const end = findEnd(term);
+  return end?.getTime() ? new Date(end.getTime() + phoneLead) : end;
+}
+
+function findEnd({ PrimeActiveTime, PrimeSendTime }: FirmRateTerm): Date | undefined {
   if (!PrimeActiveTime || !PrimeSendTime) return undefined;
   const sent = parseDate(PrimeSendTime, true);
   // An unreadable time counts as expired.

@@ -2,6 +2,7 @@ import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { EmployeeGender } from 'corvane/employee/enums/employee-gender.enum';
@@ -152,7 +153,7 @@ export class EmployeeInfoFormViewModel extends FormBaseViewModel<EmployeeInfoFor
     const text = (name: EmployeeInfoControl, label: string, maxLength: number, required = true) =>
       new TextFormControlViewModel(name, '', { label, maxLength, required });
     const day = (name: EmployeeInfoControl, label: string, options = {}) =>
-      new DateFormControlViewModel(name, undefined, { label, maxDate: new Date(), required: true, ...options });
+      new DateFormControlViewModel(name, undefined, { label, maxDate: getBankNow, required: true, ...options });
     return [
       text('EmployeeFullname', 'Фамилия, имя и отчество', 150),
       day('EmployeeBirthday', 'Дата рождения', isWhole ? { customValidators: [ValidationService.checkYoungEmployeeAge()] } : {}),

@@ -2,9 +2,9 @@ import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 import dayjs from 'dayjs';
 
 import { checkIsDateBetweenMinAndMaxWithMessage } from 'corvane/core/forms/validation/date.validators';
+import { DayFormControlViewModel, readToday } from './day-form-control.view-model';
 import { CalendarDay, ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
-import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
 
 /** The calendar's options in addition to those of the form. */
@@ -16,7 +16,7 @@ export interface CalendarOptions extends FormControlOptions {
 }
 
 /** A day. The calendar writes a record with the date in `jsdate`; the form gets the date itself. */
-export class DateFormControlViewModel extends FormControlViewModel {
+export class DateFormControlViewModel extends DayFormControlViewModel {
   /** The option object of the calendar. */
   options!: CalendarOptions;
 
@@ -29,7 +29,7 @@ export class DateFormControlViewModel extends FormControlViewModel {
   override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
     if (!options) return;
     super.setOptions(options, opts);
-    const { minDate, maxDate } = this.ControlOptions;
+    const { minDate, maxDate } = readToday(this.ControlOptions);
     this.options = {
       ...this.ControlOptions,
       ...(minDate && { disableUntil: toCalendarDay(dayjs(minDate).subtract(1, 'day')) }),

@@ -1,5 +1,6 @@
 import { ValidatorFn } from '@angular/forms';
 
+import type { DateLimit } from 'corvane/core/forms/validation/date.validators';
 import type { AccountBikChecker, ControlsEqualityChecker } from './control-pair.validators';
 import type { FormValue } from './form-value';
 import type { HintPosition } from './hint-position';
@@ -128,8 +129,9 @@ export interface FormControlOptions {
   buttonViewMode?: boolean;
 
   // Dates and periods
-  minDate?: Date | null;
-  maxDate?: Date | null;
+  /** What depends on today is a function, as another day may begin while the form is open. */
+  minDate?: DateLimit;
+  maxDate?: DateLimit;
   format?: string;
   enableDays?: CalendarDay[] | null;
   disableDays?: CalendarDay[] | null;
@@ -139,7 +141,7 @@ export interface FormControlOptions {
   showClearDateBtn?: boolean;
   alignSelectorRight?: boolean;
   defaultRange?: FormValue;
-  preDefinedRanges?: FormValue[];
+  preDefinedRanges?: FormValue[] | (() => FormValue[]);
   autoApply?: boolean;
   modalMode?: boolean;
   alwaysShow?: boolean;

@@ -4,6 +4,7 @@ import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model'
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { checkMoreOrEqual } from 'corvane/core/forms/validation/amount.validators';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { stopPropagation } from 'corvane/core/utils/dom.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -199,7 +200,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
       new DateRangeFormControlViewModel('DateRange', this.Options.dateRange ?? DateRangeModel.getCurrentMonth(), {
         required: false,
         label: 'Период',
-        maxDate: new Date(),
+        maxDate: getBankNow,
         modalMode: true,
         preDefinedRanges: getPeriodPresets(),
       }),

@@ -4,6 +4,7 @@ import { Subscription } from 'rxjs';
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { groupBy } from 'corvane/core/utils/array.utils';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import type { TransactionModel } from 'corvane/history/data/transaction.model';
 
 type Line = Pick<TransactionModel, 'Details' | 'TimeStamp'>;
@@ -16,7 +17,7 @@ interface StatementGroup {
 /** The lines of a product's statement by date, with a search in their purposes. */
 export class ProductStatementViewModel {
   readonly Filter = new SearchFormViewModel();
-  readonly DateRange = new DateRangeFormViewModel(dayjs().subtract(1, 'month').toDate(), new Date());
+  readonly DateRange = new DateRangeFormViewModel(() => dayjs(getBankNow()).subtract(1, 'month').toDate());
   allList: StatementGroup[] = [];
   /** The groups that match the search; copies, so that `allList` stays complete. */
   List: StatementGroup[] = [];

@@ -10,6 +10,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { round } from 'corvane/core/utils/number.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -117,7 +118,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     const signer = { required: false, maxLength: 150 };
     return [
       new TextFormControlViewModel('DocNumber', '', { required: true, label: 'Номер', maxLength: 20 }),
-      new DateFormControlViewModel('DocDate', new Date(), { required: true, label: 'Дата', showClearDateBtn: false }),
+      new DateFormControlViewModel('DocDate', getBankNow, { required: true, label: 'Дата', showClearDateBtn: false }),
       this.getCorrFullNameControl(),
       ...(this.isInvoice
         ? [

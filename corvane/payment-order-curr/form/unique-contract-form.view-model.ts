@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
@@ -106,8 +107,8 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
       new SelectFormControlViewModel('UniqueContractId', null, contracts, { label: 'Контракт', isAllowClear: true, showDescription: true }),
       new SwitchToggleFormControlViewModel('IsSpecifyContract', false, { label: 'Указать контракт вручную' }),
       new TextFormControlViewModel('SpecifyContrNum', '', { label: 'Номер контракта', required: true, maxLength: 50 }),
-      new DateFormControlViewModel('SpecifyContrDate', null, { label: 'Дата контракта', required: true, maxDate: new Date() }),
-      new DateFormControlViewModel('RepatriationEstimate', null, { label: 'Ожидаемый срок репатриации', minDate: new Date() }),
+      new DateFormControlViewModel('SpecifyContrDate', null, { label: 'Дата контракта', required: true, maxDate: getBankNow }),
+      new DateFormControlViewModel('RepatriationEstimate', null, { label: 'Ожидаемый срок репатриации', minDate: getBankNow }),
       new HiddenFormControlViewModel('UniqueContractNumber'),
     ];
   }

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
 
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -46,7 +47,7 @@ export class FuturePaymentDate extends PaymentOrderFormPart {
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
-    const isPast = !order.FuturePaymentDate || dayjs(order.FuturePaymentDate).isBefore(this.getMinDate(), 'day');
+    const isPast = !order.FuturePaymentDate || dayjs(order.FuturePaymentDate).isBefore(getTomorrow(), 'day');
     this._form.setFormValue('FuturePaymentDate', isPast ? null : order.FuturePaymentDate, true, !noValidation);
     this.setMaxFuturePaymentDate();
   }
@@ -56,7 +57,6 @@ export class FuturePaymentDate extends PaymentOrderFormPart {
   }
 
   getFuturePaymentDateControl(): DateFormControlViewModel {
-    const minDate = dayjs().add(1, 'day').toDate();
     return new DateFormControlViewModel('FuturePaymentDate', null, {
       label: 'Дата исполнения',
       floatLabelMode: true,
@@ -64,19 +64,22 @@ export class FuturePaymentDate extends PaymentOrderFormPart {
       placeholder: 'Отложить платеж до',
       hint: 'Укажите дату, если хотите исполнить платеж в другой день',
       hintPosition: HintPosition.WITHIN,
-      minDate,
-      customValidators: notBefore(minDate, 'Укажите корректную дату исполнения платежа'),
+      minDate: getTomorrow,
+      customValidators: notBefore(getTomorrow, 'Укажите корректную дату исполнения платежа'),
     });
   }
 
   /** `base` is the date of the order, from which the bank counts the days. */
   setMaxFuturePaymentDate(base?: Date | null): void {
     const days = (this._settings?.futurePaymentMaxDays || defaultMaxDays) - 1;
-    const last = dayjs(base ?? undefined).add(days, 'day');
-    const maxDate = last.isBefore(dayjs()) ? new Date() : last.toDate();
-    this._form.getControl('FuturePaymentDate')?.replaceOptions({ maxDate }, { emitEvent: false });
+    const getLast = () => {
+      const [today, last] = [getBankToday(), dayjs(base ?? getBankToday()).add(days, 'day')];
+      return last.isBefore(today) ? today : last.toDate();
+    };
+    this._form.getControl('FuturePaymentDate')?.replaceOptions({ maxDate: getLast }, { emitEvent: false });
     if (!this.date) return;
-    if (dayjs(this.getMinDate()).isAfter(maxDate, 'day')) this._form.setFormValue('FuturePaymentDate', null);
+    const maxDate = getLast();
+    if (dayjs(getTomorrow()).isAfter(maxDate, 'day')) this._form.setFormValue('FuturePaymentDate', null);
     else if (dayjs(this.date).isAfter(maxDate, 'day')) this._form.setFormValue('FuturePaymentDate', maxDate);
   }
 
@@ -93,15 +96,15 @@ export class FuturePaymentDate extends PaymentOrderFormPart {
       .pipe(takeUntil(this._form.takeUntil$))
       .subscribe((date) => this._sending.defer(!!date));
   }
-
-  private getMinDate(): Date | null | undefined {
-    return this._form.getControl('FuturePaymentDate')?.ControlOptions.minDate;
-  }
 }
 
-function notBefore(minDate: Date, message: string): ValidatorFn {
+function getTomorrow(): Date {
+  return dayjs(getBankToday()).add(1, 'day').toDate();
+}
+
+function notBefore(getMinDate: () => Date, message: string): ValidatorFn {
   return ({ value }) => {
     const date = value?.jsdate ?? value;
-    return !date || (dayjs(date).isValid() && !dayjs(date).isBefore(minDate, 'day')) ? null : { futurePaymentDate: { message } };
+    return !date || (dayjs(date).isValid() && !dayjs(date).isBefore(getMinDate(), 'day')) ? null : { futurePaymentDate: { message } };
   };
 }

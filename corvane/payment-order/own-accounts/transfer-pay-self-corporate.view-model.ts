@@ -5,6 +5,7 @@ import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisi
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { readAmount } from 'corvane/core/forms/validation/validation.utils';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
@@ -149,7 +150,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
       ...this.Credit.getControls(),
       ...this.Income.getControls(),
       ...getAgreeExtraConditions(),
-      ...(this._useDocDate ? [new DateFormControlViewModel('DocDate', new Date(), { label: 'Дата документа', required: true })] : []),
+      ...(this._useDocDate ? [new DateFormControlViewModel('DocDate', getBankNow, { label: 'Дата документа', required: true })] : []),
     ];
   }
 
@@ -258,7 +259,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     if (this.ShowSalarySelectType && kind) this.setFormValue('SalaryPaymentType', kind, false, false);
     if (order.Urgenttype) this.setUrgentType(order.Urgenttype);
     this.setFormValue('AgreeExtraConditions', order.AcceptCli, true, false);
-    if (this._useDocDate) this.setFormValue('DocDate', this.DocDate ?? new Date(), true, false);
+    if (this._useDocDate) this.setFormValue('DocDate', this.DocDate ?? getBankNow, true, false);
     this.written.remember('transfer', kind ? describeSalary(kind) : this.createDescription(...this._getShortNumbers()));
     this.setFormValue('Description', text, true, !noValidation);
   }

@@ -1,6 +1,7 @@
 import { takeUntil, timer } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -102,7 +103,7 @@ export class DocumentInfoFormViewModel extends FormBaseViewModel<DocumentInfoEmp
     const text = (name: DocumentInfoControl, label: string, maxLength: number, required = false) =>
       new TextFormControlViewModel(name, '', { label, maxLength, required });
     const day = (name: DocumentInfoControl, label: string, options = {}) => new DateFormControlViewModel(name, null, { label, ...options });
-    const issued = { maxDate: new Date() };
+    const issued = { maxDate: getBankNow };
     return [
       new SelectFormControlViewModel(identTypeControlName, null, this.documentTypesIdentRU, { label: 'Документ', required: true }),
       new TextFormControlViewModel(identDocSerControlName, '', {

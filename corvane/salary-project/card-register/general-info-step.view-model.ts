@@ -4,6 +4,7 @@ import { merge, takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { EmployeeGender } from 'corvane/employee/enums/employee-gender.enum';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -122,7 +123,7 @@ export class GeneralInfoStepViewModel extends FormBaseViewModel<GeneralInfoStepM
       text(nameControlName, 'Имя', named),
       text(patronymicNameControlName, 'Отчество'),
       new RadioButtonFormControlViewModel(genderControlName, null, genders, { label: 'Пол', required: true }),
-      new DateFormControlViewModel(birthDateControlName, null, { label: 'Дата рождения', required: true, maxDate: new Date() }),
+      new DateFormControlViewModel(birthDateControlName, null, { label: 'Дата рождения', required: true, maxDate: getBankNow }),
       text(birthPlaceControlName, 'Место рождения', { ...named, maxLength: 200 }),
       new SelectFormControlViewModel(citizenshipControlName, null, this.country, { label: 'Гражданство', required: true }),
       text(snilsControlName, 'СНИЛС', {

@@ -2,6 +2,7 @@ import { debounceTime, Observable } from 'rxjs';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Defaults } from 'corvane/form-controls/components/date-range/defaults';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -52,7 +53,7 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
         showLabel: false,
         modalMode: true,
         placeholder: 'Дата приёма на работу',
-        maxDate: new Date(),
+        maxDate: getBankNow,
         preDefinedRanges: [month, quarter, year],
       }),
     ];

@@ -1,5 +1,6 @@
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -23,7 +24,7 @@ export class SalaryRegisterFilterFormViewModel extends FormBaseViewModel<SalaryR
       new SelectFormControlViewModel(name, items[0], items, { required: false, label });
     const amount = { required: false, showFastButton: false, placeholder: '0,00' };
     return [
-      new DateRangeFormControlViewModel('DateRange', null, { required: false, label: 'Период', modalMode: true, maxDate: new Date() }),
+      new DateRangeFormControlViewModel('DateRange', null, { required: false, label: 'Период', modalMode: true, maxDate: getBankNow }),
       select('SalaryRegistryType', getSalaryRegistryChoices(), 'Вид реестра'),
       select('SalarySourceType', getSalarySourceChoices(), 'Источник'),
       select('SalaryStatusType', getSalaryStatusChoices(), 'Статус'),

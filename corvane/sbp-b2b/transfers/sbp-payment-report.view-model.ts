@@ -1,6 +1,7 @@
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -31,11 +32,11 @@ export class SbpPaymentReportViewModel extends FormBaseViewModel<object, 'Accoun
         label: 'Счёт',
         placeholder: 'Выберите счёт',
       }),
-      new DateRangeFormControlViewModel('DateRange', DateRangeModel.getLastMonth(), {
+      new DateRangeFormControlViewModel('DateRange', () => DateRangeModel.getLastMonth(), {
         required: true,
         label: 'Период',
         minDate: firstReportDay,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
     ];
   }

@@ -1,4 +1,5 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -31,7 +32,7 @@ export class SbpTransfersFilterViewModel extends FormBaseViewModel<
   override getControls(): FormControlViewModel[] {
     const amount = { required: false, showFastButton: false };
     return [
-      new DateFormControlViewModel('Date', undefined, { required: false, label: 'День', maxDate: new Date() }),
+      new DateFormControlViewModel('Date', undefined, { required: false, label: 'День', maxDate: getBankNow }),
       new SelectFormControlViewModel('Status', all, statuses, { required: false, label: 'Статус' }),
       new AmountFormControlViewModel('AmountFrom', null, { ...amount, label: 'Сумма от' }),
       new AmountFormControlViewModel('AmountTo', null, { ...amount, label: 'Сумма до' }),

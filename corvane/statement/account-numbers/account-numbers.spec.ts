@@ -1,6 +1,7 @@
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { forgetEmailsOfOthers, keepEmails, readKnownEmails } from 'corvane/core/storage/email-store';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import type { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { PrintTypes } from 'corvane/history/statements/print-types';
@@ -88,7 +89,7 @@ describe('the accounts of a statement', () => {
       account('3', 'own', { openDate: '2019-06-15', closeDate: '2022-01-31' }),
     ]);
     const days = () => {
-      const { maxDate, minDate } = form.ControlsMap.AccountNumbersDateRange.ControlOptions;
+      const { maxDate, minDate } = readToday(form.ControlsMap.AccountNumbersDateRange.ControlOptions);
       return [minDate?.toDateString(), maxDate?.toDateString()];
     };
     choose('1');

@@ -4,11 +4,14 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 
 export interface PeriodLimits {
   minDate: Date | null;
-  maxDate: Date;
+  /** A function for today, as the form may stay open. */
+  maxDate: Date | (() => Date);
 }
 
 /** Cuts a period to the limits. A period that lies entirely outside is first moved to the nearest limit, with its length kept. */
-export function fitPeriod(period: DateRangeModel, { maxDate, minDate }: PeriodLimits): DateRangeModel {
+export function fitPeriod(period: DateRangeModel, limits: PeriodLimits): DateRangeModel {
+  const { minDate } = limits;
+  const maxDate = typeof limits.maxDate === 'function' ? limits.maxDate() : limits.maxDate;
   let [from, to] = [dayjs(period.From), dayjs(period.To)];
   const length = to.diff(from, 'day');
   if (from.isAfter(maxDate, 'day')) from = dayjs(maxDate).subtract(length, 'day');

@@ -8,6 +8,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { isRuble } from 'corvane/core/models/money';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { filterUnique } from 'corvane/core/utils/array.utils';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { getCountForms, normalizeQuery } from 'corvane/core/utils/string.utils';
@@ -28,6 +29,7 @@ import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { PeriodLimits } from './fit-period';
 import { AdditionalFilterState, findCounterparty, MainFilterState, storeFilter } from './statement-filter';
 
 type Item = SelectProductFormControlItemViewModel;
@@ -127,7 +129,10 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
         placeholder: 'Наименование или ИНН',
         resultValue: 'object',
       }),
-      new DateRangeFormControlViewModel('AccountNumbersDateRange', DateRangeModel.getLastMonth(), { label: 'Период', maxDate: new Date() }),
+      new DateRangeFormControlViewModel('AccountNumbersDateRange', () => DateRangeModel.getLastMonth(), {
+        label: 'Период',
+        maxDate: getBankNow,
+      }),
       new CheckboxFormControlViewModel('AllRows', false),
       new SwitchToggleFormControlViewModel('SelfIncarceration', false, { label: 'Самоинкассация' }),
       ...this.setFilterControls(),
@@ -149,7 +154,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
       new DateFormControlViewModel('DocDate', null, {
         kwMask: { mask: '99.99.9999', isCanAddPositionWhenValueIsFull: true },
         showMessage: false,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
       new AmountFormControlViewModel('AmountFrom', null, { ...amount, label: 'Statement.SumFrom' }),
       new AmountFormControlViewModel('AmountTo', null, { ...amount, label: 'Statement.SumTo' }),
@@ -213,13 +218,13 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     this.getControl('AccountNumbersDateRange')?.setOptions(this.getPeriodLimits(this.getFormValue('Products')));
   }
 
-  getPeriodLimits(accounts?: Item[] | null): { minDate: Date | null; maxDate: Date } {
+  getPeriodLimits(accounts?: Item[] | null): PeriodLimits {
     const products = (accounts ?? []).map(({ ProductModel }) => ProductModel as ProductBaseModel);
     const times = (name: 'OpenDate' | 'CloseDate') => products.flatMap((product) => product[name]?.getTime() ?? []);
     const [opened, closed] = [times('OpenDate'), times('CloseDate')];
     return {
       minDate: opened.length ? new Date(Math.min(...opened)) : null,
-      maxDate: closed.length && closed.length === products.length ? new Date(Math.max(...closed)) : new Date(),
+      maxDate: closed.length && closed.length === products.length ? new Date(Math.max(...closed)) : getBankNow,
     };
   }
 

@@ -5,6 +5,7 @@ import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/dat
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { keepEmails } from 'corvane/core/storage/email-store';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { Defaults, PeriodPreset } from 'corvane/form-controls/components/date-range/defaults';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -229,12 +230,12 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
   }
 
   private _createPeriodControl(): DateRangeFormControlViewModel {
-    return new DateRangeFormControlViewModel('AccountNumbersDateRange', DateRangeModel.getLastMonth(), {
+    return new DateRangeFormControlViewModel('AccountNumbersDateRange', () => DateRangeModel.getLastMonth(), {
       label: 'Период',
       required: true,
       modalMode: true,
-      maxDate: new Date(),
-      preDefinedRanges: this.Defaults.slice(0, 4),
+      maxDate: getBankNow,
+      preDefinedRanges: () => this.Defaults.slice(0, 4),
     });
   }
 

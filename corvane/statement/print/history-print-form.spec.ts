@@ -1,4 +1,5 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
 import { PrintStatementsTypeEnum } from 'corvane/history/statements/print-types';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -10,7 +11,7 @@ import { HistoryPrintFormMobileViewModel } from './history-print-form-mobile.vie
 const { AccNumbers, Cards } = PrintStatementsTypeEnum;
 const accounts = ['2024-03-01', '2024-05-05'].map((openDate, index) => new AccountModel({ id: String(index + 1), number: '1', openDate }));
 const offered = accounts.map((account) => new ProductListItemViewModel(account));
-const earliest = (form: HistoryPrintFormViewModel) => form.ControlsMap.DateRange.ControlOptions.minDate?.getMonth();
+const earliest = (form: HistoryPrintFormViewModel) => readToday(form.ControlsMap.DateRange.ControlOptions).minDate?.getMonth();
 
 describe('the order of a statement as a file', () => {
   it('begins no earlier than the chosen accounts', () => {

@@ -4,6 +4,7 @@ import { takeUntil } from 'rxjs';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { Defaults, PeriodPreset } from 'corvane/form-controls/components/date-range/defaults';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -91,13 +92,13 @@ export class HistoryPrintFormViewModel extends FormBaseViewModel<HistoryPrintMod
         new RadioButtonItemViewModel('Бинарный', SignFormats.Binary),
         new RadioButtonItemViewModel('Кодированный в BASE64', SignFormats.Base64),
       ]),
-      new DateRangeFormControlViewModel('DateRange', DateRangeModel.getLastMonth(), {
+      new DateRangeFormControlViewModel('DateRange', () => DateRangeModel.getLastMonth(), {
         label: 'Период',
         required: true,
         modalMode: true,
-        maxDate: new Date(),
+        maxDate: getBankNow,
         maxPeriodLength: MaxDepth,
-        preDefinedRanges: this.Defaults.slice(0, 4).filter(filterDateRanges),
+        preDefinedRanges: () => this.Defaults.slice(0, 4).filter(filterDateRanges),
       }),
       ...this.getProductControls(),
     ];

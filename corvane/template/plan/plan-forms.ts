@@ -1,5 +1,6 @@
 import { takeUntil } from 'rxjs';
 
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -36,7 +37,7 @@ export class OneTimePlanFormViewModel extends PlanFormBaseViewModel {
   }
 
   protected getPlanControls(): FormControlViewModel[] {
-    return [new DateFormControlViewModel('EndDate', null, { label: 'Дата выполнения', placeholder, minDate: new Date(), required: true })];
+    return [new DateFormControlViewModel('EndDate', null, { label: 'Дата выполнения', placeholder, minDate: getBankNow, required: true })];
   }
 }
 
@@ -46,7 +47,7 @@ export class DayPlanFormViewModel extends PlanFormBaseViewModel {
     // Keeps the first day before the last one.
     this.valueChanges('BeginDate')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe((minDate) => this.ControlsMap.EndDate.replaceOptions({ minDate: minDate ?? new Date() }, { emitEvent: false }));
+      .subscribe((minDate) => this.ControlsMap.EndDate.replaceOptions({ minDate: minDate ?? getBankNow }, { emitEvent: false }));
     this.valueChanges('EndDate')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((maxDate) => this.ControlsMap.BeginDate.replaceOptions({ maxDate: maxDate ?? undefined }, { emitEvent: false }));
@@ -66,8 +67,8 @@ export class DayPlanFormViewModel extends PlanFormBaseViewModel {
 
   protected getPlanControls(): FormControlViewModel[] {
     return [
-      new DateFormControlViewModel('BeginDate', new Date(), { label: 'Начальная дата', placeholder }),
-      new DateFormControlViewModel('EndDate', null, { label: 'Конечная дата', placeholder, minDate: new Date() }),
+      new DateFormControlViewModel('BeginDate', getBankNow, { label: 'Начальная дата', placeholder }),
+      new DateFormControlViewModel('EndDate', null, { label: 'Конечная дата', placeholder, minDate: getBankNow }),
     ];
   }
 }

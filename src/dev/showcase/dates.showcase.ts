@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { DatePicker } from 'corvane/form-controls/components/date/date-picker.component';
 import { Defaults } from 'corvane/form-controls/components/date-range/defaults';
@@ -17,9 +18,9 @@ function createModels() {
   wrong.markAsTouched();
   return {
     empty: new DateFormControlViewModel('Date', null, { label: 'Дата документа', hint: 'Как в договоре' }),
-    filled: new DateFormControlViewModel('Payment', new Date(), {
+    filled: new DateFormControlViewModel('Payment', getBankNow, {
       label: 'Дата исполнения',
-      minDate: new Date(),
+      minDate: getBankNow,
       maxDate: daysFromNow(40),
       disableWeekends: true,
     }),
@@ -29,19 +30,19 @@ function createModels() {
       maxDate: daysFromNow(-18 * 365),
     }),
     month: new DateFormControlViewModel('Month', null, { label: 'Месяц окончания', disableDaysModeShort: true }),
-    readonly: new DateFormControlViewModel('Readonly', new Date(), { label: 'Дата создания', readonly: true }),
+    readonly: new DateFormControlViewModel('Readonly', getBankNow, { label: 'Дата создания', readonly: true }),
     wrong,
     modal: new DateRangeFormControlViewModel('Modal', null, {
       label: 'Дата операции',
       placeholder: 'Выберите период',
       modalMode: true,
-      maxDate: new Date(),
+      maxDate: getBankNow,
     }),
-    folded: new DateRangeFormControlViewModel('Folded', DateRangeModel.getLastMonth(), { label: 'Период выписки', maxDate: new Date() }),
+    folded: new DateRangeFormControlViewModel('Folded', DateRangeModel.getLastMonth(), { label: 'Период выписки', maxDate: getBankNow }),
     presets: new DateRangeFormControlViewModel('Presets', null, { label: 'Только готовые периоды', hideCustomRange: true }),
     open: new DateRangeFormControlViewModel('Open', null, {
       label: 'Период',
-      maxDate: new Date(),
+      maxDate: getBankNow,
       maxPeriodLength: 185,
       preDefinedRanges: [Defaults.month, Defaults.quarter, Defaults.half_year],
     }),

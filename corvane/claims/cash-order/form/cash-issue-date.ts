@@ -4,8 +4,9 @@ import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.opt
 import { MyDateModel } from 'corvane/core/forms/date-range/my-date.model';
 import { workingDatesValidator } from 'corvane/core/forms/date-range/working-dates-validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { getBankToday, isDateBetweenMinAndMax, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { getBankNow, getBankToday, isDateBetweenMinAndMax, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 
 /** What today means for an order of cash. */
@@ -17,8 +18,6 @@ export enum DateScenario {
 }
 
 const closed = 'недоступно для заказа наличных';
-/** Times in the bank's options are in Moscow time, which is UTC+3. */
-const moscowOffset = 3;
 
 /** The day on which the company comes for the cash or brings it; the office must be open. */
 export class CashIssueDate {
@@ -90,7 +89,7 @@ export class CashIssueDate {
 
   /** Applies the bank's calendar to the days that the field already allows. */
   setWorkingDates(workingDates: string[], nonWorkingDates: string[], errorText = closed): void {
-    const { maxDate, minDate } = this.Control.ControlOptions;
+    const { maxDate, minDate } = readToday(this.Control.ControlOptions);
     const { DisableWeekends } = CashOrderModuleOptions.Instance.CashOrderOptions;
     const reachable = workingDates.filter((day) => isDateBetweenMinAndMax(dayjs(day).toDate(), minDate, maxDate));
     const disabled = this.getAllNonWorkingDates(workingDates, nonWorkingDates);
@@ -110,7 +109,7 @@ export class CashIssueDate {
   }
 
   getAllNonWorkingDates(workingDates: string[], nonWorkingDates: string[]): string[] {
-    const today = dayjs();
+    const today = dayjs(getBankToday());
     if (!this._isGetAllNonWorkingDates || !isNotWorkingDay(today, workingDates, nonWorkingDates)) return nonWorkingDates;
     return [...nonWorkingDates, this.getNextFreeDate(today, workingDates, nonWorkingDates)];
   }
@@ -125,9 +124,7 @@ export class CashIssueDate {
   private _getScenario(today: Dayjs, workingDates: string[], nonWorkingDates: string[]): DateScenario {
     if (!this.timeOfIssue) return this.getDateScenario(workingDates, nonWorkingDates, today);
     const [hour, minutes] = this.timeOfIssue.split(':').map(Number);
-    const now = new Date();
-    const moment = today.hour(now.getUTCHours()).minute(now.getUTCMinutes());
-    return this.getDateScenario(workingDates, nonWorkingDates, moment, hour - moscowOffset, minutes);
+    return this.getDateScenario(workingDates, nonWorkingDates, dayjs(getBankNow()), hour, minutes);
   }
 
   private _getOptions(): FormControlOptions {

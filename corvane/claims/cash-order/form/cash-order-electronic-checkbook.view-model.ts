@@ -116,7 +116,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
         required: false,
         label: 'Дата кредитного договора',
         placeholder: 'дд.мм.гггг',
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
     ];
   }

@@ -2,6 +2,8 @@ import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { checkDay } from 'corvane/core/utils/bank-day';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { getDatepickerDefaults, getDefaultDateRangePickerOptions } from './date-picker-defaults';
 import { DateRangeFormControlViewModel } from './date-range-form-control.view-model';
@@ -132,6 +134,27 @@ describe('the calendar', () => {
 });
 
 describe('a date field', () => {
+  it('follows the day with its limits, and with its value until somebody sets another', () => {
+    vi.useFakeTimers({ now: new Date('2026-05-11T12:00:00Z'), toFake: ['Date'] });
+    checkDay();
+    const create = () => new DateFormControlViewModel('Date', getBankToday, { maxDate: getBankToday });
+    const [untouched, readBack, putBack, stored, late] = [create(), create(), create(), create(), create()];
+    readBack.setValue(readBack.getValue());
+    const today = getBankToday();
+    putBack.Control.setValue({ jsdate: new Date(2026, 4, 5) });
+    putBack.Control.setValue({ jsdate: today });
+    stored.setValue(new Date(2026, 4, 11));
+    late.setValue(new Date(2026, 4, 12));
+    expect(late.Control.valid).toBe(false);
+
+    vi.setSystemTime('2026-05-11T21:30:00Z');
+    checkDay();
+    const days = [untouched, readBack, putBack, stored].map((field) => field.getValue().getDate());
+    expect(days).toEqual([12, 12, 11, 11]);
+    expect([untouched.options.disableSince?.day, late.Control.valid]).toEqual([13, true]);
+    vi.useRealTimers();
+  });
+
   it('gives the date of what the calendar wrote and bars the days outside its limits', () => {
     const control = new DateFormControlViewModel('Date', null, { minDate: new Date(2024, 2, 1), maxDate: new Date(2024, 11, 31) });
     expect(control.options).toMatchObject({

@@ -5,8 +5,8 @@ import { parseDate, parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { regexpStorage } from './validation.settings';
 import { isBlank, matches } from './validation.utils';
 
-/** A function is called at each check, so a limit may depend on another field. */
-type DateLimit = Date | null | undefined | (() => Date | null | undefined);
+/** A function is called at each check, so a limit may depend on another field, or on the day. */
+export type DateLimit = Date | null | undefined | (() => Date | null | undefined);
 
 const wrongFormat = { fileFormat: { message: 'Неправильный формат даты' } };
 const format = (date: Date) => dayjs(date).format('DD.MM.YYYY');
@@ -19,7 +19,7 @@ function readDate(value: unknown): Date | null {
   return typeof date === 'string' || date instanceof Date || dayjs.isDayjs(date) ? parseDate(date) : null;
 }
 
-const evaluate = (limit: DateLimit) => (typeof limit === 'function' ? limit() : limit) ?? undefined;
+export const readLimit = (limit: DateLimit): Date | undefined => (typeof limit === 'function' ? limit() : limit) ?? undefined;
 
 function isWithin(date: Date | null, min?: Date, max?: Date): boolean {
   return !!date && !(min && isBefore(date, min)) && !(max && isBefore(max, date));
@@ -50,9 +50,12 @@ export function checkDulDate(maxDate: Date): ValidatorFn {
   };
 }
 
-export function checkDocDate(minDate: Date, maxDate?: Date | null): ValidatorFn {
-  const end = maxDate ? `по ${format(maxDate)} ` : '';
-  return checkPeriod(minDate, maxDate ?? undefined, `Дата документа не принадлежит периоду с ${format(minDate)} ${end}`);
+export function checkDocDate(minDate: Date | (() => Date), maxDate?: DateLimit): ValidatorFn {
+  return (control) => {
+    const [min, max] = [typeof minDate === 'function' ? minDate() : minDate, readLimit(maxDate)];
+    const end = max ? `по ${format(max)} ` : '';
+    return checkPeriod(min, max, `Дата документа не принадлежит периоду с ${format(min)} ${end}`)(control);
+  };
 }
 
 /** Reports a complete date that the calendar doesn't have, such as 31.02.2026. */
@@ -99,7 +102,7 @@ export function checkIsDateBetweenMinAndMax(
     const given = value?.jsdate ?? value;
     if (isBlank(given)) return ignoreEmpty ? null : getError(errorMessage);
     const date = _format && typeof given === 'string' ? parseDate(dayjs(given, _format, true)) : readDate(given);
-    return isWithin(date, evaluate(minDate), evaluate(maxDate)) ? null : getError(errorMessage);
+    return isWithin(date, readLimit(minDate), readLimit(maxDate)) ? null : getError(errorMessage);
   };
 }
 
@@ -109,7 +112,7 @@ function getError(message?: string): ValidationErrors {
 
 export function checkIsDateBetweenMinAndMaxWithMessage(minDate?: DateLimit, maxDate?: DateLimit): ValidatorFn {
   return ({ value }) => {
-    const [min, max] = [evaluate(minDate), evaluate(maxDate)];
+    const [min, max] = [readLimit(minDate), readLimit(maxDate)];
     return isBlank(value) || isWithin(readDate(value), min, max) ? null : { error: { message: getPeriodMessage(min, max) } };
   };
 }
@@ -131,7 +134,7 @@ export function checkIsStringDateRangeBetweenMinAndMax(minDate?: DateLimit, maxD
     if (texts.length !== 2) return fail();
     const dates = texts.map(parseDateHuman);
     if (!dates.every(Boolean)) return fail('Укажите период в корректном формате: дд.мм.гггг - дд.мм.гггг.');
-    const [min, max] = [evaluate(minDate), evaluate(maxDate)];
+    const [min, max] = [readLimit(minDate), readLimit(maxDate)];
     return dates.every((date) => isWithin(date, min, max)) ? null : fail(getPeriodMessage(min, max));
   };
 }

@@ -5,6 +5,7 @@ import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.vie
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { choosePeriod } from './choose-period';
 import { DefaultOptions, PeriodPickerOptions } from './defaults';
@@ -50,7 +51,7 @@ export class CalendarWithFormComponent implements OnChanges {
   }
 
   openCalendar(): void {
-    const { minDate, maxDate, maxPeriodLength = 0 } = this.options ?? {};
+    const { minDate, maxDate, maxPeriodLength = 0 } = readToday(this.options ?? {});
     const settings = { minDate, maxDate, maxPeriodLength, ranges: this._presets };
     choosePeriod(this._modalService, this.selectedPeriod, settings, (period) => {
       this.selectedPeriod = period;
@@ -60,6 +61,6 @@ export class CalendarWithFormComponent implements OnChanges {
   }
 
   private get _presets() {
-    return this.options?.preDefinedRanges ?? DefaultOptions.preDefinedRanges;
+    return readToday(this.options ?? {}).preDefinedRanges ?? DefaultOptions.preDefinedRanges;
   }
 }

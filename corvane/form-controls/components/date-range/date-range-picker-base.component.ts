@@ -21,6 +21,7 @@ import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.vie
 import { CalendarState, DayViewModel } from 'corvane/core/forms/date-range/day.view-model';
 import { MonthViewModel } from 'corvane/core/forms/date-range/month.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DefaultOptions, PeriodPickerOptions } from './defaults';
 import { copyPeriod, createPeriod, getPeriodName, hasSameDays } from './period';
@@ -133,7 +134,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   }
 
   initialize(): void {
-    const options: PeriodPickerOptions = { ...DefaultOptions, ...this.options };
+    const options = { ...DefaultOptions, ...readToday(this.options ?? {}) };
     this._options = options;
     this.placeholder = options.placeholder ?? '';
     this.autoApply = !!options.autoApply;

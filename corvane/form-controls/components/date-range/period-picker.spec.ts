@@ -96,7 +96,7 @@ describe('the period picker', () => {
     ['no day', true, '31.02.2026', '15.03-18.03'],
   ])('takes %s within the limits', (_, isStart, text, expected) => {
     const period = new DateRangeModel({ from: new Date(2026, 2, 15), to: new Date(2026, 2, 18) });
-    const { picker, type } = create({ minDate: new Date(2026, 2, 2), maxDate: new Date(), maxPeriodLength: 10 }, period);
+    const { picker, type } = create({ minDate: new Date(2026, 2, 2), maxDate: new Date(2026, 2, 20), maxPeriodLength: 10 }, period);
     type(isStart, text);
     expect(writePeriod(picker.period)).toBe(expected);
     // The period was cut to the longest one allowed.

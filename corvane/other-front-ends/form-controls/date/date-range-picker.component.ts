@@ -7,6 +7,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DateRangePickerMobileComponent } from 'corvane/form-controls/components/date-range/date-range-picker-mobile.component';
 import { PeriodPickerOptions } from 'corvane/form-controls/components/date-range/defaults';
 import { getPeriodName } from 'corvane/form-controls/components/date-range/period';
+import { readToday } from 'corvane/form-controls/view-models/day-form-control.view-model';
 
 /** The period picker in the web style: a field that opens the calendar. */
 @Component({
@@ -62,7 +63,7 @@ export class DateRangePickerComponent implements OnChanges {
   }
 
   private nameRange(): void {
-    const { preDefinedRanges = [], format = 'DD.MM.YYYY' } = this.pickerOptions;
+    const { preDefinedRanges = [], format = 'DD.MM.YYYY' } = readToday(this.pickerOptions);
     const presets = preDefinedRanges.map((preset) => DateRangeViewModel.fromOptions(preset));
     this.rangeName = this.dateRange ? getPeriodName(this.dateRange, presets, format, (text) => this._translate.instant(text)) : '';
   }

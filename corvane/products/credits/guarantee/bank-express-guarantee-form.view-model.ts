@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { startWith, takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
@@ -69,7 +70,11 @@ export class BankExpressGuaranteeFormViewModel extends ProgramFormViewModel<Bank
       }),
       new AmountFormControlViewModel('amount', null, { ...required, label: 'Сумма гарантии', currency: 'RUB', minValue: 0.01 }),
       new SelectFormControlViewModel('typeGuarantee', null, kinds, { ...required, label: 'Тип гарантии' }),
-      new DateFormControlViewModel('date', null, { ...required, label: 'Срок гарантии', minDate: dayjs().add(1, 'day').toDate() }),
+      new DateFormControlViewModel('date', null, {
+        ...required,
+        label: 'Срок гарантии',
+        minDate: () => dayjs(getBankToday()).add(1, 'day').toDate(),
+      }),
     ];
   }
 

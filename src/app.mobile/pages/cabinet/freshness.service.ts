@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { delay, filter, fromEvent, merge, Observable, switchMap, tap } from 'rxjs';
+import { delay, filter, fromEvent, interval, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
+import { checkDay } from 'corvane/core/utils/bank-day';
 import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
 
 const minute = 60_000;
@@ -13,7 +14,8 @@ const pageOpening = 1000;
 
 /**
  * Has everything that is kept for the company read again after a push, and when the user returns to the app or opens another page after
- * more than a minute: balances, documents, counterparties. The old data stay visible until the new ones are there.
+ * more than a minute: balances, documents, counterparties. The old data stay visible until the new ones are there. Also tells when another
+ * day has begun at the bank (`newDay$`).
  */
 @Injectable({ providedIn: 'root' })
 export class FreshnessService {
@@ -37,9 +39,12 @@ export class FreshnessService {
       afterPin,
       filter(() => Date.now() - readAt > minute),
     );
-    return merge(receivePushMessages().pipe(afterPin), returns).pipe(
+    const midnight = interval(minute).pipe(afterPin, filter(checkDay));
+    return merge(receivePushMessages().pipe(afterPin), returns, midnight).pipe(
       tap(() => {
         readAt = Date.now();
+        // First, as lists are then read up to today.
+        checkDay();
         this._data.renew();
       }),
     );

@@ -1,5 +1,6 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -23,7 +24,7 @@ export class DocFilterViewModel extends FormBaseViewModel<DocFilter, 'title' | '
         label: 'Период',
         placeholder: 'Последний месяц',
         modalMode: true,
-        maxDate: new Date(),
+        maxDate: getBankNow,
       }),
       new AmountFormControlViewModel('from', null, { ...amount, label: 'Сумма от' }),
       new AmountFormControlViewModel('to', null, { ...amount, label: 'Сумма до' }),

@@ -3,8 +3,9 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Subscription, take } from 'rxjs';
+import { finalize, map, take } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -78,7 +79,7 @@ export class MailLayoutComponent implements OnDestroy {
   box = inbox;
   /** The period that the user has chosen. */
   period: DateRangeModel | null = null;
-  /** The period that applies while the user hasn't chosen one. */
+  /** The period that applies while the user hasn't chosen one. It ends today, and the list may stay open for days. */
   usualPeriod: DateRangeModel | null = null;
   search: string | null = null;
 
@@ -88,7 +89,7 @@ export class MailLayoutComponent implements OnDestroy {
   readonly list = new PagedList<CaptionViewModel, LettersFilter>({
     idOf: ({ Id }) => Id,
     load: (filter, page) =>
-      this._mail.getFilteredMail(filter, page).pipe(
+      this._mail.getFilteredMail({ ...filter, period: filter.period ?? this._findUsualPeriod(filter) }, page).pipe(
         map(({ message, page: { number, total } }) => {
           const items = filter.box === outbox ? message.filter(({ MailType }) => !hiddenMailToClientTypes.includes(MailType)) : message;
           return { items: CaptionViewModel.prepareData(items), hasMore: number + 1 < total };
@@ -98,7 +99,8 @@ export class MailLayoutComponent implements OnDestroy {
 
   private _isOutdated = true;
   private _isSending = false;
-  private _visit?: Subscription;
+  /** The number on the chip, which is read again together with the list. */
+  private readonly _unread = new Reading(() => this._mail.getUnreadMessages());
 
   constructor(
     private readonly _router: Router,
@@ -146,16 +148,15 @@ export class MailLayoutComponent implements OnDestroy {
       this.box = wanted;
       this._isOutdated = true;
     }
-    this._visit = this._mail.getUnreadMessages().subscribe();
+    this._unread.resume();
     if (this._isOutdated) this._read();
   }
 
   ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
+    this._unread.end();
   }
 
   ngOnDestroy(): void {
-    this._visit?.unsubscribe();
     this.list.clear();
   }
 
@@ -271,10 +272,13 @@ export class MailLayoutComponent implements OnDestroy {
 
   private _read(): void {
     this._isOutdated = false;
-    const { box, mailType, search } = this;
+    const { box, mailType, period, search } = this;
+    this.list.open({ box, mailType, search, period });
+  }
+
+  private _findUsualPeriod({ box, search }: LettersFilter): DateRangeModel | null {
     // A search covers all letters, as users seldom remember when a letter came.
-    this.usualPeriod = archives.includes(box) && !search ? MailListFilterFormViewModel.getDefaultRange() : null;
-    this.list.open({ box, mailType, search, period: this.period ?? this.usualPeriod });
+    return (this.usualPeriod = box && archives.includes(box) && !search ? MailListFilterFormViewModel.getDefaultRange() : null);
   }
 
   /** Also marks letters that were read elsewhere, and removes them from the list of unread ones. */

@@ -5,6 +5,7 @@ import { finalize, map, switchMap } from 'rxjs';
 
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
 import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -69,11 +70,12 @@ export class CardStatementPage extends CardAreaPage implements OnDestroy {
     { id: 1, name: 'XLSX', value: PrintTypes.Xlsx },
   ];
   readonly Model = new DateRangeFormViewModel(
-    dayjs()
-      .subtract(mostDays - 1, 'day')
-      .toDate(),
-    new Date(),
-    { label: 'Период', modalMode: true, maxDate: new Date(), maxPeriodLength: mostDays - 1 },
+    () =>
+      dayjs(getBankNow())
+        .subtract(mostDays - 1, 'day')
+        .toDate(),
+    getBankNow,
+    { label: 'Период', modalMode: true, maxDate: getBankNow, maxPeriodLength: mostDays - 1 },
   );
   Card?: CardListItemViewModel;
   printType = this.printTypes[0];

@@ -10,6 +10,7 @@ import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
 import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -83,12 +84,12 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
   isLoading = false;
   format = this.statementFormats[0];
   /** The period for the statement of the cards. */
-  readonly Model = new DateRangeFormViewModel(dayjs().subtract(30, 'day').toDate(), new Date(), {
+  readonly Model = new DateRangeFormViewModel(() => dayjs(getBankNow()).subtract(30, 'day').toDate(), getBankNow, {
     label: 'Период',
     modalMode: true,
-    maxDate: new Date(),
+    maxDate: getBankNow,
     maxPeriodLength: mostDays,
-    preDefinedRanges: presets(),
+    preDefinedRanges: presets,
   });
 
   private _visit?: Subscription;

@@ -1,7 +1,9 @@
 import { Directive, Input, OnDestroy, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { newDay$ } from 'corvane/core/utils/bank-day';
 import type { HistoryAccountStatementsItemModel } from 'corvane/statement/account-numbers/history-account-statements-item.model';
 import {
   HistoryPrintAccountNumbersService,
@@ -13,6 +15,8 @@ import {
 } from 'corvane/statement/requested/history-print-account-statements-manager.service';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
 
+const getUsualPeriod = () => DateRangeModel.getLastCountMonths(3);
+
 /** The requested statements, filtered by period and status. */
 @Directive()
 export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
@@ -21,13 +25,15 @@ export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
 
   readonly Model: PagedList<HistoryAccountStatementsItemModel, RequestedStatementsFilter>;
   readonly statuses: StatementStatusChoice[];
-  selectedPeriod = DateRangeModel.getLastCountMonths(3);
+  selectedPeriod = getUsualPeriod();
+  private _isPeriodChosen = false;
 
   constructor(
     manager: HistoryPrintAccountStatementsManagerService,
     protected readonly _statements: HistoryPrintAccountNumbersService,
     protected readonly _print: StatementPrintService,
   ) {
+    newDay$.pipe(takeUntilDestroyed()).subscribe(() => this._isPeriodChosen || this.load());
     this.Model = manager.createList();
     this.statuses = manager.createStatuses();
   }
@@ -50,6 +56,7 @@ export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
   }
 
   selectPeriod(period: DateRangeModel): void {
+    this._isPeriodChosen ||= period !== this.selectedPeriod;
     this.selectedPeriod = period;
     this.load();
   }
@@ -69,6 +76,7 @@ export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
   }
 
   protected load(): void {
+    if (!this._isPeriodChosen) this.selectedPeriod = getUsualPeriod();
     const statuses = this.statuses.flatMap(({ isActive, Value }) => (isActive && Value ? [Value] : []));
     this.Model.open({ period: this.selectedPeriod, statuses, accountId: this.accountId });
   }
