@@ -1,33 +1,54 @@
 /*
  * Compares the bank's rules with the app's rules for the same documents and prints the differences: which accounts need money before a
- * document is signed, and which claims already wait. It is a separate program, as the journeys' compiler can't create Angular services.
+ * document is signed, which claims already wait, and what has run out since the document was saved. It is a separate program, as the
+ * journeys' compiler can't create Angular services.
  */
 import '@angular/compiler';
 
+import { mock } from 'node:test';
+
 import { Injector, runInInjectionContext } from '@angular/core';
 import dayjs from 'dayjs';
-import { firstValueFrom, isObservable, of } from 'rxjs';
+import { defer, firstValueFrom, isObservable, Observable, of, throwError } from 'rxjs';
 
+import { AtmModel } from 'corvane/atm/atm.model';
 import { AtmService } from 'corvane/atm/atm.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentService } from 'corvane/document/document.service';
-import type { Cost } from 'corvane/document/kinds/signing-terms';
 import { registerDocumentKinds, requireDocumentKind } from 'corvane/document/kinds/document-kind';
+import type { Cost } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { HistoryService } from 'corvane/history/history.service';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductService } from 'corvane/products/core/product.service';
+import { DepositService } from 'corvane/products/deposits/deposit.service';
+import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { SigningDoor } from 'corvane/signing/door/signing-door';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { allKinds } from 'src/app.mobile/document-kinds';
+import { offices } from '../bank/atms/office-directory';
 import { isOverdraft } from '../bank/credits/credit-book';
+import { contractsOf } from '../bank/currency-control/contract-book';
 import { writeNotices } from '../bank/currency-control/notices';
 import { BankDocument, documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
 import { Refusal } from '../bank/frame/feature';
+import { toCardDto, toDto } from '../bank/products/books';
+import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { createBankServer } from '../bank/server';
 import { companyId, openNextWeek, Stored, storedDocuments } from './stored-documents';
+import { letWait } from './waiting-documents';
 
 const toCents = (amount: number) => Math.round(amount * 100);
 
@@ -36,6 +57,9 @@ registerDocumentKinds(allKinds);
 const noMoney = 4005;
 /** In cents: besides a tenth of the sum no fee is higher. Some are only known to the bank. */
 const mostFee = 5000_00;
+/** The days after which the documents are signed, within the bank's hours and after them. */
+const waits = [0, 1, 5, 31, 100, 430];
+const [workingHour, lateHour] = [12, 23];
 const signature = { login: 'demo', means: 'SMS', signedAt: new Date().toISOString() };
 const paper = { id: '1', fileName: 'contract.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') };
 
@@ -122,53 +146,109 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
   return findings;
 }
 
-/** The same document after it has waited for a month. */
-function age<T>(value: T): T {
-  if (Array.isArray(value)) return value.map(age) as T;
-  if (value && typeof value === 'object') return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, age(part)])) as T;
-  if (typeof value !== 'string' || !/^\d{4}-\d\d-\d\d/.test(value)) return value;
-  const date = dayjs(value).subtract(1, 'month');
-  return (value.length > 10 ? date.toISOString() : date.format('YYYY-MM-DD')) as T;
-}
+type Verdict = 'refuses it' | 'warns of it' | 'signs it';
 
-/** Documents that have waited for a signature for a month: what the bank refuses by now, the app must refuse, too. */
-async function findMissedDates(bank: Bank): Promise<string[]> {
-  const findings: string[] = [];
-  for (const [title, stored] of Object.entries(storedDocuments)) {
-    bank.reset();
-    openNextWeek(bank);
-    const document = put(bank, { ...stored, body: age({ docDate: new Date().toISOString(), ...stored.body }) });
-    for (const account of productBook(bank, bank.company(companyId)!).accounts)
-      Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
-    const refusal = getRefusal(bank, document)?.errorText;
-    const obstacle = await getObstacle(bank, document);
-    if (!refusal !== !obstacle) findings.push(`${title}: the bank says "${refusal}", the app "${obstacle}"`);
+/**
+ * Documents that somebody signs long after they were saved: what the bank refuses by then, the app must refuse before the signature, or
+ * warn of it when others still have to sign, and all else it must sign.
+ */
+async function findMissedTimes(bank: Bank, openDeposits: (isOpen: boolean) => Promise<unknown>): Promise<string[]> {
+  const findings = new Map<string, string>();
+  // A question that fails doesn't keep anybody from signing, so the door only logs it.
+  const log = mock.method(console, 'error', (text: string, failure: unknown) => findings.set(`${text} ${failure}`, ''));
+  const today = dayjs();
+  const getMoment = (days: number, hour: number) => Date.parse(`${today.add(days, 'day').format('YYYY-MM-DD')}T${hour}:00+03:00`);
+  mock.timers.enable({ apis: ['Date'], now: getMoment(0, workingHour) });
+  bank.reset();
+  openNextWeek(bank);
+  const stored = Object.entries(storedDocuments).map(([title, { body, ...one }]) => {
+    const docDate = dayjs().format('YYYY-MM-DD');
+    return [title, put(bank, { ...one, body: { docDate, ...body } }, [])] as const;
+  });
+  const waiting = [...stored, ...letWait(bank)];
+  for (const account of productBook(bank, bank.company(companyId)!).accounts)
+    Object.assign(account, { cents: 1_000_000_000_00, stays: undefined });
+
+  for (const [days, hour] of waits.flatMap((wait) => [workingHour, lateHour].map((one) => [wait, one]))) {
+    mock.timers.setTime(getMoment(days, hour));
+    await openDeposits(hour === workingHour);
+    for (const right of [SignatureTypeEnum.Single, SignatureTypeEnum.First]) {
+      userBook(bank).rights.set(`demo/${companyId}`, { type: right });
+      const door = openDoor(bank, right, hour === workingHour);
+      for (const [title, document] of waiting) {
+        const signed = { ...document, signatures: [signature] };
+        const refusal = getRefusal(bank, signed)?.errorText;
+        const expected: Verdict = !refusal ? 'signs it' : documentsOf(bank).isSigned(signed) ? 'refuses it' : 'warns of it';
+        const verdict = await judge(door, read(bank, document));
+        const finding = `${title}, "${right}": the bank says "${refusal?.replace(/[\d.]+/g, '…')}", the app ${verdict}`;
+        if (verdict !== expected && !findings.has(finding)) findings.set(finding, `, first after ${days} days at ${hour}:00`);
+      }
+    }
   }
-  return findings;
+  mock.timers.reset();
+  log.mock.restore();
+  return [...findings].map((finding) => finding.join('')).sort();
 }
 
-async function getObstacle(bank: Bank, document: BankDocument): Promise<string | undefined> {
-  const terms = requireDocumentKind(document.type).signing;
-  if (terms === 'never') return undefined;
-  const { settings = {} } = documentsOf(bank).kindOf(document.type);
-  const values = Object.entries(typeof settings === 'function' ? settings(companyId) : settings);
-  const providers = [
-    {
-      provide: DocumentService,
-      useValue: { getSettings: () => of(new DocSettings(values.map(([name, value]) => ({ name, value: String(value) })))) },
+/** The door to the signature for a user with this right. It asks the bank's own books. */
+function openDoor(bank: Bank, right: SignatureTypeEnum, areDepositsOpen: boolean): SigningDoor {
+  const { accounts, cards, creditLines } = productBook(bank, bank.company(companyId)!);
+  const ask = <T>(answer: () => T): Observable<T> =>
+    defer(() => {
+      try {
+        return of(answer());
+      } catch (failure) {
+        if (failure instanceof Refusal) throw Object.assign(new ErrorModel(), { StatusCode: failure.statusCode });
+        throw failure;
+      }
+    });
+  const readCards = () => of(cards.map((card) => new CardModel(toCardDto(card, accounts))));
+  const services = {
+    companyId,
+    checkCreateTime: () => of({ Data: { isAllowed: areDepositsOpen, errMsg: 'Закрыто' } }),
+    findSame: () => of(undefined),
+    getBranchByAbsCode: (code: string) => of(offices.map((office) => AtmModel.fromDto(office)).find(({ AbsCode }) => AbsCode === code)),
+    getCards: readCards,
+    getCommission: () => of({ Amount: 0 }),
+    getContractListWithoutCache: () => of(DealPassModel.prepareData(contractsOf(bank, bank.company(companyId)!).contracts)),
+    getEmployee: () => of({ SignatureTypeName: right }),
+    getPaymentInfo: (code: string) => ask(() => findCode(bank, code).info),
+    getSettings: (type: DocumentTypes) => {
+      const { settings = {} } = documentsOf(bank).kindOf(type);
+      const values = Object.entries(typeof settings === 'function' ? settings(companyId) : settings);
+      return of(new DocSettings(values.map(([name, value]) => ({ name, value: String(value) }))));
     },
-    { provide: ProductService, useValue: { readCards: () => of([]), readCreditLines: () => of([]) } },
-    { provide: AtmService, useValue: { getBranchByAbsCode: () => of(undefined) } },
+    // Without them the door leaves money to the bank: the costs are compared above.
+    readAccounts: () => throwError(() => new Error('Not read')),
+    readCards,
+    readCreditLines: () => of(creditLines.map((line) => new CreditLineModel(toDto(line)))),
+  };
+  const asked = [
+    AtmService,
+    AwaitedClaimsService,
+    CurrencyControlService,
+    DepositService,
+    DocumentService,
+    ProductService,
+    SbpB2bService,
+    UserCorporateBaseService,
   ];
-  const obstacle = runInInjectionContext(Injector.create({ providers }), () => terms.obstacle(read(bank, document)));
-  return isObservable(obstacle) ? await firstValueFrom(obstacle) : obstacle;
+  const injector = Injector.create({ providers: asked.map((provide) => ({ provide, useValue: services })) });
+  return new SigningDoor(services as unknown as DocumentService, injector);
+}
+
+async function judge(door: SigningDoor, document: DocumentBaseModel): Promise<Verdict> {
+  const paper = { document, rows: [], content: '', isOnlySigned: false };
+  const { refused, warnings } = await firstValueFrom(door.examine([paper], { isSentNext: true }));
+  return refused.length ? 'refuses it' : warnings.length ? 'warns of it' : 'signs it';
 }
 
 const { app, bank } = await createBankServer();
+const openDeposits = (isOpen: boolean) => app.inject({ method: 'POST', url: '/sandbox/deposits', payload: { isOpen } });
 const findings = {
   unforeseenCosts: await findUnforeseenCosts(bank),
   missedClaims: await findMissedClaims(bank),
-  missedDates: await findMissedDates(bank),
+  missedTimes: await findMissedTimes(bank, openDeposits),
 };
 console.log(JSON.stringify(findings));
 await app.close();

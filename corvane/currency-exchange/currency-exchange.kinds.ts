@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { lookUp, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
@@ -20,6 +21,7 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
   create: () => new CurrencyExchangeDocumentBaseModel(type),
   formAddress: `/cabinet/currency-exchange/order/${type}`,
   signing: {
+    isJoint: true,
     cost: (order: CurrencyExchangeDocumentBaseModel) => [
       { account: order.AccId, amount: order.AmountDebit, day: order.PayDay, isAwaited: Boolean(order.PayDay) },
       {
@@ -35,7 +37,7 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
       },
     ],
     obstacle: ({ PayDay }: CurrencyExchangeDocumentBaseModel) =>
-      PayDay && dayjs(PayDay).isBefore(dayjs(), 'day') ? 'Поручение уже не действует: его день прошёл' : undefined,
+      PayDay && dayjs(PayDay).isBefore(getBankToday(), 'day') ? 'Поручение уже не действует: его день прошёл' : undefined,
     subject: repeatable,
     rows: (order: CurrencyExchangeDocumentBaseModel) => [
       ...ownRows(order),

@@ -25,7 +25,6 @@ export const mailKinds: DocumentKind[] = [
     leftUnsigned: 'Письмо сохранено, но не подписано. Подпишите его в черновиках, чтобы оно ушло в банк.',
     signing: {
       cost: free,
-      isOneEnough: true,
       // The company's contract may have ended since the letter was saved.
       obstacle: ({ Category }: MessageModel) =>
         Category === payroll

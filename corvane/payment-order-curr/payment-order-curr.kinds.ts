@@ -3,7 +3,7 @@ import { catchError, map, of } from 'rxjs';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { lasting, lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
+import { lookUp, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
 
 export const paymentOrderCurrKinds: DocumentKind[] = [
@@ -14,6 +14,7 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
     create: () => new DocumentPaymentOrderCurrModel(),
     formAddress: '/cabinet/operations/payment-order-curr',
     signing: {
+      isJoint: true,
       // When the payee pays the charges, the banks take them from the payment itself.
       cost: (payment: DocumentPaymentOrderCurrModel) => {
         const { AccId, ChargesAccId, ChargesConvAccId, IsMultiCurr, PayAmount } = payment;
@@ -30,7 +31,11 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
           ]),
         );
       },
-      obstacle: lasting,
+      obstacle: ({ clientId, UniqueContractNumbers }: DocumentPaymentOrderCurrModel) =>
+        lookUp(
+          () => import('./find-ended-contract'),
+          ({ findEndedContract }) => findEndedContract(UniqueContractNumbers, clientId),
+        ),
       subject: repeatable,
       rows: (payment: DocumentPaymentOrderCurrModel) => [
         ['Счёт списания', { accNumberById: payment.AccId }],

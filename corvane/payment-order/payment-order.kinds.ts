@@ -56,6 +56,7 @@ export const paymentOrderKinds: DocumentKind[] = [
     create: () => new DocumentPaymentOrderModel(),
     formAddress: (document: FormDocument & { CorrType?: ContragentTypes }) => getPaymentForm(document.CorrType),
     signing: {
+      isJoint: true,
       cost: getPaymentCost,
       obstacle: findOldDate,
       subject: getPaidThing,

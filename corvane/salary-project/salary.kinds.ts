@@ -15,6 +15,7 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
   isClaim: true,
   create: () => new SalaryProjectRegisterModel(),
   signing: {
+    isJoint: [DocumentTypes.salary_reg_trans_money, DocumentTypes.salary_reg_trans_money_order].includes(type),
     // The other registers are paid by a separate payment order.
     cost: ({ AccNumber, Amount }: SalaryProjectRegisterModel) =>
       type === DocumentTypes.salary_reg_trans_money_order ? [{ account: AccNumber, amount: Amount }] : [],
@@ -46,6 +47,7 @@ export const salaryKinds: DocumentKind[] = [
     isClaim: true,
     create: () => new SalaryProjectPayrollModel(),
     signing: {
+      isJoint: true,
       cost: ({ AccNumber, Amount }: SalaryProjectPayrollModel) => [{ account: AccNumber, amount: Amount }],
       obstacle: lasting,
       subject: repeatable,

@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, aboutUntilDone, free, lasting, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { about, aboutUntilDone, free, lasting, lookUp, ownRows, pageRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order.model';
 import { SbpOuntgoingPaymentOrderModel } from './outgoing/sbp-ountgoing-payment-order.model';
 import { dynamicCode } from './outgoing/sbp-payment-info.dto';
@@ -36,11 +36,16 @@ export const sbpKinds: DocumentKind[] = [
     isFasterPayment: true,
     create: () => new SbpOuntgoingPaymentOrderModel(),
     signing: {
+      isJoint: true,
       cost: ({ AccId, AccNumber, Amount = 0, CommisionAmount = 0 }: SbpOuntgoingPaymentOrderModel) => [
         { account: AccId ?? AccNumber, amount: Amount + CommisionAmount },
       ],
+      obstacle: ({ QrCodeId }: SbpOuntgoingPaymentOrderModel) =>
+        lookUp(
+          () => import('./outgoing/find-code-obstacle'),
+          ({ findCodeObstacle }) => findCodeObstacle(QrCodeId),
+        ),
       // Other codes can be paid any number of times.
-      obstacle: lasting,
       subject: about(({ QrCodeId, QrCodeType }: SbpOuntgoingPaymentOrderModel) => (QrCodeType === dynamicCode ? QrCodeId : undefined)),
       rows: (transfer: SbpOuntgoingPaymentOrderModel) => [
         ['Счёт списания', transfer.AccNumber],

@@ -69,8 +69,11 @@ export interface SigningTerms {
   obstacle(document: DocumentBaseModel): Obstacle | Observable<Obstacle>;
   subject(document: DocumentBaseModel): Subject | undefined;
   rows(document: DocumentBaseModel): SigningRow[] | Observable<SigningRow[]>;
-  /** The bank wants a single signature, also from those who sign payments only together with others. */
-  isOneEnough?: boolean;
+  /**
+   * Money goes to others by it: whoever may not sign payments alone signs it together with another. All else the bank takes with one
+   * signature, whoever gives it.
+   */
+  isJoint?: boolean;
   /** The sum that the company may still spend today with documents of this type. Without `clientId` it is the active company's. */
   limit?(clientId?: string): Observable<number | undefined>;
 }

@@ -20,6 +20,7 @@ const describe = (type: DocumentTypes, formAddress: string): DocumentKind => ({
   formAddress,
   details: { payee: 'card' },
   signing: {
+    isJoint: true,
     cost: (transfer: DocumentCorporateCardB2CTransferModel) => {
       const fee = transfer.FeeAmount === undefined ? findCommission(transfer) : undefined;
       return findCard(transfer).pipe(

@@ -7,11 +7,13 @@ import {
 } from 'corvane/approved-credit/data/approved-credit-create-order.model';
 import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
+import { isDueLater } from 'corvane/document/kinds/payment-cover';
 import { about, free, lasting, lookUp, ownRows, SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -66,9 +68,11 @@ const claims: DocumentKind[] = [
     signing: {
       cost: (claim: CreditEarlyRepaymentOrderModel) =>
         findDebt(claim).pipe(
-          map(({ charges, debt = 0, interest = 0 }) => [
-            { account: claim.accountId, amount: claim.amount || round(debt + charges + interest, 2), day: claim.repaymentDate },
-          ]),
+          map(({ charges, debt = 0, interest = 0 }) => {
+            // The interest is only known at its most, for a whole month. For today, when less than the amount is refused, it doesn't count.
+            const later = isDueLater({ day: claim.repaymentDate }) ? interest : 0;
+            return [{ account: claim.accountId, amount: claim.amount || round(debt + charges + later, 2), day: claim.repaymentDate }];
+          }),
         ),
       // Another partial repayment on another day is allowed.
       obstacle: lasting,
@@ -96,12 +100,16 @@ const claims: DocumentKind[] = [
     create: () => new CreditTrancheOrderModel(),
     signing: {
       cost: free,
-      obstacle: ({ Amount, clientId, CreditLinesId }: CreditTrancheOrderModel) =>
+      obstacle: ({ Amount, clientId, CreditLinesId, Term }: CreditTrancheOrderModel) =>
         inject(ProductService)
           .readCreditLines(clientId)
           .pipe(
             map((lines) => lines.find(({ Id }) => Id === String(CreditLinesId))),
-            map((line) => (line && Amount > parseNumber(line.UnusedLimit) ? 'Сумма больше свободного лимита кредитной линии' : undefined)),
+            map((line) => {
+              if (line && Amount > parseNumber(line.UnusedLimit)) return 'Сумма больше свободного лимита кредитной линии';
+              const isTooLong = line?.EndDate && Term > dayDiff(line.EndDate, getBankToday());
+              return isTooLong ? 'Срок транша выходит за срок кредитной линии' : undefined;
+            }),
           ),
       subject: ({ CreditLinesId = '' }: CreditTrancheOrderModel) => ({ of: CreditLinesId, allowsMore: true }),
       rows: ownRows,

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { map } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -53,8 +54,15 @@ export const depositKinds: DocumentKind[] = [
     signing: {
       // The account is empty when the company pays later.
       cost: ({ AccNumber, Amount }: DepositOpeningModel) => [{ account: AccNumber, amount: Amount }],
+      // The bank opens no deposits after its hours.
+      obstacle: ({ AccNumber }: DepositOpeningModel) =>
+        AccNumber
+          ? lookUp(
+              () => import('./deposit.service'),
+              ({ DepositService }) => inject(DepositService).checkCreateTime(AccNumber),
+            ).pipe(map(({ Data }) => (Data.isAllowed ? undefined : Data.errMsg)))
+          : undefined,
       // A personal offer can be accepted only once, so a second claim is refused while the bank processes the first.
-      obstacle: lasting,
       subject: aboutUntilDone(({ OfferRef }: DepositOpeningModel) => OfferRef),
       rows: (claim: DepositOpeningModel) =>
         lookUp(

@@ -361,10 +361,10 @@ function indexOf(ids: SigningDocData['Ids'], { id }: DocumentBaseDto): number {
   return (ids ?? []).map(String).indexOf(String(id));
 }
 
-/** True when this signature sends the document to the bank. It doesn't if others still have to sign, or if the user's right is unknown. */
+/** True when this signature sends the document to the bank. A payment isn't sent if others still have to sign, or if the user's right is unknown. */
 function isSentBySignature({ document, isOnlySigned }: SignedPaper, right?: string): boolean {
   if (isOnlySigned) return false;
-  if (getTerms(document.DocType)?.isOneEnough) return true;
+  if (!getTerms(document.DocType)?.isJoint) return true;
   const { First, Second, Single } = SignatureTypeEnum;
   return right === Single || (isPartlySigned(document) && (right === First || right === Second));
 }

@@ -7,6 +7,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -136,13 +137,15 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
    * Yields whether that was necessary.
    */
   private _offerCopy(documents: DocumentReferences): Observable<boolean> {
-    const { Model } = Array.isArray(documents) ? {} : documents;
-    if (!(Model instanceof DocumentBaseModel) || !this._injector) return of(false);
+    const [{ Model = undefined } = {}, ...others] = [documents].flat();
+    if (!(Model instanceof DocumentBaseModel) || others.length || !this._injector) return of(false);
     return findObstacle(Model, this._injector).pipe(
       tap((obstacle) => {
         if (!obstacle) return;
-        const question = { title: 'Банк не примет документ', text: obstacle, yes: 'Создать новый' };
-        this._modals.ask(question).subscribe((agrees) => agrees && this.copyDocument(Model));
+        const canCopy = Model.Actions.includes(DocumentActions.copy);
+        const answers = canCopy ? { yes: 'Создать новый' } : { yes: 'Понятно', no: null };
+        const question = { title: 'Банк не примет документ', text: obstacle, ...answers };
+        this._modals.ask(question).subscribe((agrees) => agrees && canCopy && this.copyDocument(Model));
       }),
       map(Boolean),
     );
