@@ -1,6 +1,7 @@
 import { Injectable, Optional } from '@angular/core';
 import { Observable, of } from 'rxjs';
 
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -9,6 +10,7 @@ import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
@@ -21,6 +23,11 @@ export class RegularPaymentCloseContractViewModel extends DocumentCreateFormView
 
   constructor() {
     super(DocumentTypes.regular_payment_off, DocumentModules.rozuvoz, () => new DocumentRegularPaymentCloseContractModel());
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
+    ];
+    this.setButtonModel([DocumentActions.save_and_sign]);
   }
 
   override initialize(contractId?: number | string): void {

@@ -180,6 +180,16 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     );
   }
 
+  /**
+   * Who works for one company has nothing to choose, but the bank may have begun the session with another, whose documents they only approve.
+   * Then they go on with their own.
+   */
+  enterOnlyCompany(all: CompanyModel[]): Observable<unknown> {
+    const [own, ...others] = all.filter(({ needsApproval }) => !needsApproval);
+    const isElsewhere = all.some((company) => company.Active && company !== own);
+    return own && !others.length && isElsewhere ? this.changeCompany(own.Id) : of(own);
+  }
+
   /** Yields the kept employee unless `doNotCache` is set; then the new answer is only kept with `updateCache`. */
   getEmployee(doNotCache = false, updateCache = false): Observable<EmployeeInfoModel> {
     return defer(() => {

@@ -101,7 +101,11 @@ const printed: DocumentKind[] = [
         cost: free,
         obstacle: lasting,
         subject: repeatable,
-        rows: ({ Subject }: VornectDocumentCreateMobileModel) => [['Тема', Subject], 'page'],
+        rows: (statement: VornectDocumentCreateMobileModel) =>
+          lookUp(
+            () => import('corvane/mail/statement/describe-statement'),
+            ({ describeStatement }) => describeStatement(statement),
+          ).pipe(map((rows) => [['Тема', statement.Subject], ...rows, 'page'])),
       },
       { view: () => views().then(({ VornectDocumentComponent }) => VornectDocumentComponent) },
     ),

@@ -86,11 +86,12 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
         if (!rates) throw ErrorModel.create('Сейчас банк не меняет валюту. Попробуйте позже');
         model.initialize({ ...data, pairs: rates.ExchangeRateList, mostDays: new DocSettings(settings).DocAfterDays });
         this._answer(model);
-        const buttons = [new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2)];
-        // An employee whose signature needs a second one can't send the order.
-        if (employee.SignatureTypeName === SignatureTypeEnum.Single)
-          buttons.unshift(new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1));
-        model.ButtonModels = model.NeedButtons = buttons;
+        model.ButtonModels = model.NeedButtons = [
+          new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+          new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
+        ];
+        // The second signature seldom comes within the minute for which the bank keeps its rate.
+        if (employee.SignatureTypeName !== SignatureTypeEnum.Single) model.expectOthers();
         return model;
       }),
     );
@@ -101,6 +102,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
     const canSell = !sell || model.corrDebitCodes.some(({ Name }) => Name === sell);
     if (canSell) model.choosePair(sell, buy, srcId);
     else model.choosePair();
+    model.beginDeal();
     if (!canSell || model.checkingAccounts.every(({ Currency }) => isRuble(Currency))) this.showMessage().subscribe();
   }
 

@@ -21,7 +21,7 @@ import { CommissionEchangeModel, CommissionRequest } from '../quote/commission';
 import { CurrencyRatePrimeCorporateModel } from '../quote/firm-rate';
 import { FirmQuote } from '../quote/firm-quote';
 import { convertAmount } from '../rates/convert-amount';
-import { exchangeMessages } from './deal-types';
+import { DealTypes, exchangeMessages, jointBankRate } from './deal-types';
 import { AmountField, ExchangeField } from './exchange-fields';
 import { readExchangeOrder, writeExchangeOrder } from './exchange-order-mapping';
 import { ExchangeFormData, ExchangeMode, ExchangeSidesFormViewModel } from './exchange-sides-form.view-model';
@@ -92,6 +92,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   /** Always true, as this form has no fields about the payer. */
   readonly PayerValid = true;
 
+  /** The order also needs the signature of somebody else. */
+  private _needsOthers = false;
   /** The deal before the user switched to the insurance policies. */
   private _former?: FormerDeal;
   /** The wished rate before the user switched to another kind of deal. */
@@ -149,6 +151,18 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
       return message ? { error: { message } } : null;
     });
     this._listen();
+  }
+
+  /** Called for a user who doesn't sign alone. */
+  expectOthers(): void {
+    this._needsOthers = true;
+    for (const tab of this.DealTypes) if (tab.Value === DealTypes.bank) tab.Description = jointBankRate;
+  }
+
+  /** A new order begins with a rate that waits for all signatures. */
+  beginDeal(): void {
+    const tab = this._needsOthers && this.DealTypes.find(({ Value }) => Value === DealTypes.order);
+    if (tab) this.setDealType(tab);
   }
 
   /** A disabled kind of deal can't be chosen, as the bank has no such rate for this pair. */

@@ -17,6 +17,10 @@ export function createDealTypes(): SelectItemModel[] {
   ];
 }
 
+/** For whoever doesn't sign alone, instead of the description of the bank's rate. */
+export const jointBankRate =
+  'Банк назовёт курс и сохранит его на минуту. За эту минуту нужны все подписи: если второй подписи придётся ждать, выберите другой курс';
+
 /** The tab's code for a stored order, whether it buys or sells. */
 export function toDealTab(dealType = ''): string {
   return dealType.replace(/^To/, 'From') || DealTypes.bank;

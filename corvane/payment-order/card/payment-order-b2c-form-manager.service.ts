@@ -63,6 +63,11 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     );
   }
 
+  /** Only the form that makes a template asks for its name. */
+  override setOnlySaveMode(model: TransferPaymentB2COrderMobileViewModel): void {
+    model.overrideButtons(false);
+  }
+
   override loadDefaultValue(model: TransferPaymentB2COrderMobileViewModel, config: CardTransferConfig): void {
     super.loadDefaultValue(model, config);
     if (config.cardId) model.setCard(config.cardId);

@@ -123,16 +123,13 @@ describe('the deposits that a company can open', () => {
     expect(names[1]).toBe(names[0]);
   });
 
-  it('are opened by a claim that is signed and sent, or only signed; it is deleted when the signature fails', async () => {
-    const open = (isPartial?: boolean) =>
-      firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }, isPartial).pipe(toArray()));
+  it('are opened by a claim that is signed and sent; it is deleted when the signature fails', async () => {
+    const open = () => firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }).pipe(toArray()));
     expect(await open()).toEqual(['sign_and_send']);
-    await open(true);
     signing = () => throwError(() => new Error());
     expect(await open()).toEqual([]);
     expect(actions).toEqual([
       ['sign_and_send', '77'],
-      ['sign_on_client', '77'],
       ['sign_and_send', '77'],
       ['delete', '77'],
     ]);

@@ -83,19 +83,17 @@ export class DepositsService {
   }
 
   /**
-   * Creates the claim, has it signed and sends it. With `isPartialSign` it is only signed, as others have to sign it too. Emits the
-   * result of the form manager. After a failure it shows the error and completes without a value. The user isn't asked for a
+   * Creates the claim, has it signed and sends it. Emits the result of the form manager. After a failure it shows the error and completes without a value. The user isn't asked for a
    * signature if they have left the form before the claim is created. `onEnd` hears what has become of the claim.
    */
   createDepositRequest(
     data: DepositRequestDto,
-    isPartialSign = false,
     shown?: { isAway?: boolean },
     onEnd?: (claim: DocumentIdentity, outcome: DocumentOutcome) => void,
   ): Observable<string> {
     const work = this._notices.follow();
     return this._createClaim(data).pipe(
-      switchMap((id) => this._sign(id, isPartialSign, shown?.isAway, onEnd)),
+      switchMap((id) => this._sign(id, shown?.isAway, onEnd)),
       // Read the offers again: a personal offer can be accepted only once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
@@ -131,18 +129,12 @@ export class DepositsService {
       );
   }
 
-  private _sign(
-    id: DocumentId,
-    isPartialSign: boolean,
-    isAway?: boolean,
-    onEnd?: (claim: DocumentIdentity, outcome: DocumentOutcome) => void,
-  ): Observable<string> {
+  private _sign(id: DocumentId, isAway?: boolean, onEnd?: (claim: DocumentIdentity, outcome: DocumentOutcome) => void): Observable<string> {
     const form = new DocumentCreateFormViewModel(DocumentTypes.request_open_contr, DocumentModules.rozuvoz);
     form.Id = id;
     form.IsCreatedHere = true;
     form.isAway = isAway;
-    const action = isPartialSign ? DocumentActions.sign_on_client : DocumentActions.sign_and_send;
-    return this._formManager.applyAction(form, action, true).pipe(
+    return this._formManager.applyAction(form, DocumentActions.sign_and_send, true).pipe(
       tap(() => onEnd?.(form.toIdentity(), this._formManager.outcome)),
       // Delete the claim, as the next attempt creates a new one.
       catchError((failure) => {

@@ -85,15 +85,15 @@ export class AccountLoginBaseComponent implements OnDestroy {
   changeCompany(): Observable<unknown> {
     return this._userCorporateService.getAllCompanies(true).pipe(
       take(1),
-      map((companies) => companies.filter(({ needsApproval }) => !needsApproval)),
-      switchMap((companies) => {
+      switchMap((all) => {
+        const companies = all.filter(({ needsApproval }) => !needsApproval);
         if (!companies.length) {
           NotificationsService.showError('Нет действующих компаний');
           return this._leave();
         }
         if (companies.length === 1) {
           this._checkDesign(companies);
-          return of(companies);
+          return this._userCorporateService.enterOnlyCompany(all);
         }
         return this.selectCompany(companies).pipe(
           take(1),

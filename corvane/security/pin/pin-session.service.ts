@@ -170,7 +170,11 @@ export class PinSessionService {
 
   /** After a start of the app the active company isn't known yet. */
   private _chooseCompany(): Observable<unknown> {
-    return this._dataService.getPersonalKey() ? of(undefined) : this._user.getAllCompanies(true).pipe(take(1));
+    if (this._dataService.getPersonalKey()) return of(undefined);
+    return this._user.getAllCompanies(true).pipe(
+      take(1),
+      switchMap((companies) => this._user.enterOnlyCompany(companies)),
+    );
   }
 }
 

@@ -8,6 +8,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { hasFailed } from 'corvane/document/core/document-statuses';
@@ -49,7 +50,7 @@ const nextSteps: Record<DocumentOutcome, string> = {
 const sending: SuccessSendModel = { title: 'Заявка отправляется' };
 
 /** For a document that has all signatures, but hasn't been sent. */
-const toBeSent = 'Отправьте документ из списка документов';
+const toBeSent = 'Отправьте документ, чтобы банк его получил';
 
 const details = 'details';
 const send = 'send';
@@ -197,6 +198,7 @@ export class DocumentEndingService {
       ({ Route = '' }) => Route,
     );
     const isReady = outcome === 'signed' && claim?.Status.SignStatus === DocumentSignStatuses.signed;
+    const canSend = outcome === 'not_sent' || (isReady && claim.Actions.includes(DocumentActions.send));
     const next = claim?.Status.Complete ? 'Банк уже всё выполнил' : isReady ? toBeSent : nextSteps[outcome];
     return {
       ...new InfoResultModel(
@@ -211,7 +213,7 @@ export class DocumentEndingService {
         ...(claim?.createSuccessInfo?.() ?? []),
       ].filter(({ Body }) => Body),
       buttons: [
-        ...(outcome === 'not_sent' ? [new DocumentSuccessSendButtonViewModel({ action: send, title: 'Отправить', style: 'primary' })] : []),
+        ...(canSend ? [new DocumentSuccessSendButtonViewModel({ action: send, title: 'Отправить', style: 'primary' })] : []),
         ...own.filter((button) => !button.Route || links.includes(button)),
         new DocumentSuccessSendButtonViewModel({ action: details, title: 'Посмотреть заявку' }),
       ],

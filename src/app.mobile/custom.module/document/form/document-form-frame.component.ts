@@ -42,15 +42,16 @@ export interface FormPage {
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
         <!-- While the document is being saved, signed or sent, it can neither be changed nor cancelled here. -->
         <div class="form" [noteChoices]="page.Model" [inert]="page.actionApplied">
+          <!-- Above the fields, so that nobody fills them in for nothing. -->
+          @if (page.Model && !page.Model.ButtonModels.length) {
+            <kw-notification-alert type="default">
+              {{ 'У вас нет подписи, которой можно подтвердить заявление' | translate }}
+            </kw-notification-alert>
+          }
           <ng-content />
           <app-container-with-shadow class="actions">
             @if (isLastStep) {
               <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
-              @if (!page.Model?.ButtonModels?.length) {
-                <kw-notification-alert type="default">
-                  {{ 'У вас нет подписи, которой можно подтвердить заявление' | translate }}
-                </kw-notification-alert>
-              }
             }
             <ng-content select="[step-button]" />
             <app-custom-button type="link" [class.is-away]="page.actionApplied" (click)="page.showAlert()">

@@ -39,6 +39,7 @@ describe('AccountLoginComponent', () => {
       checkLogin: vi.fn(() => of(false)),
       getAllCompanies: vi.fn(() => companies(false, true)),
       changeCompany: vi.fn(() => of({})),
+      enterOnlyCompany: vi.fn(() => of({})),
       getEmployee: vi.fn(() => of({})),
       getSessionsSize: vi.fn(() => of({ maxLimit: '5', size: '5' })),
       giveUpLogIn: vi.fn(() => of(undefined)),

@@ -6,7 +6,6 @@ import { finalize, switchMap } from 'rxjs';
 import { OpenPage } from 'corvane/core/application/back/open-page';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import {
@@ -104,7 +103,8 @@ export class RegularPaymentInfoComponent {
       .pipe(
         switchMap((form) =>
           this._formManager
-            .applyAction(form, DocumentActions.save_and_sign, true)
+            // Who can't sign prepares the claim for somebody else.
+            .applyAction(form, form.ButtonModels[0].Action, true)
             .pipe(switchMap(() => this._ending.show(form.toIdentity(), this._formManager.outcome))),
         ),
         finalize(() => (this.isClosing = false)),

@@ -6,7 +6,8 @@ import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { isAtWork } from 'corvane/document/core/document-statuses';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
@@ -17,7 +18,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { CardService } from 'corvane/products/cards/card.service';
 import { CardImgComponent } from 'corvane/products/cards/components/card-img.component';
-import { ViewCard as ViewCards } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CardKind, findCardKind, isPremium } from 'corvane/products/cards/issue/card-kinds';
 import { CorporateCardCreateInitFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
@@ -30,6 +30,11 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
+
+/** The claim waits for further signatures, or to be sent. */
+function isSignedByAuthor({ SignStatus, Status }: DocumentBaseModel['Status']): boolean {
+  return isWithAuthor(Status) && (SignStatus === DocumentSignStatuses.signed || SignStatus === DocumentSignStatuses.partial_signed);
+}
 
 /** The terms of a kind of card, and a button to order one. */
 @Component({
@@ -112,7 +117,7 @@ export class CardsInfoComponent {
   private _readOpenings(): Observable<DocumentBaseModel[]> {
     const question = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.open_acc_card_request };
     return this._history.getDocuments(question).pipe(
-      map((claims) => claims.filter(({ Status }) => isAtWork(Status.Status))),
+      map((claims) => claims.filter(({ Status }) => isAtWork(Status.Status) || isSignedByAuthor(Status))),
       catchError(() => of([])),
     );
   }
@@ -124,8 +129,7 @@ export class CardsInfoComponent {
       cards: this._cards.cardsDescription(),
       systems: this._systems.getSystemsOf(ViewCard),
       isPremiumAllowed: isPremium(Code) ? this._terms.isPremiumAllowed() : of(true),
-      // A virtual card needs an account that exists.
-      openings: ViewCard === ViewCards.VIRTUAL ? of([]) : this._readOpenings(),
+      openings: this._readOpenings(),
     }).pipe(
       map(({ accounts, cards, isPremiumAllowed, openings, systems }) => {
         const description = cards.find((card) => card.Code === Code);

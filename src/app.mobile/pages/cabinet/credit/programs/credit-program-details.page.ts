@@ -37,7 +37,7 @@ export class CreditProgramDetailsPage implements OnInit {
   readonly reading = new Reading(() => this._credits.getProgramById(this._route.snapshot.params['id']));
   isGuarantee = false;
   /** A company may need several guarantees of a programme, but only one credit. */
-  protected readonly credits = [DocumentTypes.credit_req_lite, DocumentTypes.credit_req_express];
+  protected readonly credits = [DocumentTypes.credit_req_lite, DocumentTypes.credit_req_express, DocumentTypes.credit_req_express_nkk];
 
   constructor(
     private readonly _credits: CreditCorporateService,

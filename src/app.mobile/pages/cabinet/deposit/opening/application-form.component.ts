@@ -31,7 +31,6 @@ import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/e
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { ReturnAccountComponent } from '../return-account.component';
@@ -100,8 +99,6 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
   /** The data that the form needs. */
   readonly facts = new Reading(() => this._read(), { show: (facts) => this._open(facts), isFixed: true });
   group?: DepositProgramGroup;
-  /** The claim needs further signatures. */
-  isPartialSign = false;
 
   protected readonly countUnits = countUnits;
   protected readonly rateLabel = 'Минимальная гарантированная ставка';
@@ -144,7 +141,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
           const finish = (claim: DocumentIdentity, outcome: DocumentOutcome) => this._finish(form, claim, outcome, caption);
-          return this._deposits.createDepositRequest(data, this.isPartialSign, form, finish);
+          return this._deposits.createDepositRequest(data, form, finish);
         }),
       ),
     ).subscribe();
@@ -161,19 +158,17 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
       group: this._deposits.getProgramByCode(params['code'], queryParams['group']),
       accounts: this._products.getList().pipe(map(({ Accounts }) => Accounts)),
       organization: this._user.getOrganization(),
-      employee: this._user.getEmployee(),
       // Without the directory the bank checks the BIC itself.
       banks: this._banks.getBanksRu().pipe(catchError(() => of([]))),
     });
   }
 
-  private _open({ accounts, banks, employee, group, organization }: ObservedValueOf<ReturnType<typeof this._read>>): void {
+  private _open({ accounts, banks, group, organization }: ObservedValueOf<ReturnType<typeof this._read>>): void {
     if (!group?.canBeOpenedHere) {
       void this._router.navigate(['/cabinet/deposit/open'], { replaceUrl: true });
       return;
     }
     this.group = group;
-    this.isPartialSign = employee.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
     this.open(() => {
       const form = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
       translateItems(form.ControlsMap.percentPaymentType, this._translate);
