@@ -12,7 +12,7 @@ import { DocumentTypes } from '../corvane/document/core/document-types.enum';
 import { EmployeeSignCodeEnum } from '../corvane/user/models/employee-sign-code.enum';
 import { SignatureTypeEnum } from '../corvane/user/models/signature-type.enum';
 import { expect, test } from './fixtures';
-import { enterCode, signInFor } from './sign-in';
+import { enterCode, signIn, signInFor } from './sign-in';
 import { choose, enterSmsCode, press } from './steps';
 
 const firm = { id: '2001', name: 'ООО «Орлов и партнёры»', inn: '7736050003', right: 'Первая подпись' };
@@ -36,6 +36,12 @@ async function expectUserPageOf(page: Page, { inn, name, right }: typeof firm): 
   await expect(userPage(page).getByText(right)).toBeVisible();
   await expect(userPage(page).locator('[aria-current=true]')).toHaveText(name);
 }
+
+test('who works for one company and approves for another begins with their own', async ({ page, bank }) => {
+  bank.user('demo')!.companyIds = ['2003', '1001'];
+  await signIn(page);
+  await expect(page.locator('kw-user-info')).toHaveText('ООО «Северный ветер»');
+});
 
 test('the director can switch away from a blocked company', async ({ page, bank }) => {
   userBook(bank).files.get(own.id)!.blocked = true;

@@ -4,9 +4,12 @@ import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { isBankingDay } from '../bank/deposits/deposit-rules';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
@@ -18,6 +21,8 @@ const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
 test('a deposit is found by its terms, opened with money from an account, and shown among the products', async ({ page, bank }) => {
   const [main] = bookOf(bank).accounts;
   const before = main.cents;
+  // Who signs alone, but by order, opens it like the director.
+  userBook(bank).rights.set('demo/1001', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Single });
   await signIn(page);
   bank.faults = [{ match: 'prog_contr_ul_velmora', times: 1, status: 500 }];
   await page.goto('/cabinet/deposit/open');

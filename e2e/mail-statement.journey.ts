@@ -57,6 +57,7 @@ test('a statement that was saved without a signature is signed later', async ({ 
   await page.getByText('Заявление', { exact: true }).first().click();
   await press(page, 'Подписать и отправить');
   await expect(page.getByRole('dialog').getByText('Новый устав')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Что изменилось')).toBeVisible();
   await signBySms(page, bank);
   await expect.poll(() => statement.status).toBe(DocumentStatuses.in_progress);
 });

@@ -194,3 +194,21 @@ test('required letters are shown first, and a statement is sent with its file', 
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
   expect(written(bank)).toMatchObject([{ attachments: [{ fileName: 'Заявление.txt', docTypeCode: '99' }] }]);
 });
+
+test('the letters of this morning are in a list that was opened yesterday', { tag: '@browser' }, async ({ page, bank }) => {
+  await page.clock.install({ time: Date.now() - 86_400_000 });
+  await signIn(page);
+  await page.getByRole('button', { name: 'Письма' }).click();
+  await expect(page.locator('mail-item').first()).toBeVisible();
+  const count = page.getByRole('button', { name: 'Непрочитанные' });
+  await expect(count).toContainText('3');
+
+  documentsOf(bank).add({
+    ...{ companyId: '1001', type: DocumentTypes.mail2client, status: DocumentStatuses.send, createdBy: 'bank' },
+    body: { caption: 'Доброе утро', description: 'Сегодня банк открыт', mailType: '1' },
+  });
+  await page.clock.setSystemTime(Date.now());
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.locator('mail-item').filter({ hasText: 'Доброе утро' })).toBeVisible();
+  await expect(count).toContainText('4');
+});
