@@ -115,7 +115,7 @@ test('an expired code is sent again, and three wrong ones block the signature', 
   await expect(dialog).toBeHidden();
 });
 
-test('a user signs in with a crypto token and its PIN', async ({ page, request, baseURL }) => {
+test('a user signs in with a crypto token and its PIN', { tag: '@browser' }, async ({ page, request, baseURL }) => {
   const dialog = page.getByRole('dialog');
   const enterPin = async () => {
     await expect(dialog.getByText('PIN-код токена')).toBeVisible();

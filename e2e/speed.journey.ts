@@ -11,7 +11,7 @@ import { describePayment } from './steps';
 
 const limit = 250_000;
 
-test('the sign-in page can be used after a small download', async ({ page }) => {
+test('the sign-in page can be used after a small download', { tag: '@browser' }, async ({ page }) => {
   // Measures the bytes that were transferred, compressed and with headers, until the first field appears.
   await page.addInitScript(() => {
     const seen = new MutationObserver(() => {
@@ -71,7 +71,7 @@ test('the history of a busy company reads each of its documents once', async ({ 
   expect(sizes.reduce((sum, bytes) => sum + bytes, 0)).toBeLessThan(1.2 * Math.max(...sizes));
 });
 
-test('from the log-in to the balances and to a payment there are only a few rounds of requests', async ({ page }) => {
+test('from the log-in to the balances and to a payment there are only a few rounds of requests', { tag: '@browser' }, async ({ page }) => {
   await page.goto('/account/login');
   await page.getByPlaceholder('Логин').fill('demo');
   await page.getByPlaceholder('Пароль').fill('demo');
