@@ -79,7 +79,7 @@ test('a blocked account is marked as such, and no package is offered for it', as
   await page.goto(`/cabinet/account/${taxes.id}`);
   await expect(page.getByRole('button', { name: 'Подключить пакет' })).toBeVisible();
   taxes.status = 'block';
-  const packages = page.waitForResponse(/with_ended/);
+  const packages = page.waitForResponse(/packages_rko\?acc_number/);
   await page.reload();
   await expect(page.getByText('Счёт заблокирован: платить с него нельзя')).toBeVisible();
   await (await packages).finished();

@@ -43,10 +43,14 @@ export default feature('rko', ({ app, bank, at }) => {
     packageDictionary.filter(({ id }) => !query.id || id === query.id),
   );
 
-  app.get<{ Querystring: { acc_number?: string; with_ended?: string } }>(
+  app.get<{ Querystring: { acc_number?: string } }>(
     at(ProductModuleOptions.Instance.ProductEndPoints.GetAccountRkoPackages),
-    ({ company, query }) => ({ package: listRecords(bank, company, query.acc_number, query.with_ended === 'true') }),
+    ({ company, query: { acc_number: number } }) => ({ package: listRecords(bank, company, number || refuse(400, 4000, 'Укажите счёт')) }),
   );
+
+  app.get<{ Querystring: { with_ended?: string } }>(at(RkoEndPoints.AccountPackages), ({ company, query }) => ({
+    package: listRecords(bank, company, undefined, query.with_ended === 'true'),
+  }));
 
   app.get<{ Querystring: { acc_number?: string } }>(at(RkoEndPoints.PackageLimits), ({ company, query }) => {
     const account = productBook(bank, company).accounts.find(({ number }) => number === query.acc_number);

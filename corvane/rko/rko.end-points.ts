@@ -15,6 +15,11 @@ export class RkoEndPoints {
     return `${EndPoints.ClientRestPath}dic/service_packages_rko`;
   }
 
+  /** The packages of all the company's accounts. */
+  static get AccountPackages(): string {
+    return `${EndPoints.ClientRestPath}dic/account_packages_rko`;
+  }
+
   /** How much of its package an account has used. */
   static get PackageLimits(): string {
     return `${EndPoints.ClientRestPath}account/package_limits`;

@@ -4,7 +4,6 @@ import { map, Observable } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { PackageOption } from './package-option';
 import { RkoPackageAccountDto, RkoPackageAccountModel } from './rko-package-account.model';
 import { RkoPackageInfoDto, RkoPackageInfoModel } from './rko-package-info.model';
@@ -31,9 +30,8 @@ export class RkoService {
 
   /** A record for each account. `withEnded` adds former packages, to which older claims refer. */
   getAccountPackages(withEnded = false): Observable<RkoPackageAccountModel[]> {
-    const path = ProductModuleOptions.Instance.ProductEndPoints.GetAccountRkoPackages;
     return this._request
-      .getLocked(path, { params: { with_ended: withEnded } })
+      .getLocked(RkoEndPoints.AccountPackages, { params: { with_ended: withEnded } })
       .pipe(map(({ Data }) => RkoPackageAccountModel.prepareData(unwrapResponse<RkoPackageAccountDto>(Data))));
   }
 

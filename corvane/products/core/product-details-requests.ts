@@ -135,15 +135,16 @@ export abstract class ProductDetailsRequests {
   }
 
   getRkoPackages(accountId: string): Observable<RkoPackageAccountModel[]> {
-    return this._readOnce(ProductDetailsRequests.RKO_PACKAGES_KEY, accountId, () =>
+    const read = () =>
       this.getProductById(accountId, ProductTypes.Account).pipe(
         switchMap((product) => {
           if (!product) return throwError(() => ErrorModel.create('Счёт не найден'));
           return this._request.get(this._endPoints.GetAccountRkoPackages, { params: { acc_number: product.Number } });
         }),
         map(({ Data }) => RkoPackageAccountModel.prepareData(unwrapResponse(Data))),
-      ),
-    );
+      );
+    // A document may change the package.
+    return this._readOnce(ProductDetailsRequests.RKO_PACKAGES_KEY, accountId, read, DataService.DOCUMENT_TAG);
   }
 
   getCashSymbols(symbols?: string[] | null): Observable<CashSymbolModel[]> {
@@ -215,7 +216,7 @@ export abstract class ProductDetailsRequests {
     return of({ result: toCardLetters(text) });
   }
 
-  private _readOnce<T>(tag: string, key: string, task: () => Observable<T>): Observable<T> {
-    return this._data.runCached({ type: CacheTypes.Personal, key: tag + key, tags: tag }, task);
+  private _readOnce<T>(tag: string, key: string, task: () => Observable<T>, ...tags: string[]): Observable<T> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: tag + key, tags: [tag, ...tags] }, task);
   }
 }

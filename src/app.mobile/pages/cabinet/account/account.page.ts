@@ -33,7 +33,6 @@ import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { RkoPackageAccountModel } from 'corvane/rko/rko-package-account.model';
-import { RkoService } from 'corvane/rko/rko.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -126,7 +125,6 @@ export class AccountPage extends AccountAreaPage {
     private readonly _modals: IModalService,
     private readonly _products: ProductService,
     private readonly _sharing: SharingService,
-    private readonly _rko: RkoService,
     private readonly _pages: ExistingPagesService,
     private readonly _modalReload: AccountModalReloadService,
     private readonly _closures: AccountCloseService,
@@ -301,8 +299,7 @@ export class AccountPage extends AccountAreaPage {
     });
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
     this._add(this._history.countDocumentsForSign(account), (count) => (this.notSignedCount = count));
-    this._add(this._rko.getAccountPackages(), (packages) => {
-      const records = packages.filter(({ AccId }) => AccId === account.Id);
+    this._add(this._products.getRkoPackages(account.Id), (records) => {
       this._hasPackages = records.length > 0;
       this.accountRKOPackages = records.filter(({ PackageId }) => PackageId);
     });
