@@ -5,6 +5,8 @@ export interface DictionaryEndPointsOptions {
   dictionary?: string;
   customDictionary?: string;
   currTimePay?: string;
+  /** The bank's own names of dictionaries. */
+  names?: Partial<Record<DictionaryTypes, string>>;
 }
 
 /** The public dictionaries, which need no session, and the lists that a company has saved. */
@@ -12,6 +14,11 @@ export class DictionaryEndPoints {
   private _dictionary = 'json?service=';
   private _customDictionary = 'dic/';
   private _currTimePay = '';
+  private _names: Partial<Record<DictionaryTypes, string>> = {};
+
+  getDictionary(type: DictionaryTypes): string {
+    return this.Dictionary + (this._names[type] ?? type);
+  }
 
   /** A dictionary's name is appended to it. */
   get Dictionary(): string {
@@ -56,6 +63,7 @@ export class DictionaryEndPoints {
     if (isText(options?.dictionary)) this._dictionary = options.dictionary;
     if (isText(options?.customDictionary)) this._customDictionary = options.customDictionary;
     if (isText(options?.currTimePay)) this._currTimePay = options.currTimePay;
+    this._names = { ...this._names, ...options?.names };
   }
 }
 

@@ -75,7 +75,7 @@ export class DictionaryService {
     const model = type in itemModels ? itemModels[type as keyof typeof itemModels] : DictionaryBaseModel;
     return this._data.runCached({ type: CacheTypes.Public, key: `dictionary_${type}` }, () =>
       this._anonymus
-        .getLocked(this.endPoints.Dictionary + type)
+        .getLocked(this.endPoints.getDictionary(type))
         .pipe(map(({ Data }) => model.prepareData(unwrapResponse<DictionaryItemDto>(Data)) as DictionaryItem<T>[])),
     );
   }
@@ -159,7 +159,7 @@ export class DictionaryService {
   }
 
   getOldNotaryInnList(): Observable<unknown[]> {
-    const path = this.endPoints.Dictionary + DictionaryTypes.notary_old;
+    const path = this.endPoints.getDictionary(DictionaryTypes.notary_old);
     return this.readCompanyList(DictionaryService.NOTARY_OLD, path, (data: unknown) => assertArray(data));
   }
 
