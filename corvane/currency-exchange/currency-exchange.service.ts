@@ -115,7 +115,9 @@ export class CurrencyExchangeService {
     return this._askRate('getCurrPairPrime', (url) =>
       this._request.get(url).pipe(
         map((answer) => readAnswer<CurrencyPairRatePrimeDto | null>(answer)),
-        map((data) => (data?.success !== 'false' && data?.exchangeRateList?.length ? new CurrencyPairRatePrimeModel(data) : null)),
+        map((data) =>
+          data?.success !== 'false' && assertArray(data?.exchangeRateList).length && data ? new CurrencyPairRatePrimeModel(data) : null,
+        ),
       ),
     );
   }

@@ -1,4 +1,5 @@
 import { ErrorBodyDto } from 'corvane/core/http-requests/models/error.model';
+import { assertArray } from 'corvane/core/utils/array.utils';
 
 /** How risky an operation is. */
 export enum LumerantRatingType {
@@ -70,8 +71,11 @@ export function getRatingType(color: string): LumerantRatingType {
 
 /** The latest scenario's recommendations come first. */
 export function readRecommendations(items: FinCheckItemDto[], id: string): string[] {
-  const scenarios = items.find((item) => item.id === id)?.scenarios ?? [];
-  return scenarios.reduceRight<string[]>((texts, { result }) => [...texts, ...(result?.recommendations ?? []).map(({ text }) => text)], []);
+  const scenarios = assertArray(items.find((item) => item.id === id)?.scenarios);
+  return scenarios.reduceRight<string[]>(
+    (texts, { result }) => [...texts, ...assertArray(result?.recommendations).map(({ text }) => text)],
+    [],
+  );
 }
 
 export function readRating(items: FinCheckItemDto[], id: string): FinCheckRating | undefined {

@@ -21,6 +21,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ConnectionPageModel } from './data/connection-page.model';
@@ -291,6 +292,6 @@ export class SalaryProjectContainerService extends ModelsContainerService {
 function addImages(contracts: SalaryProjectContractModel[], images: SalaryImageDto[]): void {
   for (const contract of contracts) {
     const image = images.find(({ projectCode }) => projectCode === contract.ProjectCode);
-    if (image) Object.assign(contract, { Image: image.attaches?.[0]?.attach, ImageId: image.id });
+    if (image) Object.assign(contract, { Image: assertArray(image.attaches)[0]?.attach, ImageId: image.id });
   }
 }

@@ -7,7 +7,7 @@ import { ConfirmDataDto, ConfirmResultDto, readConfirmData, readConfirmResult } 
 
 /** What the bank needs for the signature, such as a code. For the confirmation application it has a transaction for each document. */
 export interface SignChallengeDto extends ConfirmDataDto {
-  transactions?: PayControlTransactionDto[];
+  transactions?: PayControlTransactionDto | PayControlTransactionDto[];
 }
 
 /** The bank has signed, unless the answer says `false`. */

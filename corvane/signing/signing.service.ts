@@ -34,8 +34,12 @@ export interface SignatureDto {
   signValid?: boolean | string;
 }
 
+interface AllowedCertificateIds {
+  certIds?: string | number | (string | number)[];
+}
+
 interface AllowedCertificatesDto {
-  docs?: { certIds?: (string | number)[] }[];
+  docs?: AllowedCertificateIds | AllowedCertificateIds[];
 }
 
 /** Makes and removes signatures, and tells who has signed a document and who may sign it. */
@@ -191,7 +195,10 @@ export class SigningService {
         params: { docModule, docType, ids: Ids ?? undefined },
         headers: signHeaders(data, 'application/json, text/plain, */*'),
       })
-      .pipe(map((response) => (readAnswer<AllowedCertificatesDto | null>(response)?.docs?.[0]?.certIds ?? []).map(String)));
+      .pipe(
+        map((response) => assertArray<AllowedCertificateIds>(readAnswer<AllowedCertificatesDto | null>(response)?.docs)),
+        map(([document]) => assertArray<string | number>(document?.certIds).map(String)),
+      );
   }
 
   /** Reads the certificates for the document's company, as they may differ. */

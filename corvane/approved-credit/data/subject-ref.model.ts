@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { ApprovedCreditDto, getFirm } from './approved-credit.dto';
 
@@ -18,7 +19,7 @@ export class SubjectRefModel {
     const firm = getFirm(record);
     this.Email = record.companyInfo?.email;
     this.Phone = record.companyInfo?.phone;
-    this.OkvedList = record.companyInfo?.okved;
+    this.OkvedList = assertArray(record.companyInfo?.okved);
     this.Okved = record.extraInfo?.okved;
     this.FirmName = firm.firmName;
     this.Inn = firm.inn;

@@ -1,4 +1,5 @@
 import { unifyRuble } from 'corvane/core/models/money';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
@@ -12,7 +13,7 @@ export interface ExchangeRatePrimeItemDto {
 }
 
 export interface CurrencyPairRatePrimeDto {
-  exchangeRateList?: ExchangeRatePrimeItemDto[];
+  exchangeRateList?: ExchangeRatePrimeItemDto | ExchangeRatePrimeItemDto[];
   message?: string;
   messageDetails?: string;
   resultCode?: string | number;
@@ -49,7 +50,7 @@ export class CurrencyPairRatePrimeModel {
   Success?: string | boolean;
 
   constructor({ exchangeRateList, message, messageDetails, resultCode, success }: CurrencyPairRatePrimeDto) {
-    this.ExchangeRateList = (exchangeRateList ?? []).map((item) => new ExchangeRatePrimeItemModel(item));
+    this.ExchangeRateList = assertArray<ExchangeRatePrimeItemDto>(exchangeRateList).map((item) => new ExchangeRatePrimeItemModel(item));
     this.Message = message;
     this.MessageDetails = messageDetails;
     this.ResultCode = resultCode;

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { assertArray } from 'corvane/core/utils/array.utils';
+
 import type { StatementSettingDto } from './statement-setting.dto';
 
 /** The names of the bank's settings that limit the period of a statement. */
@@ -15,7 +17,7 @@ export class StatementDepthConditionsModel {
 
   constructor(setting?: StatementSettingDto | null) {
     this.IsEmpty = !setting;
-    const [text] = setting?.value ?? [];
+    const [text] = assertArray(setting?.value);
     const days = text === undefined || text === '' ? NaN : Number(text);
     // The bank's number includes both the first and the last day.
     if (Number.isFinite(days)) this.MaxDepth = days > 1 ? days - 1 : days;

@@ -1,5 +1,5 @@
 /** A setting of the bank for its statements, such as the longest period. */
 export interface StatementSettingDto {
   name: string;
-  value: string[];
+  value: string | string[];
 }

@@ -20,7 +20,7 @@ import { ProductImagesService } from 'corvane/products/core/product-images.servi
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { CardEndPoints } from './card.end-points';
-import { Cashback, CashbackDto, CashbackInfo } from './cashback.model';
+import { Cashback, CashbackDto, CashbackInfo, CashbackInfoDto } from './cashback.model';
 import { CardDescriptionDto, CardDescriptionModel } from './models/card-description.model';
 import { CardLockReasonDto, CardLockReasonsModel } from './models/card-lock-reasons.model';
 import { ProgCardDto, ProgCardModel } from './models/prog-card.model';
@@ -222,8 +222,8 @@ export class CardService {
   /** Null for a company whose cards earn no cashback. */
   getCashbackInfo(): Observable<CashbackInfo | null> {
     return this._request.getLocked(CardEndPoints.CashbackInfo).pipe(
-      map(readAnswer<CashbackInfo | null>),
-      map((info) => (info?.information ? info : null)),
+      map(readAnswer<CashbackInfoDto | null>),
+      map((info) => (info?.information ? { ...info, information: assertArray(info.information) } : null)),
     );
   }
 

@@ -16,3 +16,5 @@ export interface CashbackInfo {
   /** The terms, one per line. */
   information: string[];
 }
+
+export type CashbackInfoDto = Omit<CashbackInfo, 'information'> & { information?: string | string[] };

@@ -8,6 +8,7 @@ import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -106,7 +107,9 @@ export class DepositsService {
   }
 
   private _readPrograms(): Observable<DepositProgramDto[]> {
-    return this._request.get(DepositEndPoints.GetDepositPrograms).pipe(map(({ Data }) => unwrapResponse<DepositProgramDto>(Data)));
+    return this._request
+      .get(DepositEndPoints.GetDepositPrograms)
+      .pipe(map(({ Data }) => unwrapResponse<DepositProgramDto>(Data).map(withPaymentTypes)));
   }
 
   private _groupDepositPrograms(programs: DepositProgramDto[]): DepositProgramGroups {
@@ -156,4 +159,9 @@ function readCreatedId({ Data }: ResponseModel): DocumentId {
   const { errorCode, errorText, id } = (Data ?? {}) as { errorCode?: unknown; errorText?: string; id?: DocumentId };
   if (errorCode || !id) throw ErrorModel.create(errorText || unavailable);
   return id;
+}
+
+/** A program with a single way to pay the interest may come without a list. */
+function withPaymentTypes(program: DepositProgramDto): DepositProgramDto {
+  return { ...program, percentPaymentTypes: assertArray(program.percentPaymentTypes) };
 }

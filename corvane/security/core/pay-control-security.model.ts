@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { PayControlTransactionDto, PayControlTransactionModel } from './pay-control-transaction.model';
 import { SecurityModel } from './security.model';
@@ -13,8 +14,8 @@ export class PayControlSecurityModel extends SecurityModel {
     super(SecurityModuleOptions.Instance.PayControl.UseV5 ? SecurityTypes['PAYCONTROL_5.X'] : SecurityTypes.PAYCONTROL);
   }
 
-  setTransaction(records?: PayControlTransactionDto[] | null): void {
-    this.Transactions = (records ?? []).map((record) => new PayControlTransactionModel(record));
+  setTransaction(records?: PayControlTransactionDto | PayControlTransactionDto[] | null): void {
+    this.Transactions = assertArray<PayControlTransactionDto>(records).map((record) => new PayControlTransactionModel(record));
     this.Transaction = this.Transactions[0];
   }
 }

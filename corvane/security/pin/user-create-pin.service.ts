@@ -4,6 +4,7 @@ import { map, Observable, switchMap, take } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DeviceListDto } from 'corvane/user/models/registered-device';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { ConfirmPinDto, CreatePinModel, PinParamsDto, RegisterPinDto } from './create-pin.model';
@@ -17,7 +18,9 @@ export class UserCreatePinService {
   ) {}
 
   getDeviceList(): Observable<DeviceListDto> {
-    return this._request.getLocked(UserModuleOptions.Instance.EndPoints.GetDeviceList).pipe(map(readAnswer<DeviceListDto>));
+    return this._request
+      .getLocked(UserModuleOptions.Instance.EndPoints.GetDeviceList)
+      .pipe(map((response) => ({ deviceList: assertArray(readAnswer<DeviceListDto>(response).deviceList) })));
   }
 
   deleteUserDevices(devices: { id: string }[]): Observable<unknown> {

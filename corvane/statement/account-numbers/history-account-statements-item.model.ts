@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
@@ -18,8 +19,8 @@ export interface AccountStatementDto {
   clientId?: string;
   format: PrintTypes;
   unloadType: AccountNumberHistoryPrintMode;
-  accIds: string[];
-  accNumbers: string[];
+  accIds: string | string[];
+  accNumbers: string | string[];
   /** "YYYY-MM-DD" */
   dateBegin: string;
   dateEnd: string;
@@ -69,8 +70,8 @@ export class HistoryAccountStatementsItemModel {
     model.Id = dto.id;
     model.Format = dto.format;
     model.UnloadType = dto.unloadType;
-    model.AccNumbers = dto.accNumbers;
-    model.AccIds = dto.accIds;
+    model.AccNumbers = assertArray(dto.accNumbers);
+    model.AccIds = assertArray(dto.accIds);
     model.DateBegin = dto.dateBegin;
     model.DateEnd = dto.dateEnd;
     model.PeriodDate = model.combinePeriodDate();

@@ -6,6 +6,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import type { PageAnswer, PageRequest } from 'corvane/core/lists/paged-list';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryService } from 'corvane/history/history.service';
@@ -63,10 +64,11 @@ export class HistoryRegularStatementsService {
     );
   }
 
-  private _read(params: object): Observable<PageDto<RegularStatementDto>> {
+  private _read(params: object): Observable<{ items: RegularStatementDto[]; page: PageDto<RegularStatementDto>['page'] }> {
     return this._companies.getKeys().pipe(
       switchMap((keys) => this._request.getLocked(StatementEndPoints.Regular, { params, ...nameCompanies(keys) })),
       map((response) => readAnswer<PageDto<RegularStatementDto>>(response)),
+      map(({ items, page }) => ({ items: assertArray<RegularStatementDto>(items), page })),
     );
   }
 }

@@ -7,6 +7,7 @@ import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import type { PageAnswer, PageRequest } from 'corvane/core/lists/paged-list';
 import type { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { nameCompanies } from 'corvane/history/statements/name-companies';
 import {
@@ -25,9 +26,9 @@ export interface RequestedStatementsFilter {
   accountId?: string;
 }
 
-/** A page of a list; `total` counts the pages. */
+/** A page of a list; `total` counts the pages. An empty page may come without items, and one with a single item without a list. */
 export interface PageDto<T> {
-  items: T[];
+  items?: T | T[];
   page: { number: number; size: number; total: number };
 }
 
@@ -85,7 +86,7 @@ export class HistoryPrintAccountNumbersService {
       switchMap((keys) => this._request.getLocked(url, { params, ...nameCompanies(keys) })),
       map((response) => {
         const { items, page } = readAnswer<PageDto<TDto>>(response);
-        return { items: items.map(toModel), hasMore: page.number < page.total - 1 };
+        return { items: assertArray<TDto>(items).map(toModel), hasMore: page.number < page.total - 1 };
       }),
     );
   }

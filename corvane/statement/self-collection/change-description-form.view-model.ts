@@ -1,4 +1,5 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { guid } from 'corvane/core/utils/guid';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -30,7 +31,7 @@ export class ChangeDescriptionFormViewModel extends FormBaseViewModel<ChangePurp
   override initialize(parts?: PurposePartsDto): void {
     this.Ground1 = parts?.ground1 ?? '';
     this.Ground3 = parts?.ground3 ?? '';
-    this._wordings = parts?.descriptions ?? [];
+    this._wordings = assertArray(parts?.descriptions);
     super.initialize();
   }
 

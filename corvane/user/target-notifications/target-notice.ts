@@ -44,12 +44,13 @@ export interface TargetNoticeDto {
   question?: string;
   questType?: `${QuestionType}`;
   /** Missing when the user writes the answer in their own words. */
-  answers?: string[];
+  answers?: string | string[];
   email?: string;
   button?: NoticeButton;
 }
 
 export interface TargetNotice extends TargetNoticeDto {
+  answers: string[];
   thumbnailBlob?: string;
   imageBlob?: string;
   /** The positions of the chosen answers, in the order of the choice. */

@@ -4,6 +4,7 @@ import { map, Observable, tap } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { NotificationType, PollAnswerDto, TargetNotice, TargetNoticeDto } from './target-notice';
 import { targetNotificationsEndPoints as endPoints } from './target-notifications.end-points';
 
@@ -20,7 +21,7 @@ export class TargetNotificationsService {
   getProductItems(pageNumber: string): Observable<TargetNotice[]> {
     const held = this._notices.value;
     return this._request.getLocked(endPoints.list(pageNumber)).pipe(
-      map((response) => (readAnswer<TargetNoticeDto[] | null>(response) ?? []).map((dto): TargetNotice => ({ ...dto }))),
+      map((response) => assertArray(readAnswer<TargetNoticeDto | TargetNoticeDto[] | null>(response)).map(toNotice)),
       tap((notices) => held.set(pageNumber, notices)),
     );
   }
@@ -41,4 +42,8 @@ export class TargetNotificationsService {
   hide({ id }: TargetNotice): void {
     this._hidden.value.add(id);
   }
+}
+
+function toNotice(dto: TargetNoticeDto): TargetNotice {
+  return { ...dto, answers: assertArray(dto.answers) };
 }

@@ -1,3 +1,5 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+
 /** A feature of a kind of cards. The text may contain the bank's markup. */
 export interface CardDescriptionItem {
   name: string;
@@ -21,9 +23,9 @@ export class CardDescriptionModel {
     this.Caption = dto.caption;
     this.ShortDescription = dto.shortDescription;
     this.ImageDataCircle = dto.imageDataCircle;
-    this.Advantages = dto.advantages ?? [];
-    this.Tariffs = dto.tariffs ?? [];
-    this.Limits = dto.limits ?? [];
+    this.Advantages = assertArray(dto.advantages);
+    this.Tariffs = assertArray(dto.tariffs);
+    this.Limits = assertArray(dto.limits);
   }
 
   static PrepareData(list: CardDescriptionDto[]): CardDescriptionModel[] {

@@ -3,6 +3,7 @@ import { EMPTY, map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { MainEndPoints } from '../main.end-points';
 import { SearchAnswerDto } from './search.dto';
 
@@ -19,7 +20,10 @@ export class DboSearchService {
 
   getItems(text?: string | null): Observable<SearchAnswerDto | null> {
     const params = { limit: 25, offset: 0, platform: this.platform, ...(text ? { text } : {}) };
-    return this._request.get(MainEndPoints.Searching, { params }).pipe(map(readAnswer<SearchAnswerDto | null>));
+    return this._request.get(MainEndPoints.Searching, { params }).pipe(
+      map(readAnswer<SearchAnswerDto | null>),
+      map((answer) => answer && { ...answer, result: assertArray(answer.result), popular: assertArray(answer.popular) }),
+    );
   }
 
   /** Reports the result that the user has chosen. */
