@@ -35,5 +35,5 @@ export interface ContragentDto {
   email?: string;
   phone?: string;
   description?: string;
-  ownCorr?: boolean;
+  ownCorr?: boolean | string;
 }

@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { ContragentActionTypes } from './contragent-action-types.enum';
 import { ContragentRequisitesModel } from './contragent-requisites.model';
 import { ContragentTypes } from './contragent-types.enum';
@@ -38,7 +39,7 @@ export class ContragentModel {
     this.Email = dto.email ?? '';
     this.Phone = dto.phone ?? '';
     this.Description = dto.description ?? '';
-    this.OwnCorr = dto.ownCorr;
+    if (dto.ownCorr !== undefined) this.OwnCorr = isSet(dto.ownCorr);
   }
 
   /** The displayed name. For some persons only the parts of the name are known. */

@@ -20,6 +20,6 @@ export class EntitledPersonModel extends ContactPersonModel {
   override fromDto(data: EntitledPersonDto): void {
     super.fromDto(data);
     this.Client_id = data.client_id;
-    this.Phone = data.phone?.replace(/[^+\d]/g, '') || undefined;
+    this.Phone = this.Phone?.replace(/[^+\d]/g, '') || undefined;
   }
 }

@@ -1,11 +1,13 @@
 import { Injectable } from '@angular/core';
 import { defer, map, Observable, of, Subject, tap } from 'rxjs';
 
+import { isSwitchedOn } from 'corvane/core/application/feature-toggle.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
@@ -68,7 +70,7 @@ export class SbpB2bService {
     if (!SbpB2bOptions.Instance.Enabled) return of(false);
     return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
       map((response) => assertArray(readAnswer<ServicePropertiesDto>(response).property)),
-      map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && value === 'true')),
+      map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && isSwitchedOn(value))),
     );
   }
 
@@ -156,8 +158,8 @@ export class SbpB2bService {
         company.accountList = services;
         const [first] = services;
         if (!first) return;
-        company.transferIn = first.b2bTransferIn;
-        company.transferOut = first.b2bTransferOut;
+        company.transferIn = isSet(first.b2bTransferIn);
+        company.transferOut = isSet(first.b2bTransferOut);
       }),
     );
   }

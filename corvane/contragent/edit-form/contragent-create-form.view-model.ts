@@ -103,6 +103,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     this.setFormValue('Description', model.Description, true, !noValidation);
     this.setRequisites(model, noValidation);
     this.setFormValue('PersonalAccount', this.IsOwnCorr, true, !noValidation);
+    this.checkRequisites();
   }
 
   setRequisites(model: ContragentModel, noValidation = false): void {

@@ -4,8 +4,8 @@ import { BankingInformationDto } from 'corvane/products/core/models/product.dto'
 export interface TransferDetailDto extends Omit<BankingInformationDto, 'inn' | 'kpp'> {
   accNumber: string;
   payee?: string;
-  inn?: string;
-  kpp?: string;
+  inn?: number | string;
+  kpp?: number | string;
 }
 
 /** The text of a payment QR code by the national standard (GOST), which all banks' apps read. The 2 in its header stands for UTF-8. */
@@ -19,6 +19,6 @@ export function getQrRequisites({ accNumber, bic, correspondentAccount, inn, kpp
     PayeeINN: inn,
     KPP: kpp,
   };
-  const written = Object.entries(fields).flatMap(([key, value]) => (value ? `${key}=${value.replaceAll('|', ' ')}` : []));
+  const written = Object.entries(fields).flatMap(([key, value]) => (value ? `${key}=${String(value).replaceAll('|', ' ')}` : []));
   return ['ST00012', ...written].join('|');
 }

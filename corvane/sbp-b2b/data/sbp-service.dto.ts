@@ -22,8 +22,8 @@ export interface SbpServiceDto {
   accounts?: SbpAccountDto[];
   merchants?: SbpMerchantDto[];
   /** Whether the company may receive transfers from companies; the next field says the same for sending. */
-  b2bTransferIn?: boolean;
-  b2bTransferOut?: boolean;
+  b2bTransferIn?: boolean | string;
+  b2bTransferOut?: boolean | string;
 }
 
 /** The bank's switches of its services for companies. */

@@ -7,7 +7,7 @@ export interface EntitledPersonDto {
   /** Empty for a new person. */
   id?: DocumentId;
   fio?: string;
-  phone?: string;
+  phone?: number | string;
   fioLatin?: string;
   position?: string;
   responsibilities?: string;
@@ -32,7 +32,7 @@ export class EntitledPersonModel extends DocumentBaseModel {
     super.fromDto(data);
     this.Id = data.id;
     this.Fio = data.fio;
-    this.Phone = data.phone;
+    this.Phone = data.phone === undefined ? undefined : String(data.phone);
     this.FioLatin = data.fioLatin;
     this.Position = data.position;
     this.Responsibilities = data.responsibilities;

@@ -5,7 +5,7 @@ import { capitalizeAllFirstLetter, cleanCompanyName, getCompanyFirstLetter } fro
 export type FlagDto = 'true' | 'false';
 
 export interface CompanyDto {
-  id: string;
+  id: string | number;
   name: string;
   active?: FlagDto;
   needsApproval?: FlagDto;
@@ -55,7 +55,7 @@ export class CompanyModel {
   constructor(entry: CompanyDto) {
     this.Active = entry.active === 'true';
     this.needsApproval = entry.needsApproval === 'true';
-    this.Id = entry.id;
+    this.Id = String(entry.id);
     this.Info = entry.info;
     this.Name = entry.name;
     this.CapitalizedName = capitalizeAllFirstLetter(entry.name);

@@ -1,7 +1,7 @@
 export interface EmployeeDto {
   fullName: string;
-  name: string;
-  surname: string;
+  name?: string;
+  surname?: string;
   patronymic?: string;
   /** ISO. */
   firstLogonDate?: string;
@@ -25,8 +25,8 @@ export class EmployeeInfoModel {
 
   constructor(data: EmployeeDto) {
     this.FullName = data.fullName;
-    this.Name = data.name;
-    this.Surname = data.surname;
+    this.Name = data.name ?? '';
+    this.Surname = data.surname ?? '';
     this.Patronymic = data.patronymic;
     this.FirstLogonDate = data.firstLogonDate;
     this.PhoneMasked = data.phoneMasked;

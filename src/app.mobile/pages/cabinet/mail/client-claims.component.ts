@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { map } from 'rxjs';
 
+import { hasNextPage } from 'corvane/core/lists/day-list';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CaptionViewModel } from 'corvane/mail/caption.view-model';
@@ -46,9 +47,7 @@ export class ClientClaimsComponent implements OnDestroy {
     load: (_, page) =>
       this._mail
         .getFilteredMail({ period: DateRangeModel.getLastMonth() }, page)
-        .pipe(
-          map(({ message, page: { number, total } }) => ({ items: CaptionViewModel.prepareData(message), hasMore: number + 1 < total })),
-        ),
+        .pipe(map(({ message, page: info }) => ({ items: CaptionViewModel.prepareData(message), hasMore: hasNextPage(info) }))),
   });
 
   constructor(

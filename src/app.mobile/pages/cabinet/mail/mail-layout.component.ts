@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, take } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { hasNextPage } from 'corvane/core/lists/day-list';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -90,9 +91,9 @@ export class MailLayoutComponent implements OnDestroy {
     idOf: ({ Id }) => Id,
     load: (filter, page) =>
       this._mail.getFilteredMail({ ...filter, period: filter.period ?? this._findUsualPeriod(filter) }, page).pipe(
-        map(({ message, page: { number, total } }) => {
+        map(({ message, page: info }) => {
           const items = filter.box === outbox ? message.filter(({ MailType }) => !hiddenMailToClientTypes.includes(MailType)) : message;
-          return { items: CaptionViewModel.prepareData(items), hasMore: number + 1 < total };
+          return { items: CaptionViewModel.prepareData(items), hasMore: hasNextPage(info) };
         }),
       ),
   });
