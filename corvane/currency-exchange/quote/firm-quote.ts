@@ -83,8 +83,8 @@ export class FirmQuote {
 
   /** The validity of the rate, which the order stores so that a late signature can be refused. */
   get Term(): FirmRateTerm & { RateId?: string } {
-    const { PrimeActiveTime, PrimeSendTime, RateId } = this.Rate ?? {};
-    return this.IsLive ? { PrimeActiveTime, PrimeSendTime, RateId } : {};
+    const { CorrectedActiveTime, PrimeActiveTime, PrimeSendTime, RateId } = this.Rate ?? {};
+    return this.IsLive ? { PrimeActiveTime: PrimeActiveTime || CorrectedActiveTime, PrimeSendTime, RateId } : {};
   }
 
   /** Sends the form's requests to the bank until the form ends. A cancelled request has no answer. */

@@ -13,10 +13,13 @@ export function readCurrencyPayment(
 ): void {
   const set = (name: PaymentOrderCurrField, value: FormValue) => form.setFormValue(name, value, true, !noValidation);
   form.setAccId(order.AccId, noValidation);
-  if (order.IsMultiCurr && order.CurrCodeIso) form.PayCurrency.take(order.CurrCodeIso);
+  const account = form.SrcProducts.find(({ Id }) => String(Id) === String(order.AccId));
+  // Not every bank gives the flag back.
+  const isMultiCurr = account && order.CurrCodeIso ? order.CurrCodeIso !== account.Currency : order.IsMultiCurr;
+  if (isMultiCurr && order.CurrCodeIso) form.PayCurrency.take(order.CurrCodeIso);
   if (form.IsMultiCurr) set('Amount', order.Amount || null);
   // When the account of a payment in another currency is no longer there, its amount doesn't fit the new account.
-  else if (!order.IsMultiCurr) set('PayAmount', order.PayAmount || null);
+  else if (!isMultiCurr) set('PayAmount', order.PayAmount || null);
   set('IsSelf', order.IsSelf);
   if (!order.IsSelf) {
     set('CorrFullname', order.CorrFullname ?? '');

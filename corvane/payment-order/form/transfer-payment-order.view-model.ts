@@ -16,6 +16,7 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { GisGmpClientChoice } from 'corvane/payment-order/gis-gmp.enums';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { TemplateModel } from 'corvane/template/template.model';
 import { BankruptPayment } from './bankrupt-payment';
 import { CashbackPurpose } from './cashback-purpose';
 import { CollectedAmount } from './collected-amount';
@@ -182,6 +183,12 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.setFormValue('Amount', order.Amount || null, true, !noValidation);
     for (const part of this._parts) part.fromModel(order, noValidation);
     if (this.OneWindowPaymentRef) this.getControl('Description')?.setReadonly(true);
+  }
+
+  /** The template may still contain the day of the payment from which it was made. */
+  override fromTemplate(template?: TemplateModel | null, editTemplate = false): void {
+    super.fromTemplate(template, editTemplate);
+    this.setFormValue('FuturePaymentDate', null, true, false);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {

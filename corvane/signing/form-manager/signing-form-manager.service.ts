@@ -29,6 +29,7 @@ import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeOutcome } from 'corvane/document/form/document-outcome';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
@@ -262,8 +263,10 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     return forkJoin([this._cryptoLib.getCryptoServicesList(undefined, false, getCompany(documents)), forkJoin(rules)]).pipe(
       map(([certificates, allowed]) => {
         viewModel.hasExpired = Boolean(certificates?.some((certificate) => certificate.IsCrypto && hasExpired(certificate)));
+        // With a means that the app doesn't know it couldn't sign.
+        const isUsable = (certificate: CertificateModel) => !hasExpired(certificate) && certificate.CryptoTypeCode !== SecurityTypes.NONE;
         return (certificates ?? []).filter(
-          (certificate) => !hasExpired(certificate) && allowed.every((ids) => !ids || ids.includes(String(certificate.Id))),
+          (certificate) => isUsable(certificate) && allowed.every((ids) => !ids || ids.includes(String(certificate.Id))),
         );
       }),
     );

@@ -35,7 +35,7 @@ const titles: Partial<Record<DocumentTypes, string>> = {
 
 const plain = (title: string, body: unknown) => new HistoryItemDetailRowViewModel({ title, body, type: HistoryItemDetailTypes.PlainText });
 
-const sumUp = (lines: NominalDto[] = []) => lines.reduce((sum, { total }) => sum + parseNumber(total), 0);
+const sumUp = (lines: NominalDto[] = []) => lines.reduce((sum, { amount, total }) => sum + parseNumber(total || amount), 0);
 
 /** A claim to withdraw cash at an office of the bank, to exchange it there or to pay it in. */
 export class DocumentCashOrderModel extends DocumentTransferBaseModel {

@@ -31,7 +31,10 @@ export class AccountCardIndexModel {
     this.AccountNumber = dto.accountNumber;
     this.ClientId = dto.clientId;
     this.DebitTurnover = dto.debitTurnover;
-    this.CardIndexDocument = assertArray(dto.cardIndexDocument).map((document) => new CardIndexDocumentModel(document));
+    // The pages find a document by its id; one without gets its position.
+    this.CardIndexDocument = assertArray(dto.cardIndexDocument).map(
+      (document, index) => new CardIndexDocumentModel({ ...document, id: document.id ?? index + 1 }),
+    );
     this.Counter = this.CardIndexDocument.length;
     this.RestAmountCatalog1 = this._sum('1');
     this.RestAmountCatalog2 = this._sum('2');

@@ -21,7 +21,8 @@ export class DepositPercentPaymentTypesPipe implements PipeTransform {
   constructor(private readonly _translate: TranslateService) {}
 
   transform(types: PercentPaymentType[], separator = ' / '): string {
-    return types.map((type) => this._translate.instant(percentPaymentTypeCaptionMap[type]) as string).join(separator);
+    const captions = types.flatMap((type) => (percentPaymentTypeCaptionMap as Partial<Record<string, string>>)[type] ?? []);
+    return captions.map((caption) => this._translate.instant(caption) as string).join(separator);
   }
 }
 

@@ -68,6 +68,7 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
   readonly qrCodes = new DayList<SbpQrCodeItemModel, Filter>(
     {
       idOf: ({ Id }) => Id,
+      isUnderWay: ({ SbpStatus }) => isAnyAtWork({ status: SbpStatus }),
       load: (filter, page) => this._read(filter, page, (dto: SbpQrCodeItemDto) => new SbpQrCodeItemModel(dto), true),
     },
     ({ QrCodeDocDate }) => QrCodeDocDate,
