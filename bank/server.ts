@@ -38,6 +38,10 @@ export async function createBankServer({ log = false, dist = process.env['DIST']
   });
 
   app.setReplySerializer(toAgreedJson);
+  // The sandbox answers journeys and tests, not the app.
+  app.addHook('onRequest', async ({ url }, reply) => {
+    if (url.startsWith('/sandbox')) reply.serializer((answer) => JSON.stringify(answer));
+  });
 
   app.addHook('onRequest', async (request, reply) => {
     const fault = bank.faults.find(

@@ -470,7 +470,7 @@ export const storedDocuments: Record<string, Stored> = {
       creditLinesId: '1001022',
       accountId: '1001001',
       clientId: '1001',
-      currCode: '643',
+      currCode: '810',
       interestRateType: 'fixed',
       interestRate: 17.5,
       accountNumber: '40702810400011001001',

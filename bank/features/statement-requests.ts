@@ -14,7 +14,7 @@ import { readStatements } from '../statements/read-statements';
 import { StatementFile, writeStatementFile } from '../statements/statement-files';
 import { sendFile } from './statement-files';
 
-type Request = AccountStatementDto & { id: string; clientId: string; createdAt: string; readyAt: string };
+type Request = AccountStatementDto & { accIds: string[]; id: string; clientId: string; createdAt: string; readyAt: string };
 
 /** How long the bank prepares a statement of more than a quarter, in milliseconds. */
 const longWork = 15_000;
@@ -38,7 +38,7 @@ export default feature('statement-requests', ({ app, bank, at }) => {
     requests.value.list.find((request) => request.id === id && companies.some((company) => company.id === request.clientId)) ??
     refuse(404, 4040, 'Выписка не найдена');
 
-  app.post<{ Body: AccountStatementDto }>(at(StatementEndPoints.Requests), ({ body, company }) => {
+  app.post<{ Body: AccountStatementDto & { accIds?: string[] } }>(at(StatementEndPoints.Requests), ({ body, company }) => {
     const { accIds = [], dateBegin, dateEnd, format } = body ?? {};
     if (!accIds.length) refuse(400, 4002, 'Выберите счёт');
     if (!Object.values(PrintTypes).includes(format)) refuse(400, 4002, 'Выберите формат выписки');

@@ -73,7 +73,7 @@ export class TemplateBook {
 
   change(template: BankTemplate, description: TemplateDescriptionDto, body: DocumentBody): BankTemplate {
     // Each payment gets its own date and number.
-    const { id: _id, clientUuid: _uuid, docDate: _date, docNumber: _number, futurePaymentDate: _day, ...payment } = body;
+    const { id: _id, clientUuid: _uuid, docDate: _date, docNumber: _number, ...payment } = body;
     const changeStamp = new Date().toISOString();
     const createStamp = template.body['createStamp'] ?? changeStamp;
     if (template.plan && terms.some((name) => String(template.body[name] ?? '') !== String(payment[name] ?? '')))
