@@ -3,6 +3,7 @@ import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -149,8 +150,8 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     return signingActions.includes(this.activeAction) ? { ...request, body: { ...request.body, template: undefined } } : request;
   }
 
-  prepareCommissionDescription({ commissions = [], calculationTime }: SavedCommissionsDto): CommissionDescription {
-    const items = commissions.map(({ summa, title }) => ({ sum: parseNumber(summa), title: title ?? '' }));
+  prepareCommissionDescription({ commissions, calculationTime }: SavedCommissionsDto): CommissionDescription {
+    const items = assertArray(commissions).map(({ summa, title }) => ({ sum: parseNumber(summa), title: title ?? '' }));
     return { totalAmount: items.reduce((total, { sum }) => total + sum, 0), commissions: items, calculationTime };
   }
 

@@ -43,7 +43,7 @@ export class ConnectionPageModel {
     this.advantagesEmployee = inOrder(dto.advantagesEmployee);
     this.advantagesCompany = inOrder(dto.advantagesCompany);
     this.advantagesSupervisor = inOrder(dto.advantagesSupervisor);
-    this.possibilities = inOrder(dto.possibilities);
+    this.possibilities = inOrder(dto.possibilities).map((possibility) => ({ ...possibility, icon: assertArray(possibility.icon) }));
     this.connect = inOrder(dto.connect);
   }
 }
