@@ -253,6 +253,10 @@ test('transfers from an accounting program wait for a signature, and unfinished 
   await page.route(`**/documents/${type}`, loseAnswer, { times: 1 });
   await press(page, 'Загрузить');
   await expect(page.getByText(/Загружено платежей: 0 из 2/)).toBeVisible();
+  // A fault of the bank says nothing about the transfer, so it isn't saved again as a draft.
+  bank.faults = [{ match: `documents/${type}`, method: 'POST', times: 1, status: 500, body: { errorCode: 5000, errorText: 'Сбой' } }];
+  await press(page, 'Повторить');
+  await expect(page.getByText(/Загружено платежей: 1 из 2/)).toBeVisible();
   await press(page, 'Повторить');
   await expect(page.getByText('№ 802: Укажите код валютной операции')).toBeVisible();
   await press(page, 'Закрыть');

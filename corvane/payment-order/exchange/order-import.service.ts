@@ -23,7 +23,7 @@ import { decodeExchangeFile, ExchangeFormat, hasSections, readExchangeFile } fro
 export interface RefusedPayment<T = DocumentTransferBaseModel> {
   order: T;
   reason: string;
-  /** The bank hasn't answered, so it may have the payment. */
+  /** The bank hasn't answered, or has failed at its work, so it may have the payment. */
   isInDoubt?: boolean;
   /** The bank keeps the payment as a draft, which the user has to complete. */
   isDraft?: boolean;
@@ -89,8 +89,8 @@ export abstract class OrderImportService<T extends Order = Order> {
     const save = (order: T): Observable<RefusedPayment<T> | undefined> =>
       // After one request without an answer the others aren't sent, as each would wait again. No request is repeated by itself: the bank
       // may have made the payment.
-      (isSilent ? of(refusal(lostAnswer)) : this._save(order, work)).pipe(
-        tap((refused) => (isSilent ||= !!refused?.isInDoubt)),
+      (isSilent ? of<Refusal | undefined>({ reason: lostAnswer, isInDoubt: true }) : this._save(order, work)).pipe(
+        tap((refused) => (isSilent ||= refused?.reason === lostAnswer)),
         map((refused) => refused && { order, ...refused }),
       );
     return from(orders).pipe(
@@ -107,7 +107,7 @@ export abstract class OrderImportService<T extends Order = Order> {
       .act(() => runNow(this._leaveOutKnown(orders)))
       .pipe(
         switchMap(({ drafts, orders: missing }) => this.save(missing, work).pipe(map((refused) => [...drafts, ...refused]))),
-        catchError((failure: ErrorModel) => of(orders.map((order) => ({ order, ...refusal(getReason(failure)) })))),
+        catchError((failure: ErrorModel) => of(orders.map((order) => ({ order, ...toRefusal(failure) })))),
       );
   }
 
@@ -128,7 +128,7 @@ export abstract class OrderImportService<T extends Order = Order> {
     const saving = work.act(() => runNow(this._documents.saveDocument(this._type, { ...dto, clientUuid })));
     return saving.pipe(
       map(() => void this._names.delete(key)),
-      catchError((failure) => of(refusal(getReason(failure)))),
+      catchError((failure: ErrorModel) => of(toRefusal(failure))),
     );
   }
 
@@ -165,10 +165,7 @@ export abstract class OrderImportService<T extends Order = Order> {
   }
 }
 
-function refusal(reason: string): Refusal {
-  return { reason, isInDoubt: reason === lostAnswer };
-}
-
-function getReason(failure: ErrorModel): string {
-  return isLostAnswer(failure) ? lostAnswer : getErrorText(failure);
+function toRefusal(failure: ErrorModel): Refusal {
+  const reason = isLostAnswer(failure) ? lostAnswer : getErrorText(failure);
+  return { reason, isInDoubt: reason === lostAnswer || (failure.StatusCode ?? 0) >= 500 };
 }

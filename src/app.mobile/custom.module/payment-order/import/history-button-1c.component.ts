@@ -115,7 +115,11 @@ export class HistoryButton1cComponent extends FileImport {
     const doubts = failed.filter(({ isInDoubt }) => isInDoubt).length;
     const reasons = describe(failed.filter(({ isInDoubt }) => !isInDoubt));
     if (doubts) reasons.push(`${this.getText('Банк не ответил. Неизвестно, загружены ли ещё платежи:')} ${doubts}`);
-    if (drafts.length) reasons.push('Эти платежи сохранены как черновики. Дополните их кнопкой «Изменить»', ...describe(drafts));
+    if (drafts.length)
+      reasons.push(
+        'Эти платежи сохранены как черновики. Дополните их кнопкой «Изменить» и выключите «Сохранить как черновик»',
+        ...describe(drafts),
+      );
     const buttons = failed.length ? { yes: 'Повторить', no: 'Закрыть' } : { yes: 'Закрыть', no: null };
     this._modals
       .ask({ title: 'Обратите внимание', text: [result, ...reasons].join('<br>'), ...buttons })
