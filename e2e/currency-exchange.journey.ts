@@ -123,6 +123,9 @@ test('an order waits for the rate that the company has chosen, or for the centra
   await expect(page.getByText('Такой курс слишком далёк от рыночного')).toBeHidden();
   await chooseDay(page, 'Действует до', 10);
   await press(page, 'Подписать и отправить');
+  const fee = page.locator('signed-documents p', { hasText: 'Комиссия' });
+  await expect(fee).toContainText(/\d,\d\d/);
+  const named = toCents((await fee.innerText()).replace(/[^\d,]/g, ''));
   await signBySms(page, bank);
   await expect(page.getByText('Принят банком')).toBeVisible();
   const [wish] = documentsOf(bank).of('1001', DocumentTypes.doc_currbuy);
@@ -134,6 +137,9 @@ test('an order waits for the rate that the company has chosen, or for the centra
   await amount(page, 'Отдать').fill('300');
   await chooseWorkingDay(page, 'Дата курса');
   await press(page, 'Подписать и отправить');
+  // The bank only knows the fee when the central bank has set its rate.
+  await expect(page.locator('signed-documents')).toContainText('Курс ЦБ на дату');
+  await expect(fee).toBeHidden();
   await signBySms(page, bank);
   await expect(page.getByText('Принят банком')).toBeVisible();
   await page.request.post('/sandbox/currency-orders');
@@ -143,6 +149,10 @@ test('an order waits for the rate that the company has chosen, or for the centra
     .postings({ account: accountOf(bank, 'USD').number })
     .find(({ documentId }) => documentId === sale.id);
   expect(sold?.cents).toBe(-300_00);
+  const taken = ledgerOf(bank)
+    .postings({ companyId: '1001' })
+    .filter(({ documentId, purpose }) => documentId === wish.id && purpose.startsWith('Комиссия'));
+  expect(taken.map(({ cents }) => -cents)).toEqual([named]);
 });
 
 test('a policy fixes the terms of a single deal', async ({ page, bank }) => {

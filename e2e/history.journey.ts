@@ -8,6 +8,7 @@ import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
 import { createStatement } from '../bank/history/statement';
 import { ledgerOf } from '../bank/ledger/ledger';
+import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { expectRefusal } from './late-refusals';
 import { signIn } from './sign-in';
@@ -160,12 +161,14 @@ test('all waiting operations are signed at once, those that differ from the stat
 test('of payments that are signed together, those that need no further signature are sent', async ({ page, bank }) => {
   const books = documentsOf(bank);
   const accountant = { login: 'expired', means: '108', signedAt: new Date().toISOString() };
+  const corrBankBik = '044525417';
+  const elsewhere = { corrBankBik, corrAccNumber: createAccountNumber('40702', '810', '00000007711', corrBankBik) };
   const [first, second] = [[accountant], []].map((signatures) =>
     books.add({
       companyId: company,
       type: DocumentTypes.doc_platpor,
       createdBy: 'expired',
-      body: { ...describePayment(bank) },
+      body: { ...describePayment(bank), ...elsewhere },
       signatures,
     }),
   );
@@ -175,12 +178,12 @@ test('of payments that are signed together, those that need no further signature
   // The second payment is the newest, so it is at the top and gets the long press.
   await startSelection(page);
   await rows(page).nth(1).click();
-  const fees: string[] = [];
-  page.on('request', (request) => request.url().includes('commission') && fees.push(request.url()));
-  await page.getByRole('button', { name: /^2\s*Подписать и отправить$/ }).click();
-  await signBySms(page, bank);
   // The account has enough money for any fee, so nobody waits for the bank to calculate it.
-  expect(fees).toEqual([]);
+  bank.faults = [{ match: 'mode=commission', times: 1, delay: 3000 }];
+  await page.getByRole('button', { name: /^2\s*Подписать и отправить$/ }).click();
+  await expect(page.getByRole('dialog').getByText('Код из СМС')).toBeVisible({ timeout: 2500 });
+  await expect(page.locator('signed-documents')).toContainText(/10\s000,00\s*₽\s*Комиссия\s*64,00\s*₽/);
+  await signBySms(page, bank);
   await expect(page.getByText('Те, что ожидают остальных подписей, ещё не отправлены')).toBeVisible();
   expect([first.status, second.status, second.signatures.length]).toEqual([DocumentStatuses.end, DocumentStatuses.new, 1]);
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { EMPTY } from 'rxjs';
 
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -12,6 +13,10 @@ const titles: Record<ExchangeType, string> = {
   doc_currsell: 'Продажа валюты',
   doc_platpor_conv: 'Конверсия валюты',
 };
+
+/** An order at a later rate names only one of the sums, and the bank can't tell its commission yet. */
+const isPriced = ({ AmountCredit, AmountDebit, RequestRate }: CurrencyExchangeDocumentBaseModel) =>
+  Boolean(AmountCredit && AmountDebit && RequestRate);
 
 /** All three types share one form. A stored order keeps its type, so the form's address contains it. */
 export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) => ({
@@ -30,10 +35,12 @@ export const currencyExchangeKinds: DocumentKind[] = exchangeTypes.map((type) =>
         income: order.CreditAccId && order.CreditAccId === order.ChargesAccId ? order.AmountCredit : 0,
         day: order.PayDay,
         isAwaited: Boolean(order.PayDay),
-        fee: lookUp(
-          () => import('./orders/find-fee'),
-          ({ findFee }) => findFee(order),
-        ),
+        fee: isPriced(order)
+          ? lookUp(
+              () => import('./orders/find-fee'),
+              ({ findFee }) => findFee(order),
+            )
+          : EMPTY,
       },
     ],
     obstacle: ({ PayDay }: CurrencyExchangeDocumentBaseModel) =>

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Constants } from 'corvane/core/utils/constants';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeService } from '../currency-exchange.service';
@@ -23,10 +24,14 @@ export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<nu
     requestRate: order.RequestRate,
     creditAmount: order.AmountCredit,
     debitAmount: order.AmountDebit,
-    creditCurrIsoCode: order.CreditAccCurrIso,
     ...(order.CreditAccId
       ? { creditAccId: order.CreditAccId }
-      : { creditAccNumber: order.CorrAccNumber, creditBankBik: order.CorrBankBik, creditBankSwift: order.CorrBankSwift }),
+      : {
+          creditCurrIsoCode: Constants.BaseCode[order.CreditAccCurrIso ?? ''],
+          creditAccNumber: order.CorrAccNumber,
+          creditBankBik: order.CorrBankBik,
+          creditBankSwift: order.CorrBankSwift,
+        }),
   };
   return inject(CurrencyExchangeService)
     .getCommissionPrime(request)

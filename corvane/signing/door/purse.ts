@@ -13,9 +13,13 @@ export class Purse {
     private readonly _prices: Map<DocumentBaseModel, Price[]>,
     private readonly _limits: Map<string, number>,
     private readonly _cover: Cover,
-    /** The bank's fee for a single document, where it has one. */
-    readonly fee?: Observable<Money[]>,
+    /** The bank's fees, where it has some. */
+    private readonly _fees: Map<DocumentBaseModel, Observable<Money[]> | undefined>,
   ) {}
+
+  findFee(document: DocumentBaseModel): Observable<Money[]> | undefined {
+    return this._fees.get(document);
+  }
 
   /** Returns the reason if the money doesn't suffice; then nothing has been paid. */
   pay(document: DocumentBaseModel): string | undefined {

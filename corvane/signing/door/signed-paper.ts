@@ -17,7 +17,7 @@ export interface SignedPaper {
   isOnlySigned?: boolean;
   /** What the user can do when the document's rate has expired. */
   renewal?: WayOut;
-  /** The bank's fee for a single document; completes without a value when the bank can't tell. The signature doesn't wait for it. */
+  /** The bank's fee; completes without a value when the bank can't tell. The signature doesn't wait for it. */
   fee?: Observable<Money[]>;
 }
 

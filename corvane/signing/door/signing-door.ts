@@ -121,10 +121,10 @@ export class SigningDoor {
             found.refused.push({ document, wayOut: this._findWayOut(document, isOpenInForm), ...reason });
             continue;
           }
-          found.papers.push({ ...paper, renewal: document.CheckCanSign ? this._findNewTerms(document, isOpenInForm) : undefined });
+          const renewal = document.CheckCanSign ? this._findNewTerms(document, isOpenInForm) : undefined;
+          found.papers.push({ ...paper, renewal, fee: purse?.findFee(document) });
           found.warnings.push(...[warning ?? [], obstacle ?? [], lack ?? purse?.foresee(document) ?? []].flat());
         }
-        if (papers.length === 1) for (const paper of found.papers) paper.fee = purse?.fee;
         return isOpenInForm && found.refused.length ? { ...found, papers: [] } : found;
       }),
     );
@@ -210,8 +210,8 @@ export class SigningDoor {
             const cover = new Cover(accounts, credits);
             return this._learnFees(costs, cover).pipe(
               map((prices) => {
-                const fee = documents.length === 1 ? this._findFee(costs[0], prices[0], accounts) : undefined;
-                return new Purse(new Map(documents.map((document, index) => [document, prices[index]])), limits, cover, fee);
+                const fees = documents.map((_, index) => this._findFee(costs[index], prices[index], accounts));
+                return new Purse(toMap(documents, prices), limits, cover, toMap(documents, fees));
               }),
             );
           }),
@@ -258,13 +258,19 @@ export class SigningDoor {
     );
   }
 
-  /** What a single document costs besides its sum. `prices` contain the fees that had to be asked for already. */
+  /**
+   * What a document costs besides its sum; undefined when the bank has no fee for it. `prices` contain the fees that had to be asked for
+   * already.
+   */
   private _findFee(costs: Cost[], prices: Price[], accounts: AccountModel[]): Observable<Money[]> | undefined {
+    // Such a sum is only known to the bank, with all that it adds.
+    if (costs.some(({ amount, fee }) => amount === undefined && !fee)) return EMPTY;
     const fees = costs.flatMap(({ account: id, fee }, index) => {
       const currency = accounts.find((account) => [account.Id, account.Number].includes(String(id)))?.Currency;
       const { fee: known } = prices[index];
       const amount = typeof known === 'number' ? of(known) : fee?.pipe(take(1));
-      return amount && currency ? amount.pipe(map((found) => new Money(found, currency))) : [];
+      if (!amount) return [];
+      return currency ? amount.pipe(map((found) => new Money(found, currency))) : EMPTY;
     });
     return fees.length ? forkJoin(fees).pipe(catchError(() => EMPTY)) : undefined;
   }
@@ -318,6 +324,10 @@ export class SigningDoor {
       }),
     );
   }
+}
+
+function toMap<K, V>(keys: K[], values: V[]): Map<K, V> {
+  return new Map(keys.map((key, index) => [key, values[index]]));
 }
 
 function describeAlike({ DocDate, DocNumber }: DocumentBaseModel): string {

@@ -1,7 +1,7 @@
-import { AsyncPipe, NgComponentOutlet } from '@angular/common';
+import { AsyncPipe, NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defaultIfEmpty, Subscription } from 'rxjs';
+import { defaultIfEmpty, from, map, mergeMap, Subscription, toArray } from 'rxjs';
 
 import { loadPart } from 'corvane/core/application/load-part';
 import { Money } from 'corvane/core/models/money';
@@ -55,6 +55,8 @@ interface ShownDocument {
 /** How many documents are shown before the user asks for all. */
 const longestList = 3;
 const mostRows = 8;
+/** How many fees the bank is asked for at the same time. */
+const requestsAtOnce = 4;
 
 /** What the user is about to sign: sums and payees, and the rows that the kind of the document adds. */
 @Component({
@@ -65,6 +67,7 @@ const mostRows = 8;
     HistoryItemExtraFieldCorporateComponent,
     MoneyComponent,
     NgComponentOutlet,
+    NgTemplateOutlet,
     RateCountdownComponent,
     TranslatePipe,
     UnderCaptionPipe,
@@ -87,15 +90,8 @@ const mostRows = 8;
           @if (document.payDay) {
             <small>{{ 'Дата исполнения' | translate }}: {{ document.payDay }}</small>
           }
-          @if (fee) {
-            <p>
-              <small>{{ 'Комиссия' | translate }}</small>
-              @for (part of fee; track part.Currency) {
-                <kw-money [amount]="part.Amount" [currency]="part.Currency" />
-              } @empty {
-                …
-              }
-            </p>
+          @if (shown.length === 1) {
+            <ng-container [ngTemplateOutlet]="price" />
           }
           @for (row of document.isOpen ? document.rows : document.rows.slice(0, mostRows); track $index) {
             <p>
@@ -125,12 +121,25 @@ const mostRows = 8;
               <kw-money class="sum" [amount]="total.Amount" [currency]="total.Currency" />
             }
           </div>
+          <ng-container [ngTemplateOutlet]="price" />
           @if (!isOpen && shown.length > longestList) {
             <button type="button" (click)="isOpen = true">{{ 'Показать все' | translate }}</button>
           }
         </li>
       }
     </ul>
+    <ng-template #price>
+      @if (fee) {
+        <p>
+          <small>{{ 'Комиссия' | translate }}</small>
+          @for (part of fee; track part.Currency) {
+            <kw-money [amount]="part.Amount" [currency]="part.Currency" />
+          } @empty {
+            …
+          }
+        </p>
+      }
+    </ng-template>
   `,
   styles: `
     ul {
@@ -184,7 +193,7 @@ export class SignedDocumentsComponent implements OnDestroy {
 
   protected shown: ShownDocument[] = [];
   protected totals: Money[] = [];
-  /** The bank's fee for a single document; empty while the bank calculates it, so that nothing moves when the answer comes. */
+  /** The bank's fees for all documents; empty while the bank calculates them, so that nothing moves when the answer comes. */
   protected fee?: Money[];
   protected isOpen = false;
   protected readonly longestList = longestList;
@@ -203,10 +212,19 @@ export class SignedDocumentsComponent implements OnDestroy {
     this._asking?.unsubscribe();
   }
 
-  private _askFee([{ fee } = {} as Partial<SignedPaper>]: Partial<SignedPaper>[]): void {
+  /** Without one of the fees the sum isn't shown, as it would be too small. */
+  private _askFee(papers: SignedPaper[]): void {
     this._asking?.unsubscribe();
-    this.fee = fee && [];
-    this._asking = fee?.pipe(defaultIfEmpty(undefined)).subscribe((found) => (this.fee = found));
+    const fees = papers.flatMap(({ fee }) => fee ?? []);
+    this.fee = fees.length ? [] : undefined;
+    if (!fees.length) return;
+    this._asking = from(fees)
+      .pipe(
+        mergeMap((fee) => fee.pipe(defaultIfEmpty(undefined)), requestsAtOnce),
+        toArray(),
+        map((found) => (found.includes(undefined) ? undefined : calculateBalances(found.flatMap((fee) => fee ?? [])))),
+      )
+      .subscribe((sum) => (this.fee = sum));
   }
 }
 
