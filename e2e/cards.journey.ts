@@ -172,6 +172,7 @@ test('only its holder sees the number of a card, after a signature', async ({ pa
 });
 
 test('the limits of a card change separately for each period', async ({ page, bank }) => {
+  productBook(bank, bank.company('1001')!).cards[0].currency = 'USD';
   const card = await openCard(page, bank);
   await press(page, 'Лимиты');
   const cash = page.locator('app-container-with-shadow').filter({ hasText: 'Снятие наличных' });
@@ -181,6 +182,7 @@ test('the limits of a card change separately for each period', async ({ page, ba
     await dialog.getByRole('textbox').last().fill(month);
     await dialog.getByRole('textbox').last().blur();
     await press(page, 'Установить');
+    await expect(page.locator('signed-documents')).toContainText(/000,00\s*\$/);
     await signBySms(page, bank);
   };
   await press(cash, 'Настроить');
@@ -194,7 +196,7 @@ test('the limits of a card change separately for each period', async ({ page, ba
   const month = page.getByRole('dialog').getByRole('textbox').last();
   await month.fill('4000000');
   await month.blur();
-  await expect(page.getByText('не больше 3 000 000 ₽ в месяц')).toBeVisible();
+  await expect(page.getByText('не больше 3 000 000 $ в месяц')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Установить' })).toBeDisabled();
   // The app still knows the former maximum, which it read less than a minute ago; the bank now allows less.
   const ofAccount = bank.keep('card-limits', () => new Map<string, { period: string; max: number }[]>()).value.get(String(card.accountId))!;

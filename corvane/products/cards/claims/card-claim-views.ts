@@ -5,7 +5,6 @@ import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.c
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
-import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
@@ -127,8 +126,8 @@ export class CardExpenseLimitComponent extends CardClaimView<DocumentCorporateCa
       type
         ? []
         : [
-            [`${name}, в день`, toText(Limits[daykey])],
-            [`${name}, в месяц`, toText(Limits[monthKey])],
+            [`${name}, в день`, toValue(Limits[daykey], card)],
+            [`${name}, в месяц`, toValue(Limits[monthKey], card)],
           ],
     );
     const isRestored = LimitAction === limitAction.restore;
@@ -226,8 +225,8 @@ export class CardLimitChangeRequestComponent extends CardClaimView<DocumentCardL
     return [
       ['Номер карты', card?.CardNumber],
       ['Лимит', cardLimitKinds.find(({ key }) => CardLimitFilterToNumber(key) === Number(claim.LimitType))?.name],
-      ['В день', toText(claim.MaxAmountDay ?? claim.NoChangeDay)],
-      ['В месяц', toText(claim.MaxAmountMonth ?? claim.NoChangeMonth)],
+      ['В день', toValue(claim.MaxAmountDay ?? claim.NoChangeDay, card)],
+      ['В месяц', toValue(claim.MaxAmountMonth ?? claim.NoChangeMonth, card)],
     ];
   }
 }
@@ -282,8 +281,7 @@ export class OpenAccCardRequestComponent extends ClaimView<DocumentCorporateCard
   }
 }
 
-/** The limits of cards are always in roubles. */
-function toText(amount?: number): string | undefined {
-  if (amount === undefined) return undefined;
-  return amount === noLimit ? 'Без ограничений' : `${moneyFormatValue(amount)} ₽`;
+/** A limit is in the currency of its card. */
+function toValue(amount?: number, card?: CardModel): DetailRow[1] {
+  return amount === noLimit ? 'Без ограничений' : { amount, currencyISO: card?.Currency };
 }

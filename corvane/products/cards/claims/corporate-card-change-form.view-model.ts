@@ -91,7 +91,8 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     if (!isSet || this.getFormValue('RemoveLimit')) return '';
     if (!this._isLimitNamed) return 'Укажите лимит';
     if (this.cardLimits.some((limit) => this._isDayAboveMonth(limit))) return dayAboveMonth;
-    return findAccountObstacle(this.cardLimits, this.getFormValue(CardLimitKey.CashDay), this.getFormValue(CardLimitKey.CashMonth));
+    const [day, month] = [this.getFormValue(CardLimitKey.CashDay), this.getFormValue(CardLimitKey.CashMonth)];
+    return findAccountObstacle(this.cardLimits, this.card?.Currency ?? '', day, month);
   }
 
   private get _isLimitNamed(): boolean {

@@ -111,7 +111,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     const isCash = this.LimitType === CardLimitFilter.AllCashUsagesCard;
     // A period without a limit isn't compared with the account's limit.
     const [newDay, newMonth] = [day, month].map((amount) => (amount === noLimit ? undefined : amount));
-    this.ErrorMessage = isDayAboveMonth ? dayAboveMonth : isCash ? findAccountObstacle(this._all, newDay, newMonth) : '';
+    this.ErrorMessage = isDayAboveMonth ? dayAboveMonth : isCash ? findAccountObstacle(this._all, this._currency, newDay, newMonth) : '';
     this.HasError = Boolean(this.ErrorMessage);
   }
 

@@ -1,3 +1,4 @@
+import { Constants } from 'corvane/core/utils/constants';
 import { groupDigits, parseNumber } from 'corvane/core/utils/number.utils';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { AmountDto } from 'corvane/products/core/models/product.dto';
@@ -70,12 +71,13 @@ export class CardLimitViewModel {
 }
 
 /** A card's cash limit can't exceed the limit of its account: the bank would refuse the claim after the signature. */
-export function findAccountObstacle(limits: CardLimitViewModel[], day?: number | null, month?: number | null): string {
+export function findAccountObstacle(limits: CardLimitViewModel[], currency: string, day?: number | null, month?: number | null): string {
   const ofAccount = limits.find(({ Key }) => Key === CardLimitFilter.AllCashUsagesTopContract);
   const mostOfDay = ofAccount?.DayLimit?.max ?? noLimit;
   const mostOfMonth = ofAccount?.MonthLimit?.max ?? noLimit;
-  if ((day ?? 0) > mostOfDay) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfDay))} ₽ в день`;
-  if ((month ?? 0) > mostOfMonth) return `Со счёта этой карты можно снять не больше ${groupDigits(String(mostOfMonth))} ₽ в месяц`;
+  const print = (amount: number) => `${groupDigits(String(amount))} ${Constants.PrintableCurrencySign[currency] ?? currency}`;
+  if ((day ?? 0) > mostOfDay) return `Со счёта этой карты можно снять не больше ${print(mostOfDay)} в день`;
+  if ((month ?? 0) > mostOfMonth) return `Со счёта этой карты можно снять не больше ${print(mostOfMonth)} в месяц`;
   return '';
 }
 
