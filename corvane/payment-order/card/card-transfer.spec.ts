@@ -147,10 +147,9 @@ it('a stored transfer to a person’s card is replaced by a new one when the mon
   const deleted: string[] = [];
   const documents = {
     getDocTypeString: (type: string) => type,
-    saveDocumentwhithFullUrl: (dto: { id?: string }, url: string) => {
-      saved.push([url, dto]);
-      return of({ id: dto.id ?? '8' });
-    },
+    // The answer to the first save is lost.
+    saveDocumentwhithFullUrl: (dto: { id?: string }, url: string) =>
+      saved.push([url, dto]) === 1 ? throwError(() => ErrorModel.safeCast({ status: 0 })) : of({ id: dto.id ?? '8' }),
     // The first answer is lost, so the next try finds nothing to delete.
     deleteDocumentById: (id: string) => throwError(() => ErrorModel.safeCast({ status: deleted.push(id) === 1 ? 0 : 404 })),
   };
@@ -165,14 +164,17 @@ it('a stored transfer to a person’s card is replaced by a new one when the mon
   form.fromModel(Object.assign(new DocumentCorporateCardB2CTransferModel(), { Id: '7', CardId: '1', Amount: 10 }), true);
   form.Id = '7';
   form.ToCardInfo = { paymentSystem: 'мир', productCode: 'BUSINESS' };
-  await expect(firstValueFrom(manager.submit(form))).rejects.toMatchObject({ ErrorText: expect.stringContaining('Прежний вариант') });
+  const mayBeTwo = { ErrorText: expect.stringContaining('Прежний вариант') };
+  for (let times = 0; times < 2; times++) await expect(firstValueFrom(manager.submit(form))).rejects.toMatchObject(mayBeTwo);
   for (let times = 0; times < 2; times++) await firstValueFrom(manager.submit(form));
   expect(saved.map(([url, { id }]) => [url, id])).toEqual([
+    [DocumentTypes.card_b2b_transfer, undefined],
     [DocumentTypes.card_b2b_transfer, undefined],
     [DocumentTypes.card_b2b_transfer, '8'],
     [DocumentTypes.card_b2b_transfer, '8'],
   ]);
-  expect([deleted, saved[0][1].clientUuid]).toEqual([['7', '7'], expect.any(String)]);
+  // Both times it is the same new transfer for the bank.
+  expect([deleted, saved[0][1].clientUuid]).toEqual([['7', '7'], saved[1][1].clientUuid]);
 });
 
 it('a transfer is the same after it was sent to the server and read again', () => {

@@ -1,13 +1,16 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defaultIfEmpty, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { guid } from 'corvane/core/utils/guid';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentService } from 'corvane/document/document.service';
 import { SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -20,6 +23,7 @@ import { CardTransferService } from './card-transfer.service';
 import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
 
 const notFound = 404;
+const formerMayRemain = 'Прежний вариант перевода мог остаться в документах. Повторите, чтобы не заплатить дважды';
 
 export interface CardTransferConfig extends TransferFormConfig {
   /** The card from whose page the form was opened. */
@@ -111,13 +115,16 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     );
   }
 
-  /** A stored transfer keeps its type. When the new receiving card needs the other one, a new transfer takes its place. */
+  /** When the new receiving card needs a transfer of the other type, it takes the place of the stored one. */
   override submit(
     model: TransferPaymentB2COrderMobileViewModel,
     ...options: [handleWarnings?: boolean, options?: unknown, isCancelEvent?: boolean]
   ): Observable<DocumentBaseModel | null> {
-    return super.submit(model, ...options).pipe(
-      switchMap((saved) => (saved ? this._deleteFormer(model) : of(undefined)).pipe(map(() => saved))),
+    return defer(() => {
+      const { replaced } = model;
+      const save = super.submit(model, ...options);
+      return replaced ? this._replace(model, replaced, save) : save;
+    }).pipe(
       tap((saved) => {
         if (!saved) return;
         model.Stored = { Id: model.Id, DocType: model.DocType };
@@ -132,22 +139,31 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
 
   /** The type of the transfer depends on the receiving card. */
   protected override getSaveRequest(model: TransferPaymentB2COrderMobileViewModel, document: DocumentBaseModel): SaveRequest {
-    const { Stored } = model;
-    if (Stored && Stored.Id === document.Id && Stored.DocType !== document.DocType) document.Id = undefined;
     return { ...super.getSaveRequest(model, document), url: this._documentService.getDocTypeString(document.DocType!) };
   }
 
-  private _deleteFormer({ Id, Stored }: TransferPaymentB2COrderMobileViewModel): Observable<unknown> {
-    if (Stored?.Id === undefined || Stored.Id === Id) return of(undefined);
-    return this._documentService.deleteDocumentById(Stored.Id).pipe(
+  /** Until the former transfer is deleted both can be signed, so the user is told of it also if the session ends before that. */
+  private _replace(
+    model: TransferPaymentB2COrderMobileViewModel,
+    former: NonNullable<TransferPaymentB2COrderMobileViewModel['replaced']>,
+    save: Observable<DocumentBaseModel | null>,
+  ): Observable<DocumentBaseModel | null> {
+    const work = save.pipe(
+      catchError((failure) => throwError(() => (isLostAnswer(failure) ? ErrorModel.create(formerMayRemain) : failure))),
+      switchMap((saved) => (saved ? this._deleteFormer(former) : of(undefined)).pipe(map(() => saved))),
+    );
+    const identity = new DocumentIdentity(model.DocModule, former.DocType, former.Id);
+    return rememberWay(this._documentService.companyId, [identity, model.toIdentity()], work);
+  }
+
+  private _deleteFormer(former: NonNullable<TransferPaymentB2COrderMobileViewModel['replaced']>): Observable<unknown> {
+    return this._documentService.deleteDocumentById(former.Id!).pipe(
       catchError((failure) => {
         // The bank has deleted it at the last try, but its answer was lost.
         if (Number(ErrorModel.safeCast(failure).StatusCode) === notFound) return of(undefined);
-        return throwError(() =>
-          ErrorModel.create('Прежний вариант перевода мог остаться в документах. Повторите, чтобы не заплатить дважды'),
-        );
+        return throwError(() => ErrorModel.create(formerMayRemain));
       }),
-      tap(() => this.updateHistory(Stored)),
+      tap(() => this.updateHistory(former)),
     );
   }
 

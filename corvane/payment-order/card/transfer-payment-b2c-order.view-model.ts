@@ -77,6 +77,13 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     return String(this.getFormValue('ToCard') || this.TemplateCardReceiver).replace(/\s/g, '');
   }
 
+  /** The stored transfer, if another one has to take its place: a transfer keeps its type, which depends on the receiving card. */
+  get replaced(): { Id?: DocumentId; DocType: DocumentTypes } | undefined {
+    const { Stored } = this;
+    if (Stored?.Id === undefined || this.EditTemplate) return undefined;
+    return Stored.Id !== this.Id || Stored.DocType !== this.getDocType() ? Stored : undefined;
+  }
+
   private get payer(): CardModel | undefined {
     return this.cards.find(({ Id }) => String(Id) === String(this.getFormValue('AccId')?.Id));
   }
@@ -173,6 +180,12 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
         this._panData2 = this.keyData && hideCardNumber(number, this.keyData.storageKey);
       }),
     );
+  }
+
+  override toModel(): DocumentCorporateCardB2CTransferModel {
+    const transfer = super.toModel();
+    if (transfer.Id === this.replaced?.Id) transfer.Id = undefined;
+    return transfer;
   }
 
   override updateModel(transfer: DocumentCorporateCardB2CTransferModel): void {
