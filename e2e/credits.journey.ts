@@ -190,7 +190,8 @@ test('a pre-approved credit is ordered and paid out', async ({ page, bank }) => 
   await page.getByText('Вам одобрен кредит').click();
   await press(page, 'Оформить заявку');
   await page.getByLabel('Сумма').fill('1000000');
-  await expect(page.locator('approved-credit-info')).toContainText(/Сумма комиссии\s*10\s000,00/);
+  // The bank has only named its commission for the whole sum.
+  await expect(page.locator('approved-credit-info')).toContainText(/Сумма комиссии\s*30\s000,00.+За кредит в\s*3\s000\s000,00/s);
   await chooseOption(page, 'Счет', 'Основной');
   await press(page, 'Далее');
   await expect(page.getByLabel('ФИО').first()).toHaveValue('Кравцова Анна Сергеевна');

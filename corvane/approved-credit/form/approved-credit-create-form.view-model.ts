@@ -6,7 +6,7 @@ import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data
 import { ApprovedCreditCreateOrderModel } from 'corvane/approved-credit/data/approved-credit-create-order.model';
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { SubjectRefModel } from 'corvane/approved-credit/data/subject-ref.model';
-import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -125,15 +125,9 @@ export class ApprovedCreditCreateFormViewModel extends DocumentCreateFormViewMod
     return parseNumber(this.getFormValue('Term')) || undefined;
   }
 
-  /** The sum whose commission is shown: the one that the user enters, at first that of the offer. */
+  /** The sum for which the bank has named its commission. For another one only the bank knows it, as it has a minimum. */
   get pricedAmount(): number {
-    return this.wantedAmount ?? this.offer.MaxAmount;
-  }
-
-  /** The bank sends the commission for its own sum, of which it is a fixed share. */
-  get commission(): number | undefined {
-    const { loanAccOpeningComm, requestedAmount } = this.record.orderInfo ?? {};
-    return loanAccOpeningComm && round((loanAccOpeningComm * this.pricedAmount) / (requestedAmount || this.offer.MaxAmount), 2);
+    return this.record.orderInfo?.requestedAmount || this.offer.MaxAmount;
   }
 
   override unsubscribeFromChanges(): void {
