@@ -124,6 +124,12 @@ describe('a payment by a code', () => {
     expect(form.getControl<SelectFormControlViewModel>('NdsTypeId')?.ListItems.map(({ Value }) => Value)).not.toContain('4084');
   });
 
+  it('leaves a purpose of the code as it is when there is no room for the VAT, so that it can be paid', () => {
+    const purpose = 'А'.repeat(200);
+    const { form } = open({ rcvTakeTax: 'false', rcvPaymentPurpose: purpose });
+    expect([payment(form).description, form.ControlsMap.PaymentPurpose.Control.errors]).toEqual([purpose, null]);
+  });
+
   it('can be signed once its commission is known, if the account covers both', () => {
     const { form } = open({ rcvTakeTax: false }, [accounts[0]]);
     form.setFormValue('PaymentPurpose', 'За кабель');

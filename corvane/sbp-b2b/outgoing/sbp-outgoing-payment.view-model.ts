@@ -35,6 +35,7 @@ const notOffered = ['4084', '12767363'];
 /** The commission is asked for after a pause of so many milliseconds in typing. */
 const quietTime = 500;
 const withoutVat = 'НДС не облагается';
+const longestPurpose = 210;
 /** The VAT text that the form adds to the purpose, also after the user has shortened it. */
 const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g;
 
@@ -133,7 +134,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
       new TextAreaFormControlViewModel('PaymentPurpose', this.PaymentPurpose ?? '', {
         required: true,
         label: 'Назначение платежа',
-        maxLength: 210,
+        maxLength: this.PaymentPurpose ? undefined : longestPurpose,
         maxRows: 8,
         isOneLine: true,
         // A purpose from the code can't be changed, so it isn't checked.
@@ -224,7 +225,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     } else {
       TotalTaxAmount.setReadonly(true);
       this.isShowNdsFree = true;
-      PaymentPurpose.setValue(`${PaymentPurpose.CurrentValue ?? ''} ${withoutVat}`, true, false);
+      PaymentPurpose.setValue(this._addVat(PaymentPurpose.CurrentValue ?? '', withoutVat), true, false);
     }
   }
 
@@ -242,8 +243,14 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
     // Replaces only the VAT text and keeps the user's own words.
     const purpose = this.PaymentPurpose ?? String(this.getFormValue('PaymentPurpose') ?? '').replace(vatText, '');
-    this.setFormValue('PaymentPurpose', `${purpose} НДС ${vat.toFixed(2)} руб.`, true, false);
+    this.setFormValue('PaymentPurpose', this._addVat(purpose, `НДС ${vat.toFixed(2)} руб.`), true, false);
     this.setFormValue('TotalTaxAmount', vat, true, false);
+  }
+
+  /** A purpose from the code can't be shortened: without room for the VAT text it stays as it is. The VAT is also sent by itself. */
+  private _addVat(purpose: string, vat: string): string {
+    const whole = `${purpose} ${vat}`;
+    return this.PaymentPurpose && whole.length > longestPurpose ? purpose : whole;
   }
 
   private _showEmail(isShown: boolean): void {
