@@ -46,6 +46,7 @@ import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
 import {
   changeFormatNdsDescription,
   getDescriptionNdsFromDescription,
+  placeNds,
   getNdsTypeFromDescription,
 } from 'corvane/payment-order/form/purpose/nds-text';
 import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
@@ -377,7 +378,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id']): void {
     const nds = getNdsText(this._findNds(ndsTypeId));
     // The VAT text is only added to an existing purpose, at its end.
-    this._written.write('nds', nds && ` ${nds}`, (text, part) => text && text + part);
+    this._written.write('nds', nds && ` ${nds}`, placeNds(this._ndsTypes));
   }
 
   generateDaysOfMonth(): SelectItemModel[] {

@@ -13,15 +13,8 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
-import {
-  changeFormatNdsDescription,
-  createNdsPart,
-  getDescriptionNdsFromDescription,
-  getIndividualDescriptionNds,
-  getNdsTypeFromDescription,
-  getNdsTypeId,
-} from './purpose/nds-text';
-import { atEnd, WrittenPart, WrittenParts } from './purpose/written-parts';
+import { changeFormatNdsDescription, createNdsPart, findNdsWords, getNdsTypeFromDescription, getNdsTypeId } from './purpose/nds-text';
+import { atEnd, WrittenParts } from './purpose/written-parts';
 
 const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // untranslated
 
@@ -86,11 +79,11 @@ export class PaymentPurpose extends PaymentOrderFormPart {
       if (NdsTypeId) this.ShowNdsTypeAttention = false;
       this.updateDescription(NdsTypeId, Amount);
     });
-    // Adds the VAT text again after the user has rewritten the purpose.
+    // The user may have typed over the parts that come from other fields.
     const purpose = this._form.ControlsMap.Description;
     purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => {
       if (!this.Description) return;
-      this.Description = this.withNds(this.Description);
+      this.setText(this.Description);
       this.followWords();
     });
     if (corrType === ContragentTypes.FL || isBudgetType(corrType)) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
@@ -107,18 +100,14 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
-    order.Description = this.withNds(this.Description);
+    order.Description = this.complete(this.Description);
     order.NdsTypeId = this._form.getFormValue('NdsTypeId') ?? undefined;
     order.NdsText = this.DescriptionNds || this.findWords(order.Description);
   }
 
   /** Replaces the user's text by another one, and keeps the parts that come from other fields. */
   setText(text: string): void {
-    const keep = (name: WrittenPart) => {
-      const part = this.written.get(name);
-      return text.includes(part.trim()) ? '' : part;
-    };
-    this.Description = keep('kvo') + keep('cashback') + this.withNds(text) + keep('collected');
+    this.Description = this.complete(text);
   }
 
   updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {
@@ -164,6 +153,12 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this._form.setFormReadonly(true, false);
   }
 
+  /** Adds the parts from other fields that are missing. */
+  private complete(text: string): string {
+    const collected = this.written.get('collected');
+    return this.written.lead(this.withNds(text)) + (text.includes(collected.trim()) ? '' : collected);
+  }
+
   /** Adds the VAT text to the end of the purpose, unless the purpose is empty or the user has already written about VAT. */
   private withNds(text: string): string {
     const nds = this.written.get('nds');
@@ -193,7 +188,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** The VAT text in a purpose, in the bank's words or in others. */
   private findWords(text = ''): string {
-    return getDescriptionNdsFromDescription(text, this._ndsType) || getIndividualDescriptionNds(text);
+    return findNdsWords(text, this._ndsType);
   }
 
   private isIndividual(id?: DictionaryNdsTypeModel['Id'] | null): boolean {

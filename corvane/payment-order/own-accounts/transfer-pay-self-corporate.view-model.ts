@@ -122,6 +122,10 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     });
     this._follow('SalaryPaymentType', (kind) => kind && this._describeSalary(kind));
     this._follow('OperCode', () => this.updateDescriptionKvo());
+    // The user may have typed over the code.
+    this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
+      if (this.written.lead() !== this.written.text) this.written.text = this.written.lead();
+    });
     this.Credit.start();
     this.Income.start();
     this.checkSingleProduct();
@@ -272,7 +276,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname, Inn, Kpp });
     order.CorrAccId = this._target?.Id;
     order.CorrDirection = toDirection(this._target?.ProductModel as ProductBaseModel | undefined);
-    order.Description = this.written.text;
+    order.Description = this.written.lead();
     order.NdsTypeId = this._withoutNds?.Id;
     order.NdsText = this._withoutNds?.NdsTemplate;
     order.Urgenttype = this.getFormValue('Urgenttype') ?? PaymentPriorities.Other;

@@ -27,8 +27,8 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { createNdsPart } from 'corvane/payment-order/form/purpose/nds-text';
-import { atEnd, WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { createNdsPart, placeNds } from 'corvane/payment-order/form/purpose/nds-text';
+import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -101,6 +101,10 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((values) =>
       this.updateDescriptionNds(values['NdsTypeId'], values['Amount']),
     );
+    this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
+      const text = this._getPurpose();
+      if (text !== this._written.text) this._written.text = text;
+    });
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
     this._follow('CorrFullname', (item) => this._takePayer(item));
     for (const name of ['CorrAccNumber', 'CorrBankBik'] as const)
@@ -215,6 +219,13 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       'DocNumber',
     ] as const)
       Object.assign(request, { [name]: this.getFormValue(name) ?? undefined });
+    request.Description = this._getPurpose();
+  }
+
+  /** The purpose with its VAT, also after the user has typed over that. */
+  private _getPurpose(): string {
+    const { text } = this._written;
+    return text.trim() && !/НДС/i.test(text) ? text + this._written.get('nds') : text;
   }
 
   _refillAccNumberByBik(bik: string): void {
@@ -228,7 +239,8 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   /** Replaces the VAT text that the form has written before. */
   updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id'] | null, amount: number = this.getFormValue('Amount') ?? 0): void {
     const type = this._findNdsType(ndsTypeId);
-    if (type && !PaymentOrderFormOptions.Instance.NoNdsInDescription) this._written.write('nds', createNdsPart(type, amount), atEnd);
+    if (type && !PaymentOrderFormOptions.Instance.NoNdsInDescription)
+      this._written.write('nds', createNdsPart(type, amount), placeNds(this._data.ndsType));
   }
 
   /** The purpose of a stored request. If the request has no kind of VAT, the VAT text that a form has written is removed. */

@@ -2,6 +2,7 @@ import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import type { PartPlace } from './written-parts';
 
 /** Follows the sum of VAT in the purpose of a ruble payment. */
 export const ndsCurrency = ' р.';
@@ -70,8 +71,11 @@ function findOwnWords(text: string, { NdsTemplate }: DictionaryNdsTypeModel): st
 
 /** The kind of VAT that a purpose mentions, in the bank's words or in others. */
 export function getNdsTypeFromDescription(text: string, types: DictionaryNdsTypeModel[]): DictionaryNdsTypeModel | undefined {
-  const isIndividual = ({ UniqueCode }: DictionaryNdsTypeModel) => UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
-  return types.find((type) => findOwnWords(text, type)) ?? (getIndividualDescriptionNds(text) ? types.find(isIndividual) : undefined);
+  const find = (code: NdsTypesUniqueCodes) => types.find(({ UniqueCode }) => UniqueCode === code);
+  const own = types.find((type) => findOwnWords(text, type));
+  if (own) return own;
+  if (withoutNds.test(text)) return find(NdsTypesUniqueCodes.WITHOUT_NDS);
+  return getIndividualDescriptionNds(text) ? find(NdsTypesUniqueCodes.INDIVIDUAL_NDS) : undefined;
 }
 
 /** The VAT text in a purpose, if it has the bank's words. */
@@ -82,6 +86,19 @@ export function getDescriptionNdsFromDescription(text: string, types: Dictionary
 /** A sum or a percentage after the phrase: then the payment has VAT, or the phrase belongs to another text. */
 const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
 const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
+
+/** What a purpose says about VAT, in the bank's words or in others. */
+export function findNdsWords(text: string, types: DictionaryNdsTypeModel[]): string {
+  return getDescriptionNdsFromDescription(text, types) || withoutNds.exec(text)?.[0] || getIndividualDescriptionNds(text);
+}
+
+/** Puts the VAT text in the place of what the purpose says about VAT already, or at its end. An empty purpose stays empty. */
+export const placeNds =
+  (types: DictionaryNdsTypeModel[]): PartPlace =>
+  (text, part) => {
+    const own = part && findNdsWords(text, types);
+    return own ? text.replace(own, () => part.trim()) : text && text + part;
+  };
 
 /** Replaces a VAT text in other words by the bank's own. The rest of the purpose stays unchanged. */
 export function changeFormatNdsDescription(text: string): string {

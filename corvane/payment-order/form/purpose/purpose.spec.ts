@@ -9,6 +9,7 @@ import {
   getDescriptionNdsFromDescription,
   getNdsTypeFromDescription,
   getNdsTypeId,
+  placeNds,
   ndsCurrency,
   toReadableNds,
 } from './nds-text';
@@ -53,6 +54,14 @@ describe('the VAT of a payment', () => {
     ['Оплата. В т.ч. НДС 20% - 166.67 р.', '50'],
     ['Оплата по счёту', undefined],
   ])('is recognised by its words: %s', (text, id) => expect(getNdsTypeId(text, types)).toBe(id));
+
+  it.each([
+    ['Аренда', 'Аренда Без НДС'],
+    ['Аренда, без НДС', 'Аренда, Без НДС'],
+    ['Аренда, без налога (НДС) за май', 'Аренда, Без НДС за май'],
+    ['Аренда, в т.ч. НДС 13% - 5 руб.', 'Аренда, Без НДС'],
+    ['', ''],
+  ])('takes the place of the user’s own words: "%s"', (text, purpose) => expect(placeNds(types)(text, ' Без НДС')).toBe(purpose));
 
   it('is found with any sum', () => {
     const text = 'Оплата В т.ч. НДС 20% - 1 200,00 р. за май';

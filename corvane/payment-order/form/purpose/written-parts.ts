@@ -28,6 +28,12 @@ export class WrittenParts {
     this._form.setFormValue('Description', text, true, false);
   }
 
+  /** Where the user's own text begins. */
+  get start(): number {
+    const front = this.get('kvo') + this.get('cashback');
+    return this.text.startsWith(front) ? front.length : 0;
+  }
+
   get(name: WrittenPart): string {
     return this._parts.get(name) ?? '';
   }
@@ -44,6 +50,14 @@ export class WrittenParts {
     if (part === former) return;
     this._parts.set(name, part);
     this.text = former && text.includes(former) ? text.replace(former, () => part) : place(text, part);
+  }
+
+  /** The text with the parts that stand in front of it, also after the user has typed over them, or before the operation's code. */
+  lead(text = this.text): string {
+    const [kvo, cashback] = [this.get('kvo'), this.get('cashback')];
+    const others = kvo ? text.split(kvo.trim()).map((words) => words.trim()) : [text];
+    const rest = others.filter(Boolean).join(' ');
+    return kvo + (rest.includes(cashback.trim()) ? '' : cashback) + rest;
   }
 
   /** The purpose without these parts. */

@@ -33,11 +33,12 @@ export class PaymentPurposeFieldsComponent {
 
   protected readonly toReadableNds = toReadableNds;
 
-  /** Puts the caret before the VAT text, so that the user writes the purpose in front of it. */
+  /** Puts the caret where the user's own text belongs: before the VAT text and behind what stands in front. */
   protected startPurpose({ target }: Event): void {
     // Waits, as the tap sets the caret right after this event. A fast typist may have begun to write by then.
     setTimeout(() => {
-      if (target instanceof HTMLTextAreaElement && !this.Model.Purpose.written.takeOff()) target.setSelectionRange(0, 0);
+      const { written } = this.Model.Purpose;
+      if (target instanceof HTMLTextAreaElement && !written.takeOff()) target.setSelectionRange(written.start, written.start);
     });
   }
 }
