@@ -49,6 +49,8 @@ test('a new payee is paid and saved in the directory', async ({ page, bank }) =>
   await page.getByLabel('КПП').fill('773601001');
   await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
   await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
+  await press(page, 'Указать УИН или УИП');
+  await page.getByLabel('УИН или УИП').fill('18810177230501234565');
   await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
   // An unfinished payment is kept while the user looks at another page.
   await lookElsewhere(page);
@@ -79,6 +81,7 @@ test('a new payee is paid and saved in the directory', async ({ page, bank }) =>
     [-150050, 'ООО «Новая земля»'],
     [-3200, 'АО Банк «Велмора»'],
   ]);
+  expect(payments(bank).at(-1)?.body['uin']).toBe('18810177230501234565');
   await expect(page.getByText('Контрагент добавлен.')).toBeVisible();
   expect(contragentBook(bank, bank.company(companyId)!).all).toContainEqual(expect.objectContaining({ inn: '7736050003' }));
 });
@@ -216,8 +219,9 @@ test('a payment demand is paid by one payer and refused by another', async ({ pa
   await press(page, 'Платёжное требование');
   await choosePayer(corrFullname!);
   await page.getByLabel('Сумма').fill('7300');
-  await page.getByLabel('Назначение платежа').fill('За поставку по договору № 3');
   await chooseOption(page, 'НДС', 'Без НДС');
+  await page.getByLabel('Назначение платежа').tap();
+  await page.keyboard.type('За поставку по договору № 3');
   await chooseOption(page, 'Условие оплаты', 'С акцептом');
   await page.getByLabel('Срок для акцепта').fill('5');
   await chooseOption(page, 'Счёт зачисления', 'Основной');
@@ -225,6 +229,7 @@ test('a payment demand is paid by one payer and refused by another', async ({ pa
   await signBySms(page, bank);
   await expect(page.getByText('Платёжное требование отправлено в банк.')).toBeVisible();
   expect(movements(bank)).toEqual([[7300_00, corrFullname]]);
+  expect(requests()[0].body['description']).toBe('За поставку по договору № 3 Без НДС');
 
   // The demand and the payment for it are shown as one operation.
   await page.goto('/cabinet/documents');

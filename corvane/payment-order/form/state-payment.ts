@@ -50,6 +50,9 @@ const budgetKbk: FormControlOptions = {
 
 /** The fields of a payment to the state: the number of the charge, the classification code, and the treasury account. */
 export class StatePayment extends PaymentOrderFormPart {
+  /** The user has a number from a payee that seldom gives one. */
+  isUinWanted = false;
+
   private _corrBankCorrAccount = '';
   private _kbk: SelectItemModel[] = [];
 
@@ -62,9 +65,11 @@ export class StatePayment extends PaymentOrderFormPart {
     super(form);
   }
 
-  /** Hidden for payments between companies, which seldom have such a number. */
+  /** Payments between companies seldom have such a number: the user has to ask for the field. */
   get isUinOffered(): boolean {
-    return this._payee.IsBudget || this._account.accNumber.startsWith(identifiedAccounts) || !!this._form.getFormValue('Uin');
+    return (
+      this.isUinWanted || this._payee.IsBudget || this._account.accNumber.startsWith(identifiedAccounts) || !!this._form.getFormValue('Uin')
+    );
   }
 
   private get _treasuryAccountControl(): SelectFormControlViewModel | undefined {
