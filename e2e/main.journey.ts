@@ -2,9 +2,12 @@ import { Locator, Page } from '@playwright/test';
 
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { contragentBook } from '../bank/contragents/contragent-book';
 import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
 import { ownBankAbroad } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
@@ -278,6 +281,26 @@ test('a company without accounts gets the offer to open one, also after a reload
   await expect(page.locator('.search-place')).toHaveCount(0);
   await offer.click();
   await expect(page).toHaveURL(/\/account\/open/);
+});
+
+test('what the bank has hidden from the company is offered nowhere', async ({ page, bank }) => {
+  const { CurrencyExchange, ElectronicCheckbook, NewCard, Payments, RkoPackages } = VisibilityDBOMenuItems;
+  userBook(bank).files.get('1001')!.hiddenMenu = [CurrencyExchange, ElectronicCheckbook, NewCard, Payments, RkoPackages];
+  const [payee] = contragentBook(bank, bank.company('1001')!).all;
+  await signIn(page);
+  await page.getByRole('button', { name: /^Курсы валют/ }).click();
+  await expect(page.getByRole('dialog').getByText('Банк покупает')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Обменять' })).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Кредиты для бизнеса' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Тарифы для бизнеса' })).toBeHidden();
+
+  await page.goto('/cabinet/account/1001001');
+  await expect(page.getByRole('button', { name: 'Операции по счёту' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Добавить карту|электронный чек/ })).toHaveCount(0);
+  await page.goto(`/cabinet/contragents/${payee.id}`);
+  await expect(page.getByText('Реквизиты')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Создать платёж' })).toHaveCount(0);
 });
 
 test('the search and the menus lead to every page that exists', async ({ page }) => {

@@ -8,11 +8,13 @@ import type { TemplateDescriptionDto } from 'corvane/template/template-descripti
 
 import type { DocumentKind } from '../documents/document-kind';
 import { BankDocument, documentsOf } from '../documents/engine';
+import { refuseHidden } from '../documents/hidden-services';
 import { registerRevocations, requestRevocation } from '../documents/revocations';
 import { feature, refuse } from '../frame/feature';
 import { toDto } from '../products/books';
 import { checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
+import { userBook } from './user';
 
 type Body = Record<string, unknown>;
 
@@ -28,6 +30,7 @@ export default feature('documents', ({ app, bank, at }) => {
     at(`${EndPoints.ClientRestPath}documents/:type`),
     ({ params, query: { mode }, body, user, company }) => {
       const kind = books().kindOf(params.type);
+      refuseHidden(userBook(bank).files.get(company.id)?.hiddenMenu, kind.type);
       if (mode === 'commission') return getCommission(kind, body ?? {}, company.id);
       if (mode === 'rate') return kind.rate?.(body ?? {}, company.id) ?? refuse(404, 4041, 'Курс не рассчитывается');
 

@@ -1,7 +1,8 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription, switchMap } from 'rxjs';
+import { finalize, Observable, Subscription, switchMap } from 'rxjs';
 
 import { isRuble } from 'corvane/core/models/money';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
@@ -13,14 +14,16 @@ import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 
 /** The line of an account's menu that connects the electronic checkbook or takes it away. */
 @Component({
   selector: 'account-checkbook',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, TranslatePipe, UnlessAwaitedComponent],
+  imports: [AsyncPipe, ContainerWithArrowComponent, TranslatePipe, UnlessAwaitedComponent],
   template: `
-    @if (canHaveCash) {
+    @if (canHaveCash && (isOffered | async)) {
       <unless-awaited [types]="claims" [about]="{ of: account.Id }">
         <app-container-with-arrow (click)="account.HasElectronicCheckbook ? disconnect() : connect()">
           {{ (account.HasElectronicCheckbook ? 'Отключить электронный чек' : 'Подключить электронный чек') | translate }}
@@ -33,13 +36,17 @@ export class AccountCheckbookComponent implements OnDestroy {
   @Input({ required: true }) account!: AccountModel;
 
   protected readonly claims = [DocumentTypes.electronic_checkbook_request];
+  protected readonly isOffered: Observable<boolean>;
   private _sending?: Subscription;
 
   constructor(
     private readonly _actions: ProductActionService,
     private readonly _products: ProductService,
     private readonly _router: Router,
-  ) {}
+    starts: PossibleStartsService,
+  ) {
+    this.isOffered = starts.has(pageAddresses.newCheckbook);
+  }
 
   protected get canHaveCash(): boolean {
     const { Currency, IsClosed, Type } = this.account;
@@ -51,7 +58,7 @@ export class AccountCheckbookComponent implements OnDestroy {
   }
 
   protected connect(): void {
-    void this._router.navigate(['/cabinet/cash-order/connect'], { queryParams: { accountId: this.account.Id } });
+    void this._router.navigate([pageAddresses.newCheckbook], { queryParams: { accountId: this.account.Id } });
   }
 
   /** Reads the account again, as only the bank knows whether the checkbook is disconnected now. */

@@ -1,6 +1,7 @@
 import { Injectable, Provider } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { takeUntil } from 'rxjs';
 
 import { ContragentActionService } from 'corvane/contragent/contragent-action.service';
 import { ContragentActionTypes } from 'corvane/contragent/contragent-action-types.enum';
@@ -9,11 +10,12 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$, keepForCompany } from 'corvane/core/storage/company-holder';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { getContragentForm } from 'corvane/payment-order/payment-forms';
-import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 
 const invoiceForm = `${pageAddresses.invoices}/${FormTypes.invoice}`;
 /** One type of counterparty for each payment form. */
@@ -22,23 +24,30 @@ const { FL, NALOG, TAMOZH, UL } = ContragentTypes;
 /** The actions of a counterparty's menus in this application. */
 @Injectable({ providedIn: 'root' })
 export class AppContragentActionService extends ContragentActionService {
-  private readonly _forms = new Set<string>();
+  /** The forms that the company can open now. */
+  private readonly _forms = keepForCompany(() => {
+    const found = { possible: [] as string[] };
+    this._starts
+      .choose([invoiceForm, ...[UL, FL, NALOG, TAMOZH].map(getContragentForm)], (form) => form)
+      .pipe(takeUntil(companyEnd$))
+      .subscribe((possible) => (found.possible = possible));
+    return found;
+  });
 
   constructor(
     private readonly _router: Router,
     private readonly _modals: IModalService,
     private readonly _contragents: ContragentService,
     private readonly _translate: TranslateService,
-    pages: ExistingPagesService,
+    private readonly _starts: PossibleStartsService,
   ) {
     super();
-    for (const form of [invoiceForm, ...[UL, FL, NALOG, TAMOZH].map(getContragentForm)])
-      void pages.has(form).then((exists) => exists && this._forms.add(form));
   }
 
   override isOffered(action: ContragentActionTypes, contragent: ContragentModel): boolean {
-    if (action === ContragentActionTypes.issue_invoice) return this._forms.has(invoiceForm);
-    return action !== ContragentActionTypes.create_transfer || this._forms.has(getContragentForm(contragent.CorrType));
+    const { possible } = this._forms.value;
+    if (action === ContragentActionTypes.issue_invoice) return possible.includes(invoiceForm);
+    return action !== ContragentActionTypes.create_transfer || possible.includes(getContragentForm(contragent.CorrType));
   }
 
   override handleContragentAction(action: ContragentActionTypes, contragent: ContragentModel): void {

@@ -15,7 +15,7 @@ it.each([
     { ask, showSuccess: () => undefined } as never,
     { edit: ({ status }: { status: string }) => of({ IsSuccess: edited.push(status) > 0 }) } as never,
     { instant: (text: string) => text } as never,
-    { has: () => Promise.resolve(false) } as never,
+    {} as never,
   );
   service.handleContragentAction(ContragentActionTypes.delete, new ContragentModel({ id: 1, fullname: 'ООО «Рога <b> Копыта»' }));
   expect(ask).toHaveBeenCalledWith(expect.objectContaining({ text: 'Удалить контрагента ООО «Рога &lt;b&gt; Копыта»?' }));

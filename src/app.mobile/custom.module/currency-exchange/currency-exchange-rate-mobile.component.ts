@@ -9,6 +9,8 @@ import { CurrencyExchangeRateComponent } from 'corvane/currency-exchange/rates/c
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-rate-modal-mobile.component';
 
 /** The rates of the main currencies; a tap shows all of them. Hidden while the bank gives no rates. */
@@ -66,6 +68,7 @@ export class CurrencyExchangeRateMobileComponent extends CurrencyExchangeRateCom
     dictionaries: DictionaryService,
     private readonly _modals: IModalService,
     private readonly _navigation: NavController,
+    private readonly _starts: PossibleStartsService,
   ) {
     super(exchange, dictionaries);
   }
@@ -74,6 +77,7 @@ export class CurrencyExchangeRateMobileComponent extends CurrencyExchangeRateCom
     const container = this._modals.showModal(CurrencyExchangeRateModalMobileComponent);
     const { instance } = container.InnerComponent;
     instance.initialize(this.ExchangeRates);
+    instance.canExchange = this._starts.has(pageAddresses.currencyExchange);
     this.setRateSubject.pipe(takeUntil(container.onClose), takeUntil(instance.submit)).subscribe((rates) => instance.initialize(rates));
     instance.submit.pipe(takeUntil(container.onClose)).subscribe(() => {
       container.close();

@@ -1,5 +1,7 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable } from 'rxjs';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CurrencyPairRateModel } from 'corvane/currency-exchange/rates/currency-pair-rate.model';
@@ -9,7 +11,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 @Component({
   selector: 'currency-exchange-rate-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, TranslatePipe],
+  imports: [AsyncPipe, CustomButtonComponent, TranslatePipe],
   template: `
     <h2>{{ 'Курсы валют' | translate }}</h2>
     <table>
@@ -30,7 +32,9 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
         }
       </tbody>
     </table>
-    <app-custom-button (click)="btnExchangeClicked()">{{ 'Обменять' | translate }}</app-custom-button>
+    @if (canExchange | async) {
+      <app-custom-button (click)="btnExchangeClicked()">{{ 'Обменять' | translate }}</app-custom-button>
+    }
   `,
   styles: `
     :host {
@@ -72,6 +76,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 })
 export class CurrencyExchangeRateModalMobileComponent extends ModalBaseComponent {
   rates: CurrencyPairRateModel[] = [];
+  canExchange?: Observable<boolean>;
 
   override initialize(rates: CurrencyPairRateModel[]): void {
     this.rates = rates;

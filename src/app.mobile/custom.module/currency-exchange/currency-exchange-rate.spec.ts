@@ -5,6 +5,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { CurrencyPairRateModel } from 'corvane/currency-exchange/rates/currency-pair-rate.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 import { CurrencyExchangeRateMobileComponent } from './currency-exchange-rate-mobile.component';
 import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-rate-modal-mobile.component';
 
@@ -31,6 +32,7 @@ describe('the strip of exchange rates', () => {
       { getDictionary: () => of(currencies) } as unknown as DictionaryService,
       { showModal: () => modal } as unknown as IModalService,
       { navigateForward } as unknown as NavController,
+      { has: () => of(true) } as unknown as PossibleStartsService,
     );
     strip.ngOnInit();
   });

@@ -42,6 +42,7 @@ export const pageAddresses = {
   // Sections
   salaryProject: '/cabinet/salary-project',
   cash: '/cabinet/cash-order',
+  newCheckbook: '/cabinet/cash-order/connect',
   currencyControl: '/cabinet/currency-control',
   aggregatorLetter: '/cabinet/currency-control/aggregator',
   currencyExchange: '/cabinet/currency-exchange',

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 
 import { AwaitedClaim, AwaitedClaimsService, isAbout } from 'corvane/document/awaited-claims.service';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
@@ -17,6 +18,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
+import { PossibleStartsService } from '../payments/possible-starts.service';
 import { AccountAreaPage } from './account-area.page';
 import { AccountCardTileComponent } from './account-card-tile.component';
 
@@ -85,10 +87,11 @@ export class AccountCardsPage extends AccountAreaPage {
     pages: ExistingPagesService,
     private readonly _productAction: ProductActionService,
     private readonly _awaited: AwaitedClaimsService,
+    starts: PossibleStartsService,
   ) {
     super();
     void pages.has('/cabinet/account/id/card/id').then((has) => (this.canOpen = has));
-    void pages.has(pageAddresses.newCard).then((has) => (this.canOrder = has));
+    void firstValueFrom(starts.has(pageAddresses.newCard)).then((has) => (this.canOrder = has));
   }
 
   protected getActions({ Id }: CardListItemViewModel): string[] {

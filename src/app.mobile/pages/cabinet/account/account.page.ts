@@ -1,7 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, of } from 'rxjs';
+import { catchError, finalize, firstValueFrom, of } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -46,6 +46,7 @@ import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/p
 import { OperationTabName } from '../documents/operation-tabs';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
+import { PossibleStartsService } from '../payments/possible-starts.service';
 import { AccountAreaPage } from './account-area.page';
 import { AccountCashFlowComponent } from './account-cash-flow.component';
 import { AccountCardTileComponent } from './account-card-tile.component';
@@ -130,6 +131,7 @@ export class AccountPage extends AccountAreaPage {
     private readonly _closures: AccountCloseService,
     private readonly _control: CurrencyControlService,
     private readonly _history: HistoryListService,
+    private readonly _starts: PossibleStartsService,
   ) {
     super();
   }
@@ -178,7 +180,7 @@ export class AccountPage extends AccountAreaPage {
   }
 
   async checkMenuAvailability(): Promise<void> {
-    this.menuItems.newCard = await this._pages.has(pageAddresses.newCard);
+    this.menuItems.newCard = await firstValueFrom(this._starts.has(pageAddresses.newCard));
     this.canOpenCards = await this._pages.has('/cabinet/account/id/card/id');
     this.canOpenCredits = await this._pages.has('/cabinet/credit/id');
   }

@@ -21,7 +21,6 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { ProductService } from 'corvane/products/core/product.service';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { MenuService } from 'corvane/user/menu.service';
-import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { NotificationService } from 'corvane/user/notification.service';
 import { TargetNotificationsComponent } from 'corvane/user/target-notifications/target-notifications.component';
 import { UserMobileModule } from 'corvane/user/user-mobile.module';
@@ -54,7 +53,7 @@ const longestWait = 5000;
 /** The usual currencies; the others are shown in the list of all totals. */
 const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
 /** A general payment: its form first asks for the payee. */
-const paymentForm = { routeParams: pageAddresses.newPayment, menuItem: VisibilityDBOMenuItems.Payments, needsAccount: true };
+const paymentForm = { routeParams: pageAddresses.newPayment };
 
 /** The first page of the cabinet: the company's money and the most common actions. */
 @Component({
@@ -182,7 +181,7 @@ export class MainRootPage implements DoCheck, OnInit {
     this.menuLoaded
       .pipe(
         filter(Boolean),
-        switchMap(() => Promise.all([this._findProducts(), this._findLetters()])),
+        switchMap(() => this._findLetters()),
         takeUntilDestroyed(this._destroy),
       )
       .subscribe();
@@ -194,6 +193,10 @@ export class MainRootPage implements DoCheck, OnInit {
         this.payments = starts.filter((start): start is PaymentKind => start !== paymentForm);
         this.isMenuKnown = true;
       });
+    this._starts
+      .choose(newProducts, ({ routeParams }) => routeParams)
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe((products) => (this.products = products));
   }
 
   ngDoCheck(): void {
@@ -294,12 +297,6 @@ export class MainRootPage implements DoCheck, OnInit {
     const blocks = this._below?.nativeElement.querySelectorAll('.awaited') ?? [];
     blocks.forEach((block) => block.classList.add('late'));
     return blocks.length > 0 || !this.isFirstScreenRead;
-  }
-
-  /** The bank's menu may hide products from a company that the app has pages for. */
-  private async _findProducts(): Promise<void> {
-    const offered = newProducts.filter(({ menuItem }) => !menuItem || this._menu.isVisible(menuItem));
-    this.products = await this._pages.filter(offered, ({ routeParams }) => routeParams);
   }
 
   private async _findLetters(): Promise<void> {

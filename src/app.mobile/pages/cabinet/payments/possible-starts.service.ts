@@ -4,22 +4,11 @@ import { catchError, combineLatest, distinctUntilChanged, filter, map, Observabl
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { MenuService } from 'corvane/user/menu.service';
-import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { ExistingPagesService } from '../existing-pages.service';
+import { pageConditions } from '../page-conditions';
 
-/** An action that a page offers, with its conditions. */
-export interface Start {
-  /** The item of the bank's menu that can hide the action. */
-  menuItem?: VisibilityDBOMenuItems;
-  /** The action needs an account. */
-  needsAccount?: boolean;
-  /** The action moves no money, so a company that the bank has blocked can do it, too. */
-  worksWhenBlocked?: boolean;
-  needsSbp?: boolean;
-}
-
-/** Decides which actions the company can start, for all pages that offer them. */
+/** Decides which pages the company is offered, for all menus, tiles and buttons that lead to them. */
 @Injectable({ providedIn: 'root' })
 export class PossibleStartsService {
   constructor(
@@ -31,43 +20,53 @@ export class PossibleStartsService {
   ) {}
 
   /**
-   * Yields again whenever the accounts change. If something can't be read, the action is offered: the server checks every payment itself.
+   * Yields again whenever the accounts change. If something can't be read, the page is offered: the server checks every payment itself.
    */
-  choose<T extends Start>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
+  choose<T>(starts: readonly T[], addressOf: (start: T) => string): Observable<T[]> {
     // Begins to load the routes now, in parallel with the menu.
     void this._pages.filter([...starts], addressOf);
-    const needsSbp = starts.some((start) => start.needsSbp);
+    const conditionsOf = (start: T) => pageConditions[addressOf(start)];
+    const needsSbp = starts.some((start) => conditionsOf(start)?.needsSbp);
     return this._menu.isLoaded.pipe(
       filter(Boolean),
       switchMap(() =>
         combineLatest([
-          this._hasAccounts(),
+          this._findAccounts(),
           this._isBlocked(),
           needsSbp ? this._sbp.isOffered().pipe(catchError(() => of(false))) : of(false),
         ]),
       ),
-      switchMap(([hasAccounts, isBlocked, hasSbp]) => {
-        const possible = starts.filter(
-          ({ menuItem, needsAccount, needsSbp: usesSbp, worksWhenBlocked }) =>
-            (!menuItem || this._menu.isVisible(menuItem)) &&
-            (!needsAccount || (hasAccounts && (worksWhenBlocked || !isBlocked))) &&
-            (!usesSbp || hasSbp),
-        );
+      switchMap(([accounts, isBlocked, hasSbp]) => {
+        const possible = starts.filter((start) => {
+          const needed = conditionsOf(start);
+          return (
+            !needed ||
+            (needed.menuItems.every((item) => this._menu.isVisible(item)) &&
+              (!needed.needsAccount || (accounts === 'open' && !isBlocked)) &&
+              (!needed.needsPast || accounts !== 'none') &&
+              (!needed.needsSbp || hasSbp))
+          );
+        });
         return this._pages.filter(possible, addressOf);
       }),
     );
   }
 
-  private _hasAccounts(): Observable<boolean> {
+  /** For a single button that leads to this page. */
+  has(address: string): Observable<boolean> {
+    return this.choose([address], (page) => page).pipe(map(({ length }) => length > 0));
+  }
+
+  private _findAccounts(): Observable<'open' | 'closed' | 'none'> {
     return this._accounts.onAccountsChange().pipe(
       startWith(undefined),
       switchMap(() =>
         this._accounts.getAccounts().pipe(
-          map(({ length }) => length > 0),
-          catchError(() => of(true)),
+          map((accounts) => (accounts.some(({ IsClosed }) => !IsClosed) ? 'open' : accounts.length ? 'closed' : 'none')),
+          catchError(() => of('open' as const)),
         ),
       ),
-      startWith(true),
+      startWith('open' as const),
       distinctUntilChanged(),
     );
   }

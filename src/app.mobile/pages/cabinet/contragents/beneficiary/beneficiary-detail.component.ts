@@ -12,7 +12,6 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
-import { paymentRows } from '../../payments/payment-rows';
 import { PossibleStartsService } from '../../payments/possible-starts.service';
 
 /** The saved data of a payee abroad. */
@@ -43,8 +42,7 @@ export class BeneficiaryDetailComponent {
     private readonly _router: Router,
     starts: PossibleStartsService,
   ) {
-    const toAbroad = paymentRows.filter(({ isCurrency }) => isCurrency);
-    this.canPay = starts.choose(toAbroad, ({ link }) => link).pipe(map(({ length }) => length > 0));
+    this.canPay = starts.has(pageAddresses.currencyPayment);
   }
 
   ionViewWillEnter(): void {

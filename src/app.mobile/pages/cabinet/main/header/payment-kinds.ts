@@ -1,8 +1,7 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { paymentRows } from '../../payments/payment-rows';
-import { Start } from '../../payments/possible-starts.service';
 
-export interface PaymentKind extends Start {
+export interface PaymentKind {
   title: string;
   /** The icon of the row. */
   cssClass: Icons;
@@ -13,10 +12,4 @@ export interface PaymentKind extends Start {
 /** The kinds of payments on the main page: the same as on the page of payments, in the same order. */
 export const paymentKinds: PaymentKind[] = paymentRows
   .filter(({ isPayment }) => isPayment)
-  .map(({ caption, icon, link, menuItem, needsAccount }) => ({
-    title: caption,
-    cssClass: icon,
-    routeParams: link,
-    menuItem,
-    needsAccount,
-  }));
+  .map(({ caption, icon, link }) => ({ title: caption, cssClass: icon, routeParams: link }));

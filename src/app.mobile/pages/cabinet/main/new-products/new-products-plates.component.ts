@@ -9,13 +9,12 @@ import { LinkOpenerService } from 'corvane/core/application/link-opener.service'
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
-import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
 import { ApprovedCreditService, PreApprovedCredit } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { PreApprovedCreditModalComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit-modal.component';
-import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 
 export interface NewProductPlate {
   title: string;
@@ -76,7 +75,7 @@ export class NewProductsPlatesComponent implements OnInit {
     private readonly _checkUpdate: CheckUpdateService,
     private readonly _links: LinkOpenerService,
     private readonly _approvedCredits: ApprovedCreditService,
-    private readonly _pages: ExistingPagesService,
+    private readonly _starts: PossibleStartsService,
   ) {}
 
   ngOnInit(): void {
@@ -109,13 +108,12 @@ export class NewProductsPlatesComponent implements OnInit {
       ),
       switchMap(([deposits, credits]) => {
         const offers = ApprovedCreditCreateCorporateModel.prepareData(credits).map((credit) => this._approvedCredits.mapBannerData(credit));
-        return this._pages.filter(this._getPlates(deposits.length, offers), ({ link }) => link);
+        return this._starts.choose(this._getPlates(deposits.length, offers), ({ link }) => link);
       }),
     );
   }
 
   private _getPlates(deposits: number, credits: PreApprovedCredit[]): NewProductPlate[] {
-    const { CurrencyExchange, NewDeposit } = VisibilityDBOMenuItems;
     const update = { title: 'Обновить приложение', link: updatePage, attention: true };
     return [
       ...(this._checkUpdate.state$.value === 'available' ? [update] : []),
@@ -126,8 +124,8 @@ export class NewProductsPlatesComponent implements OnInit {
         attention: credits.length > 0,
         offer: credits[0],
       },
-      ...(this._menu.isVisible(NewDeposit) ? [{ title: 'Депозиты', link: pageAddresses.newDeposit, notification: deposits }] : []),
-      ...(this._menu.isVisible(CurrencyExchange) ? [{ title: 'Обмен валют', link: pageAddresses.currencyExchange }] : []),
+      { title: 'Депозиты', link: pageAddresses.newDeposit, notification: deposits },
+      { title: 'Обмен валют', link: pageAddresses.currencyExchange },
       { title: 'Тарифы для бизнеса', link: pageAddresses.tariffs },
     ];
   }

@@ -1,11 +1,25 @@
 import { computed, Directive, ElementRef, OnDestroy, signal, ViewChild } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { catchError, debounceTime, EMPTY, finalize, map, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  debounceTime,
+  EMPTY,
+  finalize,
+  firstValueFrom,
+  map,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { stopPropagation } from 'corvane/core/utils/dom.utils';
-import { ExistingPagesService } from '../../existing-pages.service';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 import { DboSearchService } from './dbo-search.service';
 import { HeaderSearchPopupType } from './header-search-popup-type';
 import { convertEngToRus, isExceptionMatch, removeNonRussianLetters } from './keyboard-layout';
@@ -55,7 +69,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
   constructor(
     protected readonly _service: DboSearchService,
     protected readonly _links: ServerLinkService,
-    protected readonly _pages: ExistingPagesService,
+    private readonly _starts: PossibleStartsService,
   ) {
     this.searchControl.valueChanges
       .pipe(
@@ -160,9 +174,9 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
       .trim();
   }
 
-  /** Leaves out pages that this version of the app doesn't have. */
+  /** Leaves out pages that this version of the app doesn't have, or that the company isn't offered. */
   private _withPages(items: SearchItemDto[]): Promise<SearchItemDto[]> {
-    return this._pages.filter(items, ({ url }) => url ?? '');
+    return firstValueFrom(this._starts.choose(items, ({ url }) => url ?? ''));
   }
 }
 

@@ -9,7 +9,7 @@ import { ServerLinkService } from 'corvane/core/application/server-link.service'
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
-import { ExistingPagesService } from '../../existing-pages.service';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 import { DboSearchBaseComponent } from './dbo-search-base.component';
 import { DboSearchService } from './dbo-search.service';
 import { HeaderSearchPopupType } from './header-search-popup-type';
@@ -38,12 +38,12 @@ export class DboSearchComponent extends DboSearchBaseComponent implements OnDest
   constructor(
     service: DboSearchService,
     links: ServerLinkService,
-    pages: ExistingPagesService,
+    starts: PossibleStartsService,
     private readonly _back: GoBackEventBaseService,
     private readonly _platform: Platform,
     private readonly _element: ElementRef<HTMLElement>,
   ) {
-    super(service, links, pages);
+    super(service, links, starts);
     service.setPlatform('APP');
     effect(() => this._follow(this.isActive()));
   }

@@ -7,7 +7,7 @@ import { EMPTY, Observable, of, Subject, throwError } from 'rxjs';
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { ExistingPagesService } from '../../existing-pages.service';
+import { PossibleStartsService } from '../../payments/possible-starts.service';
 import { DboSearchComponent } from './dbo-search.component';
 import { HeaderSearchPopupType } from './header-search-popup-type';
 
@@ -31,8 +31,8 @@ function create(answer: (text?: string) => Observable<{ Data: unknown }> = () =>
       { provide: ServerLinkService, useValue: { follow } },
       { provide: GoBackEventBaseService, useValue: back },
       {
-        provide: ExistingPagesService,
-        useValue: { filter: async (items: typeof places) => items.filter(({ url }) => !url.endsWith('later')) },
+        provide: PossibleStartsService,
+        useValue: { choose: (items: typeof places) => of(items.filter(({ url }) => !url.endsWith('later'))) },
       },
       {
         provide: Platform,

@@ -1,0 +1,52 @@
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { pageAddresses } from './page-addresses';
+
+/** What a company needs before a page is offered to it. */
+export interface PageConditions {
+  /** The items of the bank's menu that can hide the page. */
+  menuItems: VisibilityDBOMenuItems[];
+  /** The page moves money of an account, so the account must be open and the company not blocked. */
+  needsAccount?: boolean;
+  /** The page shows what has happened on an account, also on a closed one or that of a blocked company. */
+  needsPast?: boolean;
+  needsSbp?: boolean;
+}
+
+const {
+  CashOperations,
+  CurrencyExchange,
+  ElectronicCheckbook,
+  Enquiry,
+  NewCard,
+  NewDeposit,
+  Payments,
+  RkoPackages,
+  SalaryProject,
+  Statement,
+} = VisibilityDBOMenuItems;
+const payment: PageConditions = { menuItems: [Payments], needsAccount: true };
+
+/** By the page's address. Pages that aren't here are offered to every company. */
+export const pageConditions: Partial<Record<string, PageConditions>> = {
+  [pageAddresses.newPayment]: payment,
+  [pageAddresses.paymentToPerson]: payment,
+  [pageAddresses.paymentToCompany]: payment,
+  [pageAddresses.budgetPayment]: payment,
+  [pageAddresses.customsPayment]: payment,
+  [pageAddresses.cardTransfer]: payment,
+  [pageAddresses.qrPayment]: payment,
+  [pageAddresses.ownTransfer]: payment,
+  [pageAddresses.paymentRequest]: payment,
+  [pageAddresses.currencyPayment]: payment,
+  [pageAddresses.fasterPayments]: { ...payment, needsSbp: true },
+  [pageAddresses.templates]: payment,
+  [pageAddresses.regularPayments]: payment,
+  [pageAddresses.statement]: { menuItems: [Statement], needsPast: true },
+  [pageAddresses.enquiry]: { menuItems: [Enquiry] },
+  [pageAddresses.newCard]: { menuItems: [NewCard] },
+  [pageAddresses.newDeposit]: { menuItems: [NewDeposit] },
+  [pageAddresses.tariffs]: { menuItems: [RkoPackages] },
+  [pageAddresses.salaryProject]: { menuItems: [SalaryProject] },
+  [pageAddresses.newCheckbook]: { menuItems: [CashOperations, ElectronicCheckbook] },
+  [pageAddresses.currencyExchange]: { menuItems: [CurrencyExchange], needsAccount: true },
+};
