@@ -43,3 +43,15 @@ test('money is transferred from one account to the other, and the purpose is fil
   await expect(page.getByRole('combobox', { name: 'Счёт зачисления' })).toHaveText(/Налоги и взносы/);
   await expect(page.getByLabel('Назначение платежа')).toHaveValue(/^Перевод со счёта/);
 });
+
+test('a company with a single ruble account is led to a second one', async ({ page, bank }) => {
+  const book = productBook(bank, bank.company('1001')!);
+  book.accounts = book.accounts.slice(0, 1);
+  book.deposits = [];
+  await signIn(page);
+  await page.goto('/cabinet/operations/my-accounts');
+  const notice = page.getByRole('dialog').filter({ hasText: 'нужен ещё один рублёвый счёт' });
+  await notice.getByRole('button', { name: 'Открыть счёт' }).click();
+  await expect(page).toHaveURL(/account\/open/);
+  await expect(notice).toBeHidden();
+});

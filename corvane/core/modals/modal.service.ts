@@ -169,15 +169,17 @@ export class ModalService extends ModalMessagesService {
     content.props = () => ({ params });
     void container.open();
 
-    const { acceptButtonFn, rejectButtonFn } = params.buttonsInfo ?? {};
-    if (acceptButtonFn || rejectButtonFn) {
-      content.btnSubscription.subscribe((button) => {
-        (button === 'accept' ? acceptButtonFn : rejectButtonFn)?.();
-        void this.closeAll();
-      });
-    }
     const { onCloseRoute } = params;
-    if (onCloseRoute) container.onClose.subscribe(() => void this._router.navigateByUrl(onCloseRoute));
+    const closing = onCloseRoute ? container.onClose.subscribe(() => void this._router.navigateByUrl(onCloseRoute)) : undefined;
+    const { acceptButtonFn, rejectButtonFn } = params.buttonsInfo ?? {};
+    if (!acceptButtonFn && !rejectButtonFn) return;
+    content.btnSubscription.subscribe((button) => {
+      const act = button === 'accept' ? acceptButtonFn : rejectButtonFn;
+      // The action itself may lead to a page.
+      if (act) closing?.unsubscribe();
+      act?.();
+      void this.closeAll();
+    });
   }
 
   showResultModal(model: ResultModalModel): IModalContainer {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -14,6 +15,7 @@ import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/dat
 import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 /** The fields of a transfer between the company's own accounts. */
 @Component({
@@ -50,10 +52,21 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 export class TransferSelfFormCorporateComponent implements OnInit {
   @Input({ required: true }) Model!: TransferPaySelfCorporateViewModel;
 
-  constructor(private readonly _modalService: IModalService) {}
+  constructor(
+    private readonly _modalService: IModalService,
+    private readonly _router: Router,
+  ) {}
 
   ngOnInit(): void {
     if (!this.Model.ShowModalInfo) return;
-    this._modalService.showInfoModal({ text: 'Для перевода нужен ещё один рублёвый счёт', onCloseRoute: '/cabinet' });
+    this._modalService.showInfoModal({
+      text: 'Для перевода нужен ещё один рублёвый счёт',
+      alertInfo: { alertType: 'error' },
+      buttonsInfo: {
+        acceptButtonText: 'Открыть счёт',
+        acceptButtonFn: () => void this._router.navigateByUrl(pageAddresses.newAccount),
+      },
+      onCloseRoute: '/cabinet',
+    });
   }
 }
