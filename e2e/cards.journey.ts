@@ -207,6 +207,15 @@ test('the limits of a card change separately for each period', async ({ page, ba
   await expect(page).toHaveURL(/cabinet\/main/);
 });
 
+test('who gives each card a balance of its own reads before the signature what that changes', async ({ page, bank }) => {
+  const card = await openCard(page, bank);
+  await press(page, 'Установить раздельный баланс на картах');
+  await expect(page.getByRole('dialog').getByText('Вернуть общий баланс в приложении нельзя')).toBeVisible();
+  await signBySms(page, bank);
+  await expect(page.getByText(sent)).toBeVisible();
+  expect(card.moneyDistribution).toBe('Check');
+});
+
 test('a card gets another phone, another PIN and a replacement, and is closed for good', async ({ page, bank }) => {
   const card = await openCard(page, bank);
   const sign = async () => {

@@ -45,6 +45,7 @@ const printed: DocumentKind[] = [
     'Заявка на распределение средств по картам',
     () => views().then(({ CardDistributionRequestComponent }) => CardDistributionRequestComponent),
     about(({ CorpAccId }: DocumentCorporateCardChangeModel) => nameCardAccount(CorpAccId), getAction),
+    () => ['page', ['Что изменится', 'У каждой карты будет свой баланс вместо общего. Вернуть общий баланс в приложении нельзя']],
   ),
   describe(
     DocumentTypes.card_param_request,
@@ -132,6 +133,7 @@ function describe(
   model: new () => DocumentBaseModel,
   view?: View,
   subject: Subject = aboutCard(),
+  rows: SigningTerms['rows'] = pageRows,
 ): DocumentKind {
   const create = () => Object.assign(new model(), { DocType: type });
   return {
@@ -139,13 +141,19 @@ function describe(
     title,
     isClaim: true,
     create,
-    signing: { cost: free, obstacle: isCardOver, subject, rows: pageRows },
+    signing: { cost: free, obstacle: isCardOver, subject, rows },
     ...(view && { details: { view } }),
   };
 }
 
-function change(type: DocumentTypes, title: string, view?: View, subject: Subject = aboutCard(getAction)): DocumentKind {
-  return { ...describe(type, title, DocumentBaseModel, view, subject), create: () => new DocumentCorporateCardChangeModel(type) };
+function change(
+  type: DocumentTypes,
+  title: string,
+  view?: View,
+  subject: Subject = aboutCard(getAction),
+  rows?: SigningTerms['rows'],
+): DocumentKind {
+  return { ...describe(type, title, DocumentBaseModel, view, subject, rows), create: () => new DocumentCorporateCardChangeModel(type) };
 }
 
 function aboutCard<T extends CardClaim>(act?: (claim: T) => unknown): Subject {
