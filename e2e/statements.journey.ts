@@ -189,6 +189,9 @@ test(
 
 test('a regular statement stays with its account, also with one of a company that the user only approves for', async ({ page, bank }) => {
   await signInFor(page, bank, 'Орлов и партнёры');
+  await page.goto('/cabinet/statement');
+  await page.getByRole('combobox', { name: 'Счета' }).click();
+  for (const company of ['Орлов и партнёры', 'Парк Победы']) await expect(page.getByRole('listbox').getByText(company)).toBeVisible();
   await page.goto('/cabinet/statement/regular-create');
   const accounts = page.getByRole('combobox', { name: 'Счет' });
   await accounts.last().click();

@@ -113,7 +113,6 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
   }
 
   override getControls(): FormControlViewModel[] {
-    const isOfSeveral = this.Products.some(({ ClientId }) => ClientId !== this.Products[0].ClientId);
     return [
       new MultiselectProductFormControlViewModel('Products', null, [], {
         label: 'Счета',
@@ -121,7 +120,7 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
         multi: true,
         placeholder: 'Выберите счет',
         textChooseAllOptions: 'Все счета',
-        hint: isOfSeveral ? 'В одной выписке могут быть счета только одной компании' : '',
+        hint: this._isOfSeveral ? 'В одной выписке могут быть счета только одной компании' : '',
       }),
       new SwitchToggleFormControlViewModel('ShowCloseAcc', false, { label: 'Показать закрытые счета' }),
       new AutocompleteInputFormControlViewModel('CorrFullName', null, this.DboContragents.map(toItem), {
@@ -258,6 +257,11 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
     super.unsubscribeFromChanges();
   }
 
+  /** Some of the accounts belong to companies whose documents the user only approves. */
+  private get _isOfSeveral(): boolean {
+    return this.Products.some(({ ClientId }) => ClientId !== this.Products[0].ClientId);
+  }
+
   private get _productsControl(): MultiselectProductFormControlViewModel {
     return this.ControlsMap.Products as MultiselectProductFormControlViewModel;
   }
@@ -273,7 +277,9 @@ export class HistoryAccountNumbersFormViewModel extends FormBaseViewModel<MainFi
   private _setProducts(products: ProductListItemViewModel[]): void {
     const control = this._productsControl;
     control.setValue(null, false, false);
-    control.setItems(SelectProductFormControlItemViewModel.prepareBaseData(products.map(({ Model }) => Model)));
+    const offered = SelectProductFormControlItemViewModel.prepareBaseData(products.map(({ Model }) => Model));
+    if (this._isOfSeveral) for (const item of offered) item.GroupName = item.ProductviewModel.Payee ?? null;
+    control.setItems(offered);
     const { ListItems: items } = control;
     const [payment, ofCards] = [AccountTypes.PAYMENT, AccountTypes.SPECIAL_CARD].map((type) =>
       items.filter(({ Type }) => Type === String(type)),
