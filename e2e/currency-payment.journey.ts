@@ -247,7 +247,7 @@ test('transfers from an accounting program wait for a signature, and unfinished 
   await press(page, 'Ок');
 
   await load(currency, ...transfers);
-  await expect(page.getByText(/Платежей в файле: 2, на сумму 25\s000,00 ¥/)).toBeVisible();
+  await expect(page.getByText(/Платежей в файле: 2, на сумму 25\s000,00\s¥/)).toBeVisible();
   // The bank creates the first transfer, but its answer is lost.
   bank.knowsNames = false;
   await page.route(`**/documents/${type}`, loseAnswer, { times: 1 });

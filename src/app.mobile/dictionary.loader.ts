@@ -3,6 +3,8 @@ import { Injectable } from '@angular/core';
 import { MissingTranslationHandler, MissingTranslationHandlerParams, TranslateLoader, TranslateParser } from '@ngx-translate/core';
 import { catchError, Observable, of } from 'rxjs';
 
+import { keepSumsWhole } from 'corvane/core/utils/number.utils';
+
 /** The dictionaries are the app's own files: they go past the interceptors, which speak to the bank. */
 @Injectable()
 export class DictionaryLoader implements TranslateLoader {
@@ -36,7 +38,11 @@ export class RussianTextHandler implements MissingTranslationHandler {
 
   constructor(private readonly _parser: TranslateParser) {}
 
-  handle({ key, interpolateParams, translateService }: MissingTranslationHandlerParams): string {
+  handle(params: MissingTranslationHandlerParams): string {
+    return keepSumsWhole(this._write(params));
+  }
+
+  private _write({ key, interpolateParams, translateService }: MissingTranslationHandlerParams): string {
     const dictionary = translateService.getTranslations(translateService.getCurrentLang() ?? '') as Record<string, string>;
     for (const { pattern, translation } of this._getComposed(dictionary)) {
       const pieces = pattern.exec(key)?.slice(1);

@@ -29,6 +29,11 @@ export function groupDigits(integer: string): string {
   return integer.replace(/\B(?=(\d{3})+(?!\d))/g, ' ');
 }
 
+/** Puts non-breaking spaces into the sums of a text, so that none is split between two lines. */
+export function keepSumsWhole(text: string): string {
+  return text.replace(/(\d) (?=\d{3}(?!\d)|\p{Sc}|руб|[A-Z]{3}(?![A-Za-z]))/gu, '$1\u00a0');
+}
+
 /** Moves the decimal point in the written number, as multiplying would give 100.49999999999999 for 1.005 × 100. */
 function shiftPoint(value: number, places: number): number {
   const [digits, exponent = '0'] = String(value).split('e');
