@@ -13,7 +13,7 @@ import { NavbarComponent } from './navbar.component';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 
 describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (bar) => {
-  const state = { toBack: vi.fn(), StopRoutingState: true, RoutingUrlBack: '/x' as string | undefined };
+  const state = { toBack: vi.fn(), clearNowUrl: vi.fn(), StopRoutingState: true, RoutingUrlBack: '/x' as string | undefined };
   const router = { navigateByUrl: vi.fn(), events: NEVER, url: '' };
   let alerts: AlertOptions[];
 
@@ -59,7 +59,7 @@ describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (b
 
     leave.handler?.();
     expect(router.navigateByUrl).toHaveBeenCalledWith('cabinet/other', { replaceUrl: true });
-    expect(state.toBack).not.toHaveBeenCalled();
+    expect([state.toBack.mock.calls.length, state.clearNowUrl.mock.calls.length]).toEqual([0, 1]);
     expect(left).toHaveBeenCalledOnce();
   });
 

@@ -64,8 +64,10 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
 
   toBack(): void {
     this._leave(() => {
-      if (this.urlBack) void this._router.navigateByUrl(this.urlBack, { replaceUrl: true });
-      else this._routingState.toBack();
+      if (!this.urlBack) return this._routingState.toBack();
+      // Otherwise "back" from that page would lead here again.
+      this._routingState.clearNowUrl();
+      void this._router.navigateByUrl(this.urlBack, { replaceUrl: true });
     });
   }
 
