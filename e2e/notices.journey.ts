@@ -34,6 +34,10 @@ test('the notices about an account are set up for a phone, reduced and switched 
   await signIn(page);
   await page.goto('/cabinet/settings');
   await press(page, 'Информирование');
+  await list.getByText('buh@severveter.example').click();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Удалить' })).toBeVisible();
+  await press(page, 'Назад');
   await expect(list.getByText('+7 (916) 123-45-01')).toBeVisible();
 
   await press(page, 'Добавить контакт');

@@ -122,7 +122,7 @@ export class NotificationsComponent {
   }
 
   open({ AccId, Contact }: AccountSmsInformCorporateModel): void {
-    void this._router.navigate([pageAddresses.informing, AccId, Contact]);
+    void this._router.navigate([pageAddresses.informing, AccId, Contact, 'about']);
   }
 
   add(): void {

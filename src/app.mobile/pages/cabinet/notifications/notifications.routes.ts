@@ -16,7 +16,8 @@ export const notificationsRoutes: Routes = [
       { path: '', pathMatch: 'full', component: NotificationsListComponent },
       { path: 'informing', component: NotificationsComponent },
       { path: 'informing/create', component: SmsNotificationsComponent },
-      { path: 'informing/:accId/:id', component: SmsNotificationDetailsComponent },
+      // An address that ended with an e-mail would name a file of the server.
+      { path: 'informing/:accId/:id/about', component: SmsNotificationDetailsComponent },
       { path: 'informing/:accId/:id/:mode', component: SmsNotificationsComponent },
       { path: ':id', component: NotificationDetailsComponent },
     ],
