@@ -20,28 +20,24 @@ const row = (DocStatus: DocumentStatuses, SignStatus: DocumentSignStatuses, CssC
   Caption,
 });
 
-/** The captions of new documents say what their author has to do next. */
-const payments = [
-  row(DocumentStatuses.new, not_signed, 'not_signed', 'На подпись'),
-  row(DocumentStatuses.new, partial_signed, 'partial_signed', 'Частично подписан'),
-  row(DocumentStatuses.new, for_approval, 'processing', 'На визировании'),
-  row(DocumentStatuses.new, signed, 'for_send', 'К отправке'),
-  row(DocumentStatuses.imported, not_signed, 'imported', 'Импортирован'),
-  row(DocumentStatuses.for_send, signed, 'for_send', 'К отправке'),
-  row(DocumentStatuses.send, signed, 'send', 'Отправлен'),
-  row(DocumentStatuses.in_progress, signed, 'in_progress', 'В обработке'),
-  row(DocumentStatuses.accept, signed, 'accept', 'Принят банком'),
-  row(DocumentStatuses.end, signed, 'success', 'Исполнен'),
-  row(DocumentStatuses.decline, signed, 'decline', 'Отклонен банком'),
-  row(DocumentStatuses.for_cancel, signed, 'recall', 'Ожидает отзыва'),
-  row(DocumentStatuses.revoked, signed, 'recall', 'Отозван'),
+/** The captions of new documents say what their author has to do next. The last one is for claims, as "заявка" needs the feminine. */
+const captions: [...Parameters<typeof row>, ofClaim?: string][] = [
+  [DocumentStatuses.new, not_signed, 'not_signed', 'На подпись'],
+  [DocumentStatuses.new, partial_signed, 'partial_signed', 'Частично подписан', 'Частично подписана'],
+  [DocumentStatuses.new, for_approval, 'processing', 'На визировании'],
+  [DocumentStatuses.new, signed, 'for_send', 'К отправке'],
+  [DocumentStatuses.imported, not_signed, 'imported', 'Импортирован', 'Импортирована'],
+  [DocumentStatuses.for_send, signed, 'for_send', 'К отправке'],
+  [DocumentStatuses.send, signed, 'send', 'Отправлен', 'Отправлена'],
+  [DocumentStatuses.in_progress, signed, 'in_progress', 'В обработке'],
+  [DocumentStatuses.accept, signed, 'accept', 'Принят банком', 'Принята банком'],
+  [DocumentStatuses.end, signed, 'success', 'Исполнен', 'Выполнена'],
+  [DocumentStatuses.decline, signed, 'decline', 'Отклонен банком', 'Отклонена банком'],
+  [DocumentStatuses.for_cancel, signed, 'recall', 'Ожидает отзыва'],
+  [DocumentStatuses.revoked, signed, 'recall', 'Отозван', 'Отозвана'],
 ];
-
-/** The same captions in the feminine, as "заявка" needs it. */
-const claims = payments.map((status) => ({
-  ...status,
-  Caption: status.DocStatus === DocumentStatuses.end ? 'Выполнена' : status.Caption.replace(/(ан|ен|ят)(?= |$)/, '$1а'),
-}));
+const payments = captions.map(([status, sign, style, caption]) => row(status, sign, style, caption));
+const claims = captions.map(([status, sign, style, caption, ofClaim = caption]) => row(status, sign, style, ofClaim));
 
 /** Companies that approve the documents of others see these as waiting for an approval, not for a signature. */
 const toAcceptance = (table: MergedStatus[]) => [
