@@ -5,6 +5,7 @@ import { map, Observable, Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -100,7 +101,8 @@ export class StatementHistoryDetailsComponent {
   /** The bank only has a list of statements by date, so the statement is searched for in the list of its day. */
   private _read(): Observable<HistoryAccountStatementsItemModel | undefined> {
     const { AccIds, CreatedAt, Id } = this.document!;
-    const filter = { period: new DateRangeModel({ from: CreatedAt, to: CreatedAt }), statuses: [], accountId: AccIds[0] };
+    const day = CreatedAt && getBankNow(CreatedAt);
+    const filter = { period: new DateRangeModel({ from: day, to: day }), statuses: [], accountId: AccIds[0] };
     return this._statements.getList(filter, { number: 0, size: mostOfDay }).pipe(map(({ items }) => items.find((item) => item.Id === Id)));
   }
 
