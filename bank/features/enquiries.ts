@@ -16,6 +16,7 @@ import { feature, refuse } from '../frame/feature';
 import { ledgerOf, toCents } from '../ledger/ledger';
 import { findFeeAccount, takeFee } from '../payments/fees';
 import { publicService } from './dictionaries';
+import { userBook } from './user';
 
 const { Electronic, PaperAtOffice, PaperDelivery, RussianPost } = EnquiryDeliveryType;
 const onPaper = [Electronic, PaperAtOffice, PaperDelivery, RussianPost].join(',');
@@ -104,7 +105,8 @@ export default feature('enquiries', ({ app, bank, at }) => {
       takeFee(bank, document, from, cents, `Комиссия за справку № ${document.number}`);
       const isElectronic = document.body['responseType'] === Electronic;
       document.status = isElectronic ? DocumentStatuses.end : DocumentStatuses.in_progress;
-      if (isElectronic) document.body = { ...document.body, executeInfo: 'Справка отправлена на e-mail компании' };
+      if (isElectronic)
+        document.body = { ...document.body, executeInfo: `Справка отправлена на ${userBook(bank).files.get(document.companyId)!.email}` };
     },
     onRevoked: (document) => ledgerOf(bank).undo(`fee-${document.id}`),
   });
