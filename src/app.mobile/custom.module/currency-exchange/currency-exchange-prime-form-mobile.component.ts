@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyExchangePrimeFormComponent } from 'corvane/currency-exchange/form/currency-exchange-prime-form.component';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+import { AccountFormType } from 'corvane/products/accounts/enums/account-form-type.enum';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
@@ -34,4 +35,5 @@ import { ExchangeRateLineComponent } from './exchange-rate-line.component';
 })
 export class CurrencyExchangePrimeFormMobileComponent extends CurrencyExchangePrimeFormComponent {
   protected readonly newAccount = pageAddresses.newAccount;
+  protected readonly foreignAccount = AccountFormType.CURR;
 }

@@ -178,7 +178,8 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   private _askToCheck(document: UnfinishedDocument, areSeveral: boolean, isUntouched: boolean): void {
     const isIncomplete = !areSeveral && document.isUploading;
-    const route = areSeveral ? [documentsPage] : (isIncomplete && getRouteToChange(document)) || getRouteToDetails(document);
+    const form = isIncomplete ? getRouteToChange(document) : undefined;
+    const route = areSeveral ? [documentsPage] : (form ?? getRouteToDetails(document));
     const title = isIncomplete
       ? 'Файл не загружен'
       : isUntouched
@@ -187,7 +188,9 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
           ? 'Проверьте документы'
           : 'Проверьте документ';
     const text = isIncomplete
-      ? 'Документ сохранён без него. Приложите файл снова, прежде чем подписывать'
+      ? form
+        ? 'Документ сохранён без него. Приложите файл снова, прежде чем подписывать'
+        : 'Документ сохранён без него. Удалите его и создайте новый'
       : isUntouched
         ? 'Ничего не отправлено: подпишите в истории, когда будете готовы'
         : 'Вы ушли, когда подпись или отправка ещё не закончилась';
