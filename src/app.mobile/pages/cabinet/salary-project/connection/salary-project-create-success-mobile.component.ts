@@ -12,10 +12,11 @@ import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/de
   selector: 'salary-project-create-success',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithShadowComponent, CustomButtonComponent, OfferPurchaseDetailMobileComponent, RouterLink, TranslatePipe],
+  // The word joiner keeps the dash and the last word in one line.
   template: `
     @if (Model) {
       <h1>
-        {{ 'Заявка на подключение зарплатного проекта' | translate }}&nbsp;–&nbsp;<b>{{ 'отправлена' | translate }}</b>
+        {{ 'Заявка на подключение зарплатного проекта' | translate }}&nbsp;–&#8288;&nbsp;<b>{{ 'отправлена' | translate }}</b>
       </h1>
       <app-container-with-shadow><kw-offer-purchase-detail [model]="Model.DetailsTable" /></app-container-with-shadow>
       <app-custom-button replaceUrl routerLink="/cabinet/main">{{ 'На главную' | translate }}</app-custom-button>
