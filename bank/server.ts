@@ -40,7 +40,7 @@ export async function createBankServer({ log = false, dist = process.env['DIST']
   app.setReplySerializer(toAgreedJson);
   // The sandbox answers journeys and tests, not the app.
   app.addHook('onRequest', async ({ url }, reply) => {
-    if (url.startsWith('/sandbox')) reply.serializer((answer) => JSON.stringify(answer));
+    if (url.startsWith('/sandbox')) reply.serializer((answer) => (typeof answer === 'string' ? answer : JSON.stringify(answer)));
   });
 
   app.addHook('onRequest', async (request, reply) => {
