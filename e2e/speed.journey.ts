@@ -3,7 +3,9 @@ import { Page, Response } from '@playwright/test';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
 import type { Bank } from '../bank/frame/bank';
+import { openAccount } from '../bank/products/books';
 import { expect, test } from './fixtures';
 import { countRounds } from './rounds';
 import { signIn } from './sign-in';
@@ -45,11 +47,18 @@ function weighAnswers(page: Page, address: string): () => Promise<number[]> {
   return () => Promise.all(answers);
 }
 
-test('the main page of a busy company counts the unsigned documents without reading them', async ({ page, bank }) => {
+test('the main page of a busy company counts the unsigned documents of the shown accounts without reading them', async ({ page, bank }) => {
   payMuch(bank);
+  const company = bank.company('1001')!;
+  const payment = { companyId: company.id, type: DocumentTypes.doc_platpor, createdBy: 'demo' };
+  for (let count = 1; count <= 5; count++) {
+    const { id: accId } = openAccount(company, productBook(bank, company), 'RUB', '810', {});
+    documentsOf(bank).add({ ...payment, body: { ...describePayment(bank), accId } });
+  }
   const weigh = weighAnswers(page, '/bank/');
+  const weighCounts = weighAnswers(page, 'count/multiple');
   await signIn(page);
-  const count = page.getByRole('button', { name: /^На подпись \d/ });
+  const count = page.getByRole('button', { name: /^На подпись \d/ }).first();
   // On a slow machine the count comes so late that the page shows it only when the user comes back, so that nothing moves.
   await expect(async () => {
     if (await count.isVisible()) return;
@@ -58,6 +67,7 @@ test('the main page of a busy company counts the unsigned documents without read
   }).toPass();
   const size = (await weigh()).reduce((sum, bytes) => sum + bytes, 0);
   expect(size).toBeLessThan(200_000);
+  expect((await weighCounts()).length).toBeLessThanOrEqual(2);
 });
 
 test('the history of a busy company reads each of its documents once', async ({ page, bank }) => {

@@ -9,14 +9,15 @@ import { TransactionListItemViewModel } from './view-models/transaction-list-ite
 describe('HistoryListService', () => {
   it.each<[string, number, string[], { questions: number; answers: number }]>([
     ['many in a few questions', 300, ['1007', '1007', '1299'], { questions: 30, answers: 9 }],
-    // On a slow connection the accounts must not have to wait for more requests.
+    ['both accounts of a short list in two', 2, ['1000', '1000', '1001'], { questions: 2, answers: 2 }],
+    // On a slow connection the marks must not have to wait for more requests.
     ['a dozen in three answers, one after the other', 12, ['1000', '1000', '1009'], { questions: 12, answers: 3 }],
   ])('finds the accounts with documents to sign among %s', async (_, size, ofAccounts, most) => {
     vi.useFakeTimers();
     const accounts = Array.from({ length: size }, (__, index) =>
       Object.assign(new AccountModel(), { Id: `${1000 + index}`, Number: `n${index}` }),
     );
-    // Two documents without an account.
+    // Two documents of other accounts.
     const waiting = [...ofAccounts, '', ''];
     const filters: string[] = [];
     const history = {
@@ -26,15 +27,18 @@ describe('HistoryListService', () => {
         return of({ count: waiting.filter((id) => !ids || ids.includes(id)).length }).pipe(delay(1000));
       },
     } as Partial<HistoryService> as HistoryService;
-    const service = new HistoryListService(history, { getAccounts: () => of(accounts) } as never);
+    const service = new HistoryListService(history, {} as never);
 
     const start = Date.now();
-    const found = firstValueFrom(service.countForSignByAccount()).then((result) => ({ ...result, answers: (Date.now() - start) / 1000 }));
+    const found = firstValueFrom(service.countForSignByAccount(accounts)).then((byAccount) => ({
+      byAccount,
+      answers: (Date.now() - start) / 1000,
+    }));
     await vi.runAllTimersAsync();
     vi.useRealTimers();
-    const { answers, byAccount, total } = await found;
+    const { answers, byAccount } = await found;
     const [first, , last] = ofAccounts;
-    expect([total, byAccount.get(first), byAccount.get(last), byAccount.get('1008')]).toEqual([5, 2, 1, undefined]);
+    expect([byAccount.size, byAccount.get(first), byAccount.get(last)]).toEqual([2, 2, 1]);
     expect(filters.length).toBeLessThanOrEqual(most.questions);
     expect(answers).toBeLessThanOrEqual(most.answers);
   });

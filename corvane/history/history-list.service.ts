@@ -35,15 +35,8 @@ import { HistoryService } from './history.service';
 import { HistoryModuleOptions } from './options/history-module.options';
 import { TransactionListItemViewModel } from './view-models/transaction-list-item.view-model';
 
-export interface DocumentsForSign {
-  total: number;
-  /** By the id of the account. Documents without an account are under the empty text. */
-  byAccount: ReadonlyMap<string, number>;
-}
-
 interface ShareForSign {
-  /** `null` stands for the documents without an account. */
-  places: (AccountModel | null)[];
+  accounts: AccountModel[];
   count: number;
 }
 
@@ -146,16 +139,12 @@ export class HistoryListService {
     return this._history.getGetDocumentCountMultiple({ dateFrom, dateTo, filter, documentsCountList }).pipe(map(({ count }) => count));
   }
 
-  /** The same number for each account. */
-  countForSignByAccount(): Observable<DocumentsForSign> {
-    return this.countDocumentsForSign().pipe(
-      switchMap((total) => {
-        if (!total) return of({ total, byAccount: new Map<string, number>() });
-        return this._products.getAccounts({ withBlocked: true }).pipe(
-          switchMap((accounts) => this._spread([{ places: [...accounts, null], count: total }])),
-          map((shares) => ({ total, byAccount: new Map(shares.map(({ places: [account], count }) => [account?.Id ?? '', count])) })),
-        );
-      }),
+  /** The same number for each of the accounts, by its id. Those without such documents are left out. */
+  countForSignByAccount(accounts: AccountModel[]): Observable<ReadonlyMap<string, number>> {
+    if (!accounts.length) return of(new Map());
+    return this.countDocumentsForSign(...accounts).pipe(
+      switchMap((count) => this._spread([{ accounts, count }])),
+      map((shares) => new Map(shares.map(({ accounts: [account], count }) => [account.Id, count]))),
     );
   }
 
@@ -165,7 +154,7 @@ export class HistoryListService {
    */
   private _spread(shares: ShareForSign[]): Observable<ShareForSign[]> {
     const found = shares.filter(({ count }) => count > 0);
-    if (found.every(({ places }) => places.length === 1)) return of(found);
+    if (found.every(({ accounts }) => accounts.length === 1)) return of(found);
     return from(found).pipe(
       mergeMap((share) => this._part(share), sharesAtOnce),
       toArray(),
@@ -173,16 +162,16 @@ export class HistoryListService {
     );
   }
 
-  private _part({ count, places }: ShareForSign): Observable<ShareForSign[]> {
-    if (places.length === 1) return of([{ count, places }]);
-    const size = Math.ceil(places.length / partsOfShare);
-    const parts = Array.from({ length: Math.ceil(places.length / size) }, (_, index) => places.slice(index * size, (index + 1) * size));
-    // The last part, which includes the documents without an account, gets what remains of the total.
+  private _part({ accounts, count }: ShareForSign): Observable<ShareForSign[]> {
+    if (accounts.length === 1) return of([{ accounts, count }]);
+    const size = Math.ceil(accounts.length / partsOfShare);
+    const parts = Array.from({ length: Math.ceil(accounts.length / size) }, (_, index) => accounts.slice(index * size, (index + 1) * size));
+    // The last part gets what remains of the total.
     const last = parts.pop() ?? [];
-    return forkJoin(parts.map((part) => this.countDocumentsForSign(...part.filter((account) => account !== null)))).pipe(
+    return forkJoin(parts.map((part) => this.countDocumentsForSign(...part))).pipe(
       map((counts) => [
-        ...counts.map((ofPart, index) => ({ places: parts[index], count: ofPart })),
-        { places: last, count: counts.reduce((left, ofPart) => left - ofPart, count) },
+        ...counts.map((ofPart, index) => ({ accounts: parts[index], count: ofPart })),
+        { accounts: last, count: counts.reduce((left, ofPart) => left - ofPart, count) },
       ]),
     );
   }

@@ -29,7 +29,7 @@ const visibilityKey = 'product_visibility';
  */
 @Injectable({ providedIn: 'root' })
 export class ProductService extends ProductLists {
-  /** The number of documents that await a signature. Null until they have been counted. */
+  /** The number of documents that await a signature, of the account that was opened last. Null until they have been counted. */
   readonly notSignedCount = companySubject<number | null>(null);
 
   private readonly _storage = new LocalStorage();

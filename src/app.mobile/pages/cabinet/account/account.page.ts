@@ -300,7 +300,7 @@ export class AccountPage extends AccountAreaPage {
       if (this.transitAccount) this._findTransitOrder(this.transitAccount);
     });
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
-    this._add(this._history.countDocumentsForSign(account), (count) => (this.notSignedCount = count));
+    this._add(this._history.countDocumentsForSign(account), (count) => this._products.notSignedCount.next((this.notSignedCount = count)));
     this._add(this._products.getRkoPackages(account.Id), (records) => {
       this._hasPackages = records.length > 0;
       this.accountRKOPackages = records.filter(({ PackageId }) => PackageId);

@@ -30,7 +30,7 @@ function create() {
     { renew },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
-  const plates = { initialize: vi.fn(), showDetails: () => undefined, Accounts: { BalanceAmountSums: [] as Money[] } };
+  const plates = { initialize: vi.fn(), enter: () => undefined, Accounts: { BalanceAmountSums: [] as Money[] } };
   Object.assign(page, { _plates: plates });
   page.ngOnInit();
   return { getAccounts, page, plates, showError, renew };

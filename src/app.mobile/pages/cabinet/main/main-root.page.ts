@@ -208,7 +208,7 @@ export class MainRootPage implements DoCheck, OnInit {
 
   /** Other pages that are kept alive may have registered their own services for modals meanwhile. */
   ionViewWillEnter(): void {
-    this._plates?.showDetails();
+    this._plates?.enter();
     this._operations?.enter();
     this._modalReload.reload();
     if (this.isFirstScreenRead) this._notifications.checkUnread();
@@ -217,6 +217,7 @@ export class MainRootPage implements DoCheck, OnInit {
   }
 
   ionViewWillLeave(): void {
+    this._plates?.leave();
     this._operations?.leave();
     this._pushOffer?.leave();
   }

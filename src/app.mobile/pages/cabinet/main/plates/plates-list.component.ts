@@ -1,4 +1,15 @@
-import { AfterViewChecked, ChangeDetectionStrategy, Component, ElementRef, Input, NgZone, OnDestroy, ViewChild } from '@angular/core';
+import {
+  AfterViewChecked,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  EventEmitter,
+  Input,
+  NgZone,
+  OnDestroy,
+  Output,
+  ViewChild,
+} from '@angular/core';
 
 import { CreditPlatesSmallItemMobileComponent } from 'corvane/products/credits/components/credit-plates-small-item-mobile.component';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -10,7 +21,7 @@ import { AccountPlatesSmallItemComponent } from './account-plates-small-item.com
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 /** How many plates are drawn at a time, so that a tap that opens the list waits only for these. */
-const step = 4;
+export const platesAtOnce = 4;
 
 /**
  * A list of plates, each drawn by the component of its kind. A company may have hundreds, so further ones are added while the user scrolls.
@@ -72,11 +83,14 @@ const step = 4;
   `,
 })
 export class PlatesListComponent implements AfterViewChecked, OnDestroy {
+  /** How many plates are drawn after further ones have been added. */
+  @Output() readonly grow = new EventEmitter<number>();
+
   protected shown: ProductPlateItemViewModel[] = [];
   protected readonly getKey = ({ Model }: ProductPlateItemViewModel) => getPlateKey(Model);
 
   private _items: ProductPlateItemViewModel[] = [];
-  private _count = step;
+  private _count = platesAtOnce;
   private _watched?: HTMLElement;
   private readonly _watcher?: IntersectionObserver;
 
@@ -94,7 +108,7 @@ export class PlatesListComponent implements AfterViewChecked, OnDestroy {
   set items(items: ProductPlateItemViewModel[]) {
     this._items = items;
     // When the list is closed and opened again, it begins with its first plates.
-    if (items.length <= step && this._watcher) this._count = step;
+    if (items.length <= platesAtOnce && this._watcher) this._count = platesAtOnce;
     this.shown = items.slice(0, this._count);
   }
 
@@ -119,9 +133,10 @@ export class PlatesListComponent implements AfterViewChecked, OnDestroy {
   }
 
   private _grow(): void {
-    this._count += step;
+    this._count += platesAtOnce;
     this.shown = this._items.slice(0, this._count);
     // Watches again from the start, as the next plates may be needed at once.
     this._watched = undefined;
+    this.grow.emit(this.shown.length);
   }
 }

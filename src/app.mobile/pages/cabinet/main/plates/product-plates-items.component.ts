@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, forwardRef, NgZone, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter, merge, Subscription, takeUntil, timer } from 'rxjs';
+import { debounceTime, filter, merge, Observable, Subscription, takeUntil, tap, timer } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
 import { HistoryListService } from 'corvane/history/history-list.service';
@@ -11,8 +12,10 @@ import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { runNow } from 'corvane/core/utils/run-now';
 import { hasAccounts } from 'corvane/products/core/has-accounts';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -30,7 +33,7 @@ import { pageAddresses } from '../../page-addresses';
 import { buildPlates } from './build-plates';
 import { CompanyProducts, ProductKind, readByKind } from './company-products';
 import { PlateActions } from './plate-actions';
-import { PlatesListComponent } from './plates-list.component';
+import { platesAtOnce, PlatesListComponent } from './plates-list.component';
 import { ProductGroupSet } from './product-group-set';
 import { PlateDetail, plateDetails, ProductPlateItemViewModel } from './product-plate-item.view-model';
 
@@ -107,7 +110,11 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   private _hasPlace = false;
   private _heldBack?: ReadonlySet<PlateDetail>;
   private _products: CompanyProducts = {};
-  private _documentsForSign: ReadonlyMap<string, number> = new Map();
+  /** By the id of the account, and only for the accounts whose plates have been drawn: a company may have hundreds. */
+  private readonly _documentsForSign = new Map<string, number>();
+  /** Counts them again after each change while the page is on the screen. */
+  private readonly _counting = new Reading(() => this._countForSign(this._drawnAccounts));
+  private _drawnCount = platesAtOnce;
   private _reading?: Subscription;
   private _listening?: Subscription;
 
@@ -161,6 +168,20 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     return !this._products.accounts && this.failedKinds.has('accounts');
   }
 
+  private get _drawnAccounts(): AccountModel[] {
+    return this.shownAccounts.slice(0, this._drawnCount).map(({ Model }) => Model as AccountModel);
+  }
+
+  /** Called when the user comes to the page. */
+  enter(): void {
+    this.showDetails();
+    this._counting.resume();
+  }
+
+  leave(): void {
+    this._counting.end();
+  }
+
   /** Called again when the user refreshes the page. */
   ngOnInit(): void {
     this._listening?.unsubscribe();
@@ -193,7 +214,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
           this.followSwitch(this.groupedAccounts.filter((product) => (products as ProductBaseModel[]).includes(product)));
       });
     this._reading.add(kinds);
-    this._reading.add(this._readDocumentsForSign());
     this._reading.add(this.getPreApprovedCreditsData());
   }
 
@@ -281,19 +301,26 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this._approvedCredits.present(offer);
   }
 
-  private _readDocumentsForSign(): Subscription {
-    return this._historyList
-      .countForSignByAccount()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: ({ byAccount, total }) => {
-          this._documentsForSign = byAccount;
-          this._productService.notSignedCount.next(total);
-          this._markDocumentsForSign();
-        },
-        // The history shows its own error when it can't be read.
-        error: () => undefined,
-      });
+  /** Asks for the accounts whose plates are new among the first ones, which are drawn. */
+  protected countForSign(drawnCount: number): void {
+    this._drawnCount = drawnCount;
+    const added = this._drawnAccounts.filter(({ Id }) => !this._documentsForSign.has(Id));
+    // The history shows its own error when it can't be read.
+    if (added.length) runNow(this._countForSign(added).pipe(takeUntil(this._destroyed)));
+  }
+
+  private _countForSign(accounts: AccountModel[]): Observable<ReadonlyMap<string, number>> {
+    const set = (counts: ReadonlyMap<string, number>) => {
+      for (const { Id } of accounts) this._documentsForSign.set(Id, counts.get(Id) ?? 0);
+    };
+    // Known from now on, so that they aren't asked for twice.
+    set(this._documentsForSign);
+    return this._historyList.countForSignByAccount(accounts).pipe(
+      tap((counts) => {
+        set(counts);
+        this._markDocumentsForSign();
+      }),
+    );
   }
 
   private _markDocumentsForSign(): void {
@@ -332,6 +359,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.countOfAccountsWithSelectedCurrency = this.indexOfAccountsWithSelectedCurrency();
     const open = this.accountsWithSelectedCurrency.slice(0, collapsedCount);
     this.shownAccounts = this.isAllAccountsVisible ? this.accountsWithSelectedCurrency : open;
+    this.countForSign(this.isAllAccountsVisible ? this._drawnCount : platesAtOnce);
 
     // Details are only read for the accounts that are shown: two requests for each of hundreds would block the page. The others get their
     // marks from the list.

@@ -1,8 +1,9 @@
 import { NgZone } from '@angular/core';
-import { BehaviorSubject, delay, Observable, of, Subject, throwError } from 'rxjs';
+import { delay, Observable, of, Subject, throwError } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentsForSign, HistoryListService } from 'corvane/history/history-list.service';
+import { tellFactsChange } from 'corvane/core/storage/changes';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -19,10 +20,7 @@ const accounts = (...currencies: string[]) =>
   currencies.map((currency, index) => new AccountModel({ id: index + 1, number: `N${index + 1}`, currency, balance: '10.10', type: 0 }));
 
 /** Creates the block with a bank that answers with these products. A stream can be given in place of an answer. */
-function create(
-  kinds: Record<string, unknown[] | Observable<unknown>> = {},
-  documentsForSign: DocumentsForSign = { total: 0, byAccount: new Map() },
-) {
+function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, documentsForSign: Record<string, number> = {}) {
   const changes = new Subject<void>();
   const documents = new Subject<void>();
   const showError = vi.fn();
@@ -37,11 +35,11 @@ function create(
     getAccountCardIndex: () => of(null),
     getAccountStays: () => of([]),
     isOffered: () => true,
-    notSignedCount: new BehaviorSubject<number | null>(null),
     changeBalancesVisibility: vi.fn((_numbers: string[], _hidden: boolean): Observable<unknown[]> => of([])),
     changeAccountVisibility: vi.fn((): Observable<unknown> => of({})),
     updateProduct: vi.fn(),
   };
+  const countForSignByAccount = vi.fn((_accounts: AccountModel[]) => of(new Map(Object.entries(documentsForSign))).pipe(delay(0)));
   const plates = new ProductPlatesItemsComponent(
     service as unknown as ProductService,
     { onDocumentListChange: () => documents } as unknown as HistoryService,
@@ -51,11 +49,12 @@ function create(
     {} as never,
     { has: async () => false } as unknown as ExistingPagesService,
     new NgZone({}),
-    { countForSignByAccount: () => of(documentsForSign).pipe(delay(0)) } as unknown as HistoryListService,
+    { countForSignByAccount } as unknown as HistoryListService,
   );
   plates.ngOnInit();
   const settle = () => new Promise((resolve) => setTimeout(resolve));
-  return { plates, service, showError, changes, documents, settle };
+  const asked = () => countForSignByAccount.mock.calls.map(([list]) => list.map(({ Id }) => Number(Id)));
+  return { plates, service, showError, changes, documents, settle, asked };
 }
 
 const numbers = (plates: ProductPlatesItemsComponent) => plates['shownAccounts'].map(({ Id }) => Number(Id));
@@ -110,12 +109,34 @@ describe('ProductPlatesItemsComponent', () => {
     expect(create({ accounts: [conversion], credits: [overdraft] }).plates.OtherProducts.Products.map(({ Id }) => Id)).toEqual(['7']);
   });
 
-  it('counts the documents that wait for a signature, for each account and for the company', async () => {
-    const { plates, service, settle } = create({ accounts: accounts('RUB', 'RUB') }, { total: 3, byAccount: new Map([['2', 2]]) });
+  it('counts the documents that wait for a signature for the drawn accounts, and again only while the page is on the screen', async () => {
+    vi.useFakeTimers();
+    const { asked, plates } = create({ accounts: accounts(...new Array(9).fill('RUB')) }, { 2: 2 });
+    const change = () => {
+      tellFactsChange();
+      vi.advanceTimersByTime(200);
+    };
     // The history takes longer than the products.
-    await settle();
-    expect(plates.Accounts.Products.map(({ NotSignedCount }) => NotSignedCount)).toEqual([0, 2]);
-    expect(service.notSignedCount.value).toBe(3);
+    vi.advanceTimersByTime(0);
+    expect([asked(), plates['shownAccounts'].map(({ NotSignedCount }) => NotSignedCount)]).toEqual([[[1, 2]], [0, 2]]);
+    plates.switchAccountsList();
+    plates['countForSign'](8);
+    expect(asked().slice(1)).toEqual([
+      [3, 4],
+      [5, 6, 7, 8],
+    ]);
+    plates.switchAccountsList();
+    change();
+    expect(asked()).toHaveLength(3);
+    plates.enter();
+    change();
+    plates.leave();
+    change();
+    expect(asked().slice(3)).toEqual([
+      [1, 2],
+      [1, 2],
+    ]);
+    vi.useRealTimers();
   });
 
   it('shows the accounts once nothing makes them grow any more, and leaves out what takes too long', async () => {
