@@ -327,7 +327,9 @@ test('payments from an accounting program wait for a signature once, however oft
     'КонецДокумента',
   ];
   const own = '044525417';
-  const text = ['1CClientBankExchange', ...lines(801, own), ...lines(802, '000000000'), ...lines(803, own), 'КонецФайла'].join('\r\n');
+  const numbers = [801, 802, 803, 804, 805, 806];
+  const orders = numbers.flatMap((number) => lines(number, number === 802 ? '000000000' : own));
+  const text = ['1CClientBankExchange', ...orders, 'КонецФайла'].join('\r\n');
   const load = async () => {
     await page.locator('ion-tab-button', { hasText: 'Создать' }).click();
     const chooser = page.waitForEvent('filechooser');
@@ -337,24 +339,26 @@ test('payments from an accounting program wait for a signature once, however oft
   const before = payments(bank).length;
   await signIn(page);
   await load();
-  await expect(page.getByText(/Платежей в файле: 3, на сумму 4\s501,50/)).toBeVisible();
-  // The bank creates the first payment, but its answer is lost; and it would make another one of each repeated request.
+  await expect(page.getByText(/Платежей в файле: 6, на сумму 9\s003,00/)).toBeVisible();
+  // The bank gets the first four payments, but its answers are lost; and it would make another one of each repeated request.
   bank.knowsNames = false;
-  await page.route(`**/documents/${doc_platpor}`, loseAnswer, { times: 1 });
+  let requests = 0;
+  await page.route(`**/documents/${doc_platpor}`, (route) => (++requests > 4 ? route.continue() : loseAnswer(route)));
   await press(page, 'Загрузить');
-  await expect(page.getByText(/Загружено платежей: 0 из 3.*Неизвестно, загружены ли ещё платежи: 3/)).toBeVisible();
+  await expect(page.getByText(/Загружено платежей: 0 из 6.*Неизвестно, загружены ли ещё платежи: 6/)).toBeVisible();
   await press(page, 'Повторить');
-  await expect(page.getByText(/Загружено платежей: 2 из 3/)).toBeVisible();
+  await expect(page.getByText(/Загружено платежей: 5 из 6/)).toBeVisible();
   await expect(page.getByText('№ 802: Банк с таким БИК не найден')).toBeVisible();
   await press(page, 'Повторить');
   await expect(page.getByText(/Загружено платежей: 0 из 1/)).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
   await press(page, 'Закрыть');
   await load();
-  await expect(page.getByText(/Платежей в файле: 1, на сумму 1\s500,50.*уже загружены раньше: 2/)).toBeVisible();
+  await expect(page.getByText(/Платежей в файле: 1, на сумму 1\s500,50.*уже загружены раньше: 5/)).toBeVisible();
   await press(page, 'Отмена');
-  const made = [801, 803].map((number) => ({ number: String(number), status: DocumentStatuses.new }));
-  expect(payments(bank).slice(before)).toMatchObject(made);
+  const made = payments(bank).slice(before);
+  expect(made.map(({ number }) => Number(number)).sort()).toEqual(numbers.filter((number) => number !== 802));
+  expect(made.every(({ status }) => status === DocumentStatuses.new)).toBe(true);
   await lookElsewhere(page);
   await page.locator('app-history-item').filter({ hasText: 'Новая земля' }).last().click();
   await expect(page.getByText('Платить регулярно')).toBeVisible();

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, concatMap, forkJoin, from, map, Observable, of, switchMap, tap, toArray } from 'rxjs';
+import { catchError, finalize, forkJoin, from, map, mergeMap, Observable, of, switchMap, tap, toArray } from 'rxjs';
 
 import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
@@ -38,8 +38,13 @@ export interface ExchangedPayments<T = DocumentTransferBaseModel> {
   hasOthers?: boolean;
 }
 
+/** Hears after each payment how many of them the bank has answered. */
+export type ImportProgress = (done: number, all: number) => void;
+
 type Refusal = Omit<RefusedPayment, 'order'>;
 type Order = DocumentTransferBaseModel & { Description?: string };
+
+const savesAtOnce = 4;
 
 /** Payments in these statuses weren't made, so the file may contain them again. */
 const notMade: (DocumentStatuses | undefined)[] = [DocumentStatuses.decline, DocumentStatuses.revoked];
@@ -52,6 +57,8 @@ export abstract class OrderImportService<T extends Order = Order> {
 
   /** The ids of payments that were sent without an answer, so that a second try doesn't create them twice. */
   private readonly _names = new Map<string, string>();
+  /** The payments that are being sent. */
+  private readonly _sent = new Set<string>();
 
   constructor(
     private readonly _accounts: AccountService,
@@ -83,30 +90,40 @@ export abstract class OrderImportService<T extends Order = Order> {
     );
   }
 
-  /** Saves the payments one after the other, and emits those that the bank has refused, or may not have because of a lost answer. */
-  save(orders: T[], work: CompanyWork): Observable<RefusedPayment<T>[]> {
+  /** Saves the payments, a few at a time, and emits those that the bank has refused, or may not have because of a lost answer. */
+  save(orders: T[], work: CompanyWork, tell: ImportProgress = () => {}): Observable<RefusedPayment<T>[]> {
+    const refusals = new Map<T, Refusal>();
     let isSilent = false;
-    const save = (order: T): Observable<RefusedPayment<T> | undefined> =>
-      // After one request without an answer the others aren't sent, as each would wait again. No request is repeated by itself: the bank
-      // may have made the payment.
+    let done = 0;
+    const save = (order: T): Observable<unknown> =>
+      // After one request without an answer no others are sent, as each would wait again. No request is repeated by itself: the bank may
+      // have made the payment.
       (isSilent ? of<Refusal | undefined>({ reason: lostAnswer, isInDoubt: true }) : this._save(order, work)).pipe(
-        tap((refused) => (isSilent ||= refused?.reason === lostAnswer)),
-        map((refused) => refused && { order, ...refused }),
+        tap((refused) => {
+          isSilent ||= refused?.reason === lostAnswer;
+          if (refused) refusals.set(order, refused);
+          tell(++done, orders.length);
+        }),
       );
     return from(orders).pipe(
-      concatMap(save),
+      mergeMap(save, savesAtOnce),
       toArray(),
-      map((refused) => refused.filter((payment) => payment !== undefined)),
+      map(() =>
+        orders.flatMap((order) => {
+          const refused = refusals.get(order);
+          return refused ? { order, ...refused } : [];
+        }),
+      ),
       tap(() => work.act(() => this._history.updateDocument())),
     );
   }
 
   /** Saves only those payments that the bank doesn't have by now. */
-  saveMissing(orders: T[], work: CompanyWork): Observable<RefusedPayment<T>[]> {
+  saveMissing(orders: T[], work: CompanyWork, tell?: ImportProgress): Observable<RefusedPayment<T>[]> {
     return work
       .act(() => runNow(this._leaveOutKnown(orders)))
       .pipe(
-        switchMap(({ drafts, orders: missing }) => this.save(missing, work).pipe(map((refused) => [...drafts, ...refused]))),
+        switchMap(({ drafts, orders: missing }) => this.save(missing, work, tell).pipe(map((refused) => [...drafts, ...refused]))),
         catchError((failure: ErrorModel) => of(orders.map((order) => ({ order, ...toRefusal(failure) })))),
       );
   }
@@ -122,13 +139,17 @@ export abstract class OrderImportService<T extends Order = Order> {
   }
 
   protected _send(dto: object, work: CompanyWork): Observable<Refusal | undefined> {
-    const key = JSON.stringify(dto);
+    let key = JSON.stringify(dto);
+    // Two payments may be equal in everything.
+    while (this._sent.has(key)) key += '+';
+    this._sent.add(key);
     const clientUuid = this._names.get(key) ?? guid();
     this._names.set(key, clientUuid);
     const saving = work.act(() => runNow(this._documents.saveDocument(this._type, { ...dto, clientUuid })));
     return saving.pipe(
       map(() => void this._names.delete(key)),
       catchError((failure: ErrorModel) => of(toRefusal(failure))),
+      finalize(() => this._sent.delete(key)),
     );
   }
 

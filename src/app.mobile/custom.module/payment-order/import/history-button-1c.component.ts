@@ -88,7 +88,8 @@ export class HistoryButton1cComponent extends FileImport {
     this.isBusy = true;
     const page = new OpenPage();
     const wait = this._modals.showStatic('Загружаем платежи');
-    const saving = isAgain ? this._import.saveMissing(orders, work) : this._import.save(orders, work);
+    const tell = (done: number, all: number) => wait && (wait.instance.title = `Загружаем платежи: ${done} из ${all}`);
+    const saving = isAgain ? this._import.saveMissing(orders, work, tell) : this._import.save(orders, work, tell);
     saving
       .pipe(
         finalize(() => {
