@@ -14,6 +14,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 
 /** The company's payees abroad. */
 @Component({
@@ -25,6 +26,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
     ContragentNameFormatDirective,
     CustomButtonComponent,
     LoadStateComponent,
+    MoreRowsComponent,
     SearchFormControlComponent,
     TranslatePipe,
   ],

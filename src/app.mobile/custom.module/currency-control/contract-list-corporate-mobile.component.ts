@@ -14,6 +14,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { ContractMenuComponent } from './contract-menu.component';
 import { VisitedList } from './visited-list';
 
@@ -36,6 +37,7 @@ export interface ListedAction {
     DateFormatPipe,
     LoadStateComponent,
     MoneyComponent,
+    MoreRowsComponent,
     SearchFormControlComponent,
     TranslatePipe,
   ],
@@ -56,6 +58,10 @@ export class ContractListCorporateMobileComponent extends VisitedList {
 
   constructor(private readonly _control: CurrencyControlService) {
     super();
+  }
+
+  protected get found(): ContractViewModel[] {
+    return this.Model.Items.filter(({ Visible }) => Visible);
   }
 
   toContractAction(contract: ContractViewModel | undefined, action: ContractAction): void {

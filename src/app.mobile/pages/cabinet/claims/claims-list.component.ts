@@ -4,7 +4,7 @@ import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { filterUnique, Group } from 'corvane/core/utils/array.utils';
+import { filterUnique } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -21,6 +21,7 @@ import { CreditService } from 'corvane/products/credits/credit.service';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { ClaimEntry, ClaimsFilter, isClaimsFilterEmpty, passesClaimsFilter } from './claims-filter';
 import { ClaimsFilterComponent } from './claims-filter.component';
 
@@ -34,7 +35,15 @@ const mostClaims = 1000;
 @Component({
   selector: 'app-claims-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CalendarInChipComponent, ClaimsFilterComponent, DateFormatPipe, LoadStateComponent, StatusComponent, TranslatePipe],
+  imports: [
+    CalendarInChipComponent,
+    ClaimsFilterComponent,
+    DateFormatPipe,
+    LoadStateComponent,
+    MoreRowsComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
   templateUrl: './claims-list.component.html',
   styleUrl: './claims-list.component.scss',
 })
@@ -44,7 +53,9 @@ export class ClaimsListComponent implements OnInit {
   @Output() readonly onFilterChange = new EventEmitter<void>();
 
   readonly reading = new Reading(() => this._read(), { show: (claims) => this._show(claims) });
-  days: Group<Date | undefined, ShownClaim>[] = [];
+  found: ShownClaim[] = [];
+  /** The period has more claims than the bank sends at once: the earliest ones are missing. */
+  isCut = false;
   claimsFilter: ClaimsFilter = {};
   isFilterApplied = false;
   claimsAvailable: DocumentTypes[] = [];
@@ -105,6 +116,10 @@ export class ClaimsListComponent implements OnInit {
     );
   }
 
+  protected getDays(count: number) {
+    return groupByDay(this.found.slice(0, count), ({ model }) => model.DocDate);
+  }
+
   private _read(): Observable<ShownClaim[]> {
     // Calculated at each reading, as the page may have been open since yesterday.
     if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
@@ -115,6 +130,7 @@ export class ClaimsListComponent implements OnInit {
     ]).pipe(
       map(([lists, credits]) => {
         const listed = lists.flatMap(({ Documents }) => Documents);
+        this.isCut = listed.length >= mostClaims;
         const known = new Set(listed.map(({ Id }) => String(Id)));
         const others = credits.filter(({ DocDate, Id }) => !known.has(String(Id)) && (!DocDate || period.isInRange(DocDate)));
         return prepareClaims([...listed, ...others]);
@@ -143,7 +159,7 @@ export class ClaimsListComponent implements OnInit {
   }
 
   private _filter(): void {
-    this.days = groupByDay(this.filteredDocuments(this._claims), ({ model }) => model.DocDate);
+    this.found = this.filteredDocuments(this._claims);
   }
 }
 

@@ -18,6 +18,7 @@ import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searc
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { pageAddresses } from '../page-addresses';
 import { ArchiveAction, ArchiveDocumentsActionService } from './archive-documents-action.service';
@@ -36,6 +37,7 @@ import { DocumentsArchiveItemComponent } from './documents-archive-item.componen
     DocumentsArchiveItemComponent,
     KwNavigateBarModule,
     LoadStateComponent,
+    MoreRowsComponent,
     SegmentsComponent,
     TranslatePipe,
   ],
@@ -58,7 +60,11 @@ export class DocumentsArchiveComponent {
   /** The selected preset for the period. */
   preset = '';
   search = '';
-  readonly documents = new Reading(() => this._invoices.getInvoicesOrActsDocumentsList(this.filter));
+  readonly documents = new Reading(() => this._invoices.getInvoicesOrActsDocumentsList(this.filter), {
+    show: () => this.find(this.search),
+  });
+  /** The newest first. */
+  found: InvoiceModel[] = [];
 
   constructor(
     private readonly _invoices: InvoiceService,
@@ -67,12 +73,6 @@ export class DocumentsArchiveComponent {
     route: ActivatedRoute,
   ) {
     this.search = route.snapshot.queryParams['search'] ?? '';
-  }
-
-  get itemsWithDates() {
-    const found = (this.documents.value ?? []).filter(({ CorrFullname }) => hasNamePart(CorrFullname, this.search));
-    const byDate = [...found].sort((one, other) => Number(other.DocDate) - Number(one.DocDate));
-    return groupByDay(byDate, ({ DocDate }) => DocDate);
   }
 
   get hasFilter(): boolean {
@@ -85,6 +85,13 @@ export class DocumentsArchiveComponent {
 
   ionViewWillLeave(): void {
     this.documents.end();
+  }
+
+  find(name: string): void {
+    this.search = name;
+    this.found = (this.documents.value ?? [])
+      .filter(({ CorrFullname }) => hasNamePart(CorrFullname, name))
+      .sort((one, other) => Number(other.DocDate) - Number(one.DocDate));
   }
 
   chooseType(type: InvoiceType | 'all'): void {
@@ -111,6 +118,10 @@ export class DocumentsArchiveComponent {
 
   create(): void {
     void this._router.navigate([pageAddresses.invoices, FormTypes.invoice]);
+  }
+
+  protected getDays(count: number) {
+    return groupByDay(this.found.slice(0, count), ({ DocDate }) => DocDate);
   }
 
   selectMenu({ code }: ArchiveAction, document: InvoiceModel): void {

@@ -14,6 +14,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { pageAddresses } from '../page-addresses';
 
 /** The company's goods and services with their last prices. A tap starts an invoice. */
@@ -28,12 +29,13 @@ import { pageAddresses } from '../page-addresses';
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    MoreRowsComponent,
     TranslatePipe,
   ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Товары и услуги" urlBack="/cabinet/invoices" />
-      <app-custom-searchbar placeholder="Найти товар или услугу" (search)="search = $event ?? ''" />
+      <app-custom-searchbar placeholder="Найти товар или услугу" (search)="find($event ?? '')" />
       <page-content>
         <kw-load-state
           skeleton="historyItem"
@@ -44,7 +46,7 @@ import { pageAddresses } from '../page-addresses';
           [empty]="!found.length"
         >
           <app-container-with-shadow>
-            @for (line of found; track line.ProductName) {
+            @for (line of found.slice(0, more.shown); track line.ProductName) {
               <app-container-with-arrow (click)="issue(line.ProductName)">
                 <span class="row">
                   <span>{{ line.ProductName }}</span>
@@ -53,6 +55,7 @@ import { pageAddresses } from '../page-addresses';
               </app-container-with-arrow>
             }
           </app-container-with-shadow>
+          <app-more-rows #more [total]="found.length" />
           @if (!search) {
             <app-custom-button whenEmpty (click)="issue()">{{ 'Выставить счёт' | translate }}</app-custom-button>
           }
@@ -84,18 +87,14 @@ import { pageAddresses } from '../page-addresses';
   `,
 })
 export class GoodsAndServicesComponent {
-  readonly goods = new Reading(() => this._invoices.getGoods());
+  readonly goods = new Reading(() => this._invoices.getGoods(), { show: () => this.find(this.search) });
   search = '';
+  found: ProductModel[] = [];
 
   constructor(
     private readonly _invoices: InvoiceService,
     private readonly _router: Router,
   ) {}
-
-  get found(): ProductModel[] {
-    const wanted = normalizeQuery(this.search);
-    return (this.goods.value ?? []).filter(({ ProductName }) => normalizeQuery(ProductName).includes(wanted));
-  }
 
   ionViewWillEnter(): void {
     this.goods.resume();
@@ -103,6 +102,12 @@ export class GoodsAndServicesComponent {
 
   ionViewWillLeave(): void {
     this.goods.end();
+  }
+
+  find(name: string): void {
+    this.search = name;
+    const wanted = normalizeQuery(name);
+    this.found = (this.goods.value ?? []).filter(({ ProductName }) => normalizeQuery(ProductName).includes(wanted));
   }
 
   issue(goods?: string): void {

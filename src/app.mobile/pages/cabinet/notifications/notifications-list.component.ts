@@ -11,13 +11,23 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationService } from 'corvane/user/notification.service';
 import { BankNotice } from 'corvane/user/push/push.dto';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { pageAddresses } from '../page-addresses';
 
 /** The bank's notices to the company, the newest first. */
 @Component({
   selector: 'notifications-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, DatePipe, IonContent, IonRefresher, IonRefresherContent, KwNavigateBarModule, LoadStateComponent],
+  imports: [
+    ContainerWithShadowComponent,
+    DatePipe,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoreRowsComponent,
+  ],
   templateUrl: './notifications-list.component.html',
   styleUrls: ['../../../shared/refreshed-content.scss', './notifications-list.component.scss'],
 })

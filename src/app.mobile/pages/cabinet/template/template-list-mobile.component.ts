@@ -12,6 +12,7 @@ import { TemplateService } from 'corvane/template/template.service';
 import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item-mobile.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { MoreRowsComponent } from 'src/app.mobile/shared/list-end/more-rows.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
@@ -28,6 +29,7 @@ const mostShown = 5;
     CustomSearchbarComponent,
     IconButtonComponent,
     LoadStateComponent,
+    MoreRowsComponent,
     PageComponent,
     RouterLink,
     TemplateItemMobileComponent,
@@ -74,8 +76,8 @@ export class TemplateListMobileComponent {
     for (const group of this.groups) group.showAll = open.includes(group.code);
   }
 
-  getShown({ list, showAll }: TemplateGroup): TemplateModel[] {
-    return showAll ? list : list.slice(0, mostShown);
+  getShown({ list, showAll }: TemplateGroup, count: number): TemplateModel[] {
+    return list.slice(0, showAll ? count : mostShown);
   }
 
   toggleShowAll(group: TemplateGroup): void {
