@@ -146,6 +146,8 @@ function order(field: unknown, value: Value): number {
   if (field === undefined || field === null || field === '') return value === '' ? 0 : NaN;
   const [one, other] = [String(field), String(value)];
   const difference = Number(one) - Number(other);
-  if (!Number.isNaN(difference) && value !== '') return difference;
+  // Longer numbers, such as those of accounts, would lose their last digits.
+  const isExact = Math.max(one.length, other.length) <= 15;
+  if (isExact && !Number.isNaN(difference) && value !== '') return difference;
   return one === other ? 0 : one < other ? -1 : 1;
 }

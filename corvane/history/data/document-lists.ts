@@ -1,9 +1,10 @@
-import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { filterUnique } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { mapInSlices } from 'corvane/core/utils/map-in-slices';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -79,7 +80,7 @@ export abstract class DocumentLists extends DocumentHistory {
   getDocumentListWithAction(params: DocumentListParams): Observable<DocumentBaseModel[]> {
     return this._request
       .getLocked(this._endPoints.GetDocumentListWithAction, { params })
-      .pipe(map((response) => this._toDocuments(readAnswer<object | null>(response))));
+      .pipe(switchMap((response) => this._toDocuments(readAnswer<object | null>(response))));
   }
 
   filterDocumentList(documents: DocumentBaseModel[], docType?: DocumentTypes): DocumentBaseModel[] {
@@ -170,8 +171,9 @@ export abstract class DocumentLists extends DocumentHistory {
     return records.filter(Boolean).map((dto) => this._documents.createDocumentFromDto(dto));
   }
 
-  private _toDocuments(answer?: object | null): DocumentBaseModel[] {
-    return this._convert(unwrapDocumentBaseResponse(answer).filter(({ docType, status }) => isShown(docType, status)));
+  private _toDocuments(answer?: object | null): Observable<DocumentBaseModel[]> {
+    const records = unwrapDocumentBaseResponse(answer).filter(({ docType, status }) => isShown(docType, status));
+    return mapInSlices(records, (dto) => this._documents.createDocumentFromDto(dto));
   }
 }
 

@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 
+import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CompanyModel } from 'corvane/user/models/company.model';
-import { UserInfoCompanyListComponent } from './user-info-company-list.component';
+import { longList, UserInfoCompanyListComponent } from './user-info-company-list.component';
 
 /** At the log-in, users with several companies choose the one to work for. Closing the modal counts as a refusal. */
 @Component({
@@ -14,7 +15,14 @@ import { UserInfoCompanyListComponent } from './user-info-company-list.component
   template: `
     <h1>{{ 'Выберите компанию' | translate }}</h1>
     <p>{{ 'С ней вы начнёте работу. Сменить компанию можно в любой момент' | translate }}</p>
-    <kw-user-info-company-list isInModal showMultiCompany [companies]="companies" (toggleCompanyEvent)="select($event)" />
+    <kw-user-info-company-list
+      isInModal
+      showMultiCompany
+      [isShowAdditionalControls]="isLong"
+      [companies]="companies"
+      [model]="search"
+      (toggleCompanyEvent)="select($event)"
+    />
   `,
   styles: `
     :host {
@@ -35,6 +43,11 @@ export class SelectCompanyComponent extends ModalBaseComponent {
   override readonly submit = new Subject<CompanyModel>();
 
   companies: CompanyModel[] = [];
+  protected readonly search = new SearchFormViewModel();
+
+  protected get isLong(): boolean {
+    return this.companies.length >= longList;
+  }
 
   override initialize(companies: CompanyModel[]): void {
     this.companies = companies;

@@ -14,7 +14,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { UserInfoCompanyItemComponent } from './user-info-company-item.component';
 
 /** From this length on the list has the layout for many companies. */
-const longList = 10;
+export const longList = 10;
 
 /** The user's companies to choose from; with the additional controls they can be searched and pinned. */
 @Component({

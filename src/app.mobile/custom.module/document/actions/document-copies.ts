@@ -7,7 +7,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 
-/** The address of the file contains all ids, and servers limit its length. */
+/** More documents need several files, as the address of a file contains all its ids, and servers limit its length. */
 const mostPrinted = 500;
 
 /** Downloads documents as a file, or sends them by mail. */
@@ -19,12 +19,13 @@ export class DocumentCopies {
   ) {}
 
   print(ids: DocumentId[], format: string): void {
-    if (ids.length > mostPrinted) {
-      return this._modals.showError(`За один раз можно скачать не больше ${mostPrinted} документов. Выберите меньше`);
-    }
-    const list = ids.join(',');
     const { PrintDocument } = DocumentModuleOptions.Instance.EndPoints;
-    this._files.exportUrlFile(`${PrintDocument}${format}?doc_ids=${list}`, `doc_ids_${list}.${format}`);
+    const files = Array.from({ length: Math.ceil(ids.length / mostPrinted) }, (_, index) => {
+      const list = ids.slice(index * mostPrinted, (index + 1) * mostPrinted).join(',');
+      return { url: `${PrintDocument}${format}?doc_ids=${list}`, fileName: `doc_ids_${list}.${format}` };
+    });
+    if (files.length > 1) this._files.exportUrlFiles(files);
+    else for (const { fileName, url } of files) this._files.exportUrlFile(url, fileName);
   }
 
   /** Shows the result and yields whether the bank has sent the mail. */

@@ -1,13 +1,12 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, OnInit, Output, SimpleChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
-import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
-import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -27,18 +26,17 @@ interface OperationType {
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
-    CurrencyIconComponent,
-    CustomCheckboxComponent,
     CustomChipComponent,
     DateRangePickerFormControlComponent,
     FilterSheetComponent,
+    MultiselectProductFormControlComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
   templateUrl: './doc-filter.component.html',
   styleUrl: './doc-filter.component.scss',
 })
-export class DocFilterComponent implements OnInit {
+export class DocFilterComponent implements OnChanges, OnInit {
   @Input() docFilter?: DocFilter;
   @Input() accounts: AccountModel[] = [];
   @Output() readonly filter = new EventEmitter<DocFilter>();
@@ -46,25 +44,21 @@ export class DocFilterComponent implements OnInit {
 
   readonly form = new DocFilterViewModel();
   readonly operationTypes = getOperationTypes();
-  /** The ids of the chosen accounts, as the list of accounts may be read again meanwhile. */
-  readonly selected = new Set<string>();
+
+  ngOnChanges({ accounts }: SimpleChanges): void {
+    if (accounts) this.form.setAccounts(this.accounts);
+  }
 
   ngOnInit(): void {
     this.form.fromModel(this.docFilter);
-    for (const { Id } of this.docFilter?.products ?? []) this.selected.add(Id);
   }
 
   selectOperation({ Value }: OperationType): void {
     this.form.setFormValue('operation', Value);
   }
 
-  selectProduct({ Id }: AccountModel): void {
-    if (!this.selected.delete(Id)) this.selected.add(Id);
-  }
-
   apply(): void {
-    const products = this.accounts.filter(({ Id }) => this.selected.has(Id));
-    this.filter.emit({ ...this.form.toModel(), products: products.length ? products : undefined });
+    this.filter.emit(this.form.toModel());
   }
 
   reset(): void {
