@@ -6,7 +6,6 @@ import {
   EMPTY,
   forkJoin,
   from,
-  isObservable,
   map,
   mergeMap,
   Observable,
@@ -28,8 +27,9 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { askTerms, getTerms, patience } from 'corvane/document/kinds/ask-terms';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
-import type { Cost, Obstacle, SigningTerms } from 'corvane/document/kinds/signing-terms';
+import type { Cost, Obstacle } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
@@ -67,8 +67,6 @@ const onItsWay: string[] = [
 /** The number of requests that a browser sends to one host at the same time. */
 const requestsAtOnce = 6;
 
-/** How long the checks may keep the user waiting, in milliseconds: a fixed rate may expire meanwhile. */
-const patience = 20_000;
 /** The fees of many documents take long. The accounts are then compared with what is known. */
 const feePatience = 5000;
 
@@ -103,7 +101,9 @@ export class SigningDoor {
       this._findRepeated(documents),
       this._readPurse(documents),
       isSentNext ? this._readRight(documents) : of(''),
-      forkJoin(documents.map((document) => this._ask(document, 'obstacle', undefined))).pipe(defaultIfEmpty<Obstacle[], Obstacle[]>([])),
+      forkJoin(documents.map((document) => askTerms(document, 'obstacle', undefined, this._injector))).pipe(
+        defaultIfEmpty<Obstacle[], Obstacle[]>([]),
+      ),
     ]).pipe(
       map(([repeated, purse, right, obstacles]) => {
         const found: Examination = { papers: [], refused: [], warnings: [] };
@@ -135,7 +135,9 @@ export class SigningDoor {
     const content = JSON.stringify(Object.entries(dto).filter(([name]) => !onItsWay.includes(name)));
     const actions = assertArray<string>(dto.actions);
     const isOnlySigned = actions.includes(DocumentActions.sign_on_client) && !actions.includes(DocumentActions.sign_and_send);
-    return this._ask(document, 'rows', document.getOwnDetails()).pipe(map((rows) => ({ document, rows, content, isOnlySigned })));
+    return askTerms(document, 'rows', document.getOwnDetails(), this._injector).pipe(
+      map((rows) => ({ document, rows, content, isOnlySigned })),
+    );
   }
 
   /** Refuses a document whose rate has expired. */
@@ -194,7 +196,7 @@ export class SigningDoor {
 
   /** `undefined` when the documents cost nothing or the accounts can't be read: then the bank decides. */
   private _readPurse(documents: DocumentBaseModel[]): Observable<Purse | undefined> {
-    return forkJoin(documents.map((document) => this._ask(document, 'cost', []))).pipe(
+    return forkJoin(documents.map((document) => askTerms(document, 'cost', [], this._injector))).pipe(
       defaultIfEmpty<Cost[][], Cost[][]>([]),
       switchMap((costs) => {
         if (!costs.flat().length) return of(undefined);
@@ -307,23 +309,6 @@ export class SigningDoor {
       this._findWayOut(document) ?? (document.Actions.includes(DocumentActions.copy) ? { title: 'Создать новый', go: copy } : undefined)
     );
   }
-
-  /** When the question can't be answered, `unknown` is used, so that the user can still sign. */
-  private _ask<K extends Question>(document: DocumentBaseModel, question: K, unknown: Answer<K>): Observable<Answer<K>> {
-    return defer(() => {
-      const terms = getTerms(document.DocType);
-      const answer = terms ? runInInjectionContext(this._injector, () => terms[question](document)) : unknown;
-      return (isObservable(answer) ? answer : of(answer)) as Observable<Answer<K>>;
-    }).pipe(
-      timeout({ first: patience }),
-      take(1),
-      defaultIfEmpty(unknown),
-      catchError((failure: unknown) => {
-        console.error(`The ${question} of ${document.DocType} ${document.Id} can't be told:`, failure);
-        return of(unknown);
-      }),
-    );
-  }
 }
 
 function toMap<K, V>(keys: K[], values: V[]): Map<K, V> {
@@ -353,14 +338,6 @@ function findTwin(document: DocumentBaseModel, papers: SignedPaper[], claim?: Aw
   if (claim && !claim.isAlike && !isChoice) return { kind: 'waiting', ...claim };
   const alike = claim?.isAlike ? claim.document : together.find((other) => compareClaims(document, other));
   return alike && { kind: 'alike', document: alike };
-}
-
-type Question = 'cost' | 'obstacle' | 'rows';
-type Answer<K extends Question> = Exclude<ReturnType<SigningTerms[K]>, Observable<unknown>>;
-
-function getTerms(type: DocumentBaseModel['DocType']): SigningTerms | undefined {
-  const terms = getDocumentKind(type)?.signing;
-  return terms === 'never' ? undefined : terms;
 }
 
 function isPartlySigned({ Status }: DocumentBaseModel): boolean {

@@ -13,7 +13,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { findObstacle } from 'corvane/document/kinds/find-obstacle';
+import { askTerms } from 'corvane/document/kinds/ask-terms';
 import { DocumentReference, DocumentReferences, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { currencyControlTypes } from 'corvane/history/filter/filter-choices';
@@ -139,7 +139,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   private _offerCopy(documents: DocumentReferences): Observable<boolean> {
     const [{ Model = undefined } = {}, ...others] = [documents].flat();
     if (!(Model instanceof DocumentBaseModel) || others.length || !this._injector) return of(false);
-    return findObstacle(Model, this._injector).pipe(
+    return askTerms(Model, 'obstacle', undefined, this._injector).pipe(
       tap((obstacle) => {
         if (!obstacle) return;
         const canCopy = Model.Actions.includes(DocumentActions.copy);
