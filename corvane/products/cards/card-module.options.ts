@@ -3,6 +3,7 @@ import { textOr } from 'corvane/core/options/option-kinds';
 export interface ICardModuleOptions {
   nonPersonalizedWord?: string;
   virtualCardAccountsSince?: string;
+  packagesWithoutPremium?: string[];
 }
 
 /** The bank's settings for cards. */
@@ -13,6 +14,8 @@ export class CardModuleOptions {
   NonPersonalizedWord = '';
   /** Virtual cards are only issued for card accounts opened after this date. */
   VirtualCardAccountsSince = '2020-01-01';
+  /** What the names of those service packages contain whose companies can't have a premium card. */
+  PackagesWithoutPremium: string[] = [];
 
   static setOptions(options?: ICardModuleOptions): void {
     CardModuleOptions.Instance.setOptions(options);
@@ -22,5 +25,6 @@ export class CardModuleOptions {
     if (!options) return;
     this.NonPersonalizedWord = textOr(this.NonPersonalizedWord, options.nonPersonalizedWord);
     this.VirtualCardAccountsSince = textOr(this.VirtualCardAccountsSince, options.virtualCardAccountsSince);
+    this.PackagesWithoutPremium = options.packagesWithoutPremium ?? this.PackagesWithoutPremium;
   }
 }

@@ -21,4 +21,7 @@ export const velmoraProductOptions: IProductModuleOptions = {
   },
 };
 
-export const velmoraCardOptions: ICardModuleOptions = { nonPersonalizedWord: 'VELMORABUSINESS' };
+export const velmoraCardOptions: ICardModuleOptions = {
+  nonPersonalizedWord: 'VELMORABUSINESS',
+  packagesWithoutPremium: ['Ильмета', 'Сорвик'], // untranslated
+};

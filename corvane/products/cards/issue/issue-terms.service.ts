@@ -2,11 +2,9 @@ import { Injectable } from '@angular/core';
 import { forkJoin, map, Observable } from 'rxjs';
 
 import { AccountService } from 'corvane/products/accounts/account.service';
+import { CardModuleOptions } from 'corvane/products/cards/card-module.options';
 import { RkoService } from 'corvane/rko/rko.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-
-/** The packages whose companies can't have a premium card. */
-const smallPackages = /Ильмета|Сорвик/; // untranslated
 
 /** Which kinds of cards the company may order. */
 @Injectable({ providedIn: 'root' })
@@ -25,8 +23,10 @@ export class IssueTermsService {
   }
 
   isPremiumAllowed(): Observable<boolean> {
+    const small = CardModuleOptions.Instance.PackagesWithoutPremium;
+    const isSmall = (name: string) => small.some((part) => name.includes(part));
     return this._packages
       .getAccountPackages()
-      .pipe(map((packages) => packages.some(({ PackageId, PackageName }) => PackageId && !smallPackages.test(PackageName))));
+      .pipe(map((packages) => packages.some(({ PackageId, PackageName }) => PackageId && !isSmall(PackageName))));
   }
 }
