@@ -17,7 +17,6 @@ import {
   tap,
 } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
@@ -274,8 +273,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     return forkJoin(docIds.map((id) => this._service.deleteEmployee(id).pipe(catchError((failure: unknown) => of({ failure }))))).pipe(
       map((outcomes) => outcomes.find((outcome) => outcome)),
       tap((refused) => {
-        if (refused && work.isHere()) this._modals.showError(refused.failure);
-        else if (refused) work.tell(ErrorModel.safeCast(refused.failure));
+        if (refused) work.fail(refused.failure);
         else work.tell(docIds.length > 1 ? 'Сотрудники удалены' : 'Сотрудник удален');
         if (!refused) this.setSelectedEmployees([]);
       }),

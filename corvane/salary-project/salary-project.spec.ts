@@ -144,9 +144,8 @@ describe('what the pages of the salary project share', () => {
         told.push(`${title}: ${text}`);
         return of(agrees);
       },
-      showError: () => told.push('failed'),
     };
-    const work = { isHere: () => true, tell: (text: string) => told.push(text) };
+    const work = { fail: () => told.push('failed'), tell: (text: string) => told.push(text) };
     const container = new SalaryProjectContainerService(
       service as never,
       modals as never,

@@ -4,6 +4,7 @@ import { catchError, of, take } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { watchCompany, watchSession } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -18,6 +19,8 @@ export interface CompanyWork {
   isOver(): boolean;
   /** Shows a text, or the reason of a failure, as a short notice. It names the company if the user has switched to another meanwhile. */
   tell(news: string | ErrorModel): void;
+  /** Shows the reason of a failure as an error, or as a notice if the user has switched to another company meanwhile. */
+  fail(failure: unknown): void;
   /** Runs `deed` for the company of this work: the requests inside are sent for that company. */
   act<T>(deed: () => T): T;
 }
@@ -31,6 +34,7 @@ export class CompanyNoticesService {
     private readonly _data: DataService,
     @Optional() private readonly _user?: UserCorporateBaseService,
     @Optional() private readonly _translate?: TranslateService,
+    @Optional() private readonly _modals?: IModalService,
   ) {}
 
   /** Call this when the work begins. */
@@ -44,7 +48,11 @@ export class CompanyNoticesService {
       if (isHere()) NotificationsService.showMessage(text);
       else this._tellOf(id, text);
     };
-    return { isHere, isOver: () => !isSignedIn(), tell, act: (deed) => this._data.actFor(id, deed) };
+    const fail = (failure: unknown) => {
+      if (this._modals && isHere()) this._modals.showError(failure);
+      else tell(ErrorModel.safeCast(failure));
+    };
+    return { isHere, isOver: () => !isSignedIn(), tell, fail, act: (deed) => this._data.actFor(id, deed) };
   }
 
   private _tellOf(id: string, text: string): void {

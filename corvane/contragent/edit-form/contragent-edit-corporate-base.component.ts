@@ -17,9 +17,8 @@ import {
 } from 'rxjs';
 
 import { Drafts } from 'corvane/core/application/back/drafts';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { BankService } from '../bank.service';
 import { ContragentDaDataManagerService } from '../contragent-dadata-manager.service';
@@ -148,7 +147,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
         },
         error: (error) => {
           form.isUnderWay = false;
-          this.tellFailure(error, work);
+          work.fail(error);
         },
       });
   }
@@ -164,11 +163,11 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
       .pipe(finalize(() => (form.isUnderWay = false)))
       .subscribe({
         next: ({ IsSuccess, ErrorModel: error, Result }) => {
-          if (!IsSuccess) return this.tellFailure(error, work);
+          if (!IsSuccess) return work.fail(error);
           work.tell(model.Id ? 'Контрагент успешно обновлен' : 'Контрагент успешно создан');
           this.end(Result);
         },
-        error: (error) => this.tellFailure(error, work),
+        error: (error) => work.fail(error),
       });
   }
 
@@ -179,11 +178,6 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     this._drafts.end(form);
     // A user who has gone to another page meanwhile stays there.
     if (isSeen) this.success.emit(id);
-  }
-
-  private tellFailure(failure: unknown, work: CompanyWork): void {
-    if (work.isHere()) this._modals.showError(failure);
-    else work.tell(ErrorModel.safeCast(failure));
   }
 
   /** Connects the shown form with the suggestions, the check of the requisites and the list of banks. */

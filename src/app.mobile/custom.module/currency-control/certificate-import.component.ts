@@ -48,9 +48,7 @@ export class CertificateImportComponent extends FileImport {
         next: (result) => this._tell(result, work, page),
         error: (failure) => {
           const unknown = 'Банк не ответил, загрузил ли он файл. Проверьте документы валютного контроля';
-          const reason = isLostAnswer(failure) ? ErrorModel.create(unknown) : failure;
-          if (work.isHere()) this._modals.showError(reason);
-          else work.tell(reason);
+          work.fail(isLostAnswer(failure) ? ErrorModel.create(unknown) : failure);
         },
       });
   }

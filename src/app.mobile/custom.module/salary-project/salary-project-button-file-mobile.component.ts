@@ -181,7 +181,7 @@ export class SalaryProjectButtonFileMobileComponent {
           work.tell('Файл загружен, теперь его нужно подписать');
           this.uploaded.emit();
         },
-        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+        error: (failure) => work.fail(failure),
       });
   }
 

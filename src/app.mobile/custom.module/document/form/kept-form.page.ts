@@ -4,7 +4,6 @@ import { catchError, EMPTY, finalize, map, Observable, of, switchMap } from 'rxj
 import type { KeptForm } from 'corvane/core/application/back/drafts';
 import { FormKeeper } from 'corvane/core/application/back/form-keeper';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { asWholeDialogue } from 'corvane/core/modals/whole-dialogue';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -73,7 +72,7 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
         work.tell(notice);
         if (isSeen) leave(saved);
       },
-      error: (failure) => this._tellFailure(failure, work),
+      error: (failure) => work.fail(failure),
     });
   }
 
@@ -97,16 +96,10 @@ export abstract class KeptFormPage<TForm extends KeptForm> extends FormKeeper<TF
         }),
         catchError((failure: unknown) => {
           if (isSeen()) throw failure;
-          this._tellFailure(failure, work);
+          work.fail(failure);
           return EMPTY;
         }),
       ),
     );
-  }
-
-  /** Shows the failure even if the user is on another page or works for another company. */
-  private _tellFailure(failure: unknown, work: CompanyWork): void {
-    if (work.isHere()) this._modals.showError(failure);
-    else work.tell(ErrorModel.safeCast(failure));
   }
 }

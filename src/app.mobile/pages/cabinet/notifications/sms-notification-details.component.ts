@@ -9,7 +9,6 @@ import { SmsInformActions } from 'corvane/claims/informing/sms-inform-actions.en
 import { SmsInformCreateCorporateFormManagerService } from 'corvane/claims/informing/sms-inform-create-corporate-form-manager.service';
 import { SmsInformCreateFormCorporateViewModel } from 'corvane/claims/informing/sms-inform-create-form-corporate.view-model';
 import { SmsInformCreateOrderCorporateModel } from 'corvane/claims/informing/sms-inform-create-order-corporate.model';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { runNow } from 'corvane/core/utils/run-now';
@@ -124,7 +123,7 @@ export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
           work.tell(this._formManager.successOrderMessage);
           this._ending.goOn(this._page, [pageAddresses.informing]);
         },
-        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+        error: (failure) => work.fail(failure),
         finalize: () => (this.isDeleting = false),
       }),
       catchError(() => EMPTY),

@@ -3,9 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin } from 'rxjs';
 
 import { OpenPage } from 'corvane/core/application/back/open-page';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -72,7 +70,6 @@ export class DepositAgreementPage {
     private readonly _deposits: DepositService,
     private readonly _formManager: DepositFormManagerService,
     private readonly _ending: DocumentEndingService,
-    private readonly _modals: IModalService,
     private readonly _notices: CompanyNoticesService,
   ) {}
 
@@ -96,7 +93,7 @@ export class DepositAgreementPage {
       .pipe(finalize(() => (this.sending = false)))
       .subscribe({
         next: () => this._finish(request, work),
-        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+        error: (failure) => work.fail(failure),
       });
   }
 

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { of, Subscription, timer } from 'rxjs';
 
 import { CustomSrcOptions } from 'corvane/app/custom-options';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
@@ -110,7 +109,7 @@ export class InvitePartnerComponent extends KeptFormPage<InviteFormViewModel> im
         if (page) page._showSent(partner);
         else work.tell('Телефон партнёра отправлен');
       },
-      error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+      error: (failure) => work.fail(failure),
     });
   }
 
