@@ -270,6 +270,17 @@ test('operations are found by a name, and a filter without results says so', asy
   await press(page, 'Фильтр');
   await press(page, 'Сбросить');
   await expect.poll(count).toBeGreaterThan(5);
+
+  const of = page.locator('app-custom-chip').filter({ hasText: 'Счёт *' });
+  await press(page, 'Фильтр');
+  await page.getByRole('combobox', { name: 'Счета' }).click();
+  await page.getByRole('option').first().click();
+  await press(page, 'Готово');
+  await press(page, 'Применить');
+  await expect(of).toHaveCount(1);
+  // The filter remembers the account.
+  await press(page, 'Фильтр');
+  await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('₽');
 });
 
 test('a history that can not be read says so and is read again', async ({ page, bank }) => {

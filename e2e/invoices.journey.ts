@@ -68,6 +68,15 @@ test('the archive finds the company’s invoices and acts', async ({ page, bank 
   await page.getByRole('option').first().click();
   await press(page, 'Далее');
   await expect(page.getByLabel('Работа, услуга или товар')).toHaveValue('Настройка рекламы');
+
+  // A long archive is drawn step by step.
+  const books = documentsOf(bank);
+  const [{ body }] = books.of('1001', DocumentTypes.invoice);
+  for (let count = 0; count < 60; count++) books.add({ companyId: '1001', type: DocumentTypes.invoice, createdBy: 'demo', body });
+  await page.goto('/cabinet/invoices/documents-archive');
+  await expect(items).toHaveCount(50);
+  await press(page, 'Загрузить ещё');
+  await expect(items).toHaveCount(64);
 });
 
 test('an invoice is corrected, mailed to its customer, and deleted', async ({ page, bank }) => {

@@ -7,6 +7,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { SelectCompanyComponent } from './select-company.component';
 import { UserInfoCompanyListComponent } from './user-info-company-list.component';
 import { UserInfoComponent } from './user-info.component';
 
@@ -72,6 +73,20 @@ describe('the company list', () => {
     const { element } = show(10, { isInModal });
     expect(element.querySelectorAll('.triggered')).toHaveLength(marked);
   });
+});
+
+it.each([
+  [9, false],
+  [10, true],
+])('of %s companies the one to begin with can be searched for: %s', (length, canSearch) => {
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: IModalService, useValue: {} }, { provide: UserCorporateService, useValue: {} }],
+  });
+  const choice = TestBed.createComponent(SelectCompanyComponent);
+  choice.componentInstance.initialize(Array.from({ length }, (_, index) => new CompanyModel({ id: String(index), name: 'ООО «Кедр»' })));
+  choice.detectChanges();
+  const element = choice.nativeElement as HTMLElement;
+  expect([element.querySelectorAll('kw-user-info-company-item').length, !!element.querySelector('input')]).toEqual([length, canSearch]);
 });
 
 it('the organisation block shows no name until the present organisation is known', () => {
