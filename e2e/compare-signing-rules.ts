@@ -16,6 +16,8 @@ import { AtmService } from 'corvane/atm/atm.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
+import { CurrencyPairRatePrimeModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { createDocumentFromDto } from 'corvane/document/create-document';
@@ -26,6 +28,7 @@ import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { HistoryService } from 'corvane/history/history.service';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -37,14 +40,16 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { allKinds } from 'src/app.mobile/document-kinds';
 import { offices } from '../bank/atms/office-directory';
 import { isOverdraft } from '../bank/credits/credit-book';
+import { listFirmRates } from '../bank/currency/rates';
 import { contractsOf } from '../bank/currency-control/contract-book';
 import { writeNotices } from '../bank/currency-control/notices';
 import { BankDocument, documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
+import { toAgreedJson } from '../bank/frame/as-agreed';
 import { Refusal } from '../bank/frame/feature';
-import { toCardDto, toDto } from '../bank/products/books';
+import { toAccountDto, toCardDto, toDto } from '../bank/products/books';
 import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { createBankServer } from '../bank/server';
 import { companyId, openNextWeek, Stored, storedDocuments } from './stored-documents';
@@ -73,13 +78,21 @@ function put(bank: Bank, { answers, body, type }: Stored, signatures = [signatur
 
 /** The document as the app reads it. */
 function read(bank: Bank, document: BankDocument): DocumentBaseModel {
-  return createDocumentFromDto(documentsOf(bank).toDto(document, 'demo') as DocumentBaseDto);
+  return createDocumentFromDto(JSON.parse(toAgreedJson(documentsOf(bank).toDto(document, 'demo'))) as DocumentBaseDto);
 }
 
-async function getCost(document: DocumentBaseModel): Promise<Cost[]> {
+async function getCost(bank: Bank, document: DocumentBaseModel): Promise<Cost[]> {
   const terms = requireDocumentKind(document.DocType!).signing;
   if (terms === 'never') return [];
-  const injector = Injector.create({ providers: [{ provide: DocumentService, useValue: { getCommission: () => of({ Amount: 0 }) } }] });
+  const accounts = productBook(bank, bank.company(companyId)!).accounts.map((account) => new AccountModel(toAccountDto(account)));
+  const rates = new CurrencyPairRatePrimeModel({ exchangeRateList: listFirmRates() });
+  const injector = Injector.create({
+    providers: [
+      { provide: CurrencyExchangeService, useValue: { getCurrPairPrime: () => of(rates) } },
+      { provide: DocumentService, useValue: { getCommission: () => of({ Amount: 0 }) } },
+      { provide: ProductService, useValue: { getAccounts: () => of(accounts) } },
+    ],
+  });
   const cost = runInInjectionContext(injector, () => terms.cost(document));
   return isObservable(cost) ? firstValueFrom(cost) : cost;
 }
@@ -108,7 +121,7 @@ async function findUnforeseenCosts(bank: Bank): Promise<string[]> {
     for (const credit of credits.filter(isOverdraft)) credit.creditInformation = {};
     const other = getRefusal(bank, document);
     if (other) findings.push(`${title}: ${other.errorText}`);
-    const named = await getCost(read(bank, document)).catch((failure: unknown): Cost[] => {
+    const named = await getCost(bank, read(bank, document)).catch((failure: unknown): Cost[] => {
       findings.push(`${title}: ${failure}`);
       return [];
     });

@@ -125,6 +125,37 @@ export const openNextWeek = (bank: Bank) => openDaysOf(bank).push(nextWeek);
 
 const contract = { psNumber: '240300172998000021', employee: 'Кравцова Анна Сергеевна', phone: '79161234567' };
 
+const paymentAbroad = {
+  accId: '1001009',
+  amount: 12500,
+  payAmount: 12500,
+  agreeRules: true,
+  inn: '7707083893',
+  payerName: 'OOO SEVERNYJ VETER',
+  payerAddress: 'UL. LYUSINOVSKAYA, D. 36, STR. 1',
+  payerPlace: 'MOSCOW, RUSSIA',
+  currCodeIso: 'CNY',
+  corrFullname: 'HARBIN COLD LIGHT LTD',
+  corrAccNumber: '6222021909200777',
+  corrBankSwift: 'BKCHCNBJ',
+  corrBankName: 'BANK OF CHINA',
+  corrAddress: 'ZHONGYANG STREET 12',
+  corrPlace: 'HARBIN',
+  corrCountryCode: '156',
+  description: 'PAYMENT FOR LAMPS, CONTRACT 24-07',
+  additionalInfo: 'INVOICE 7',
+  chargesType: 'SHA',
+  chargesAccId: '1001009',
+  uniqueContractNumberList: [
+    {
+      uniqueContractNumber: '240300172998000021',
+      repatriationEstimate: '2030-12-01T00:00:00.000Z',
+      operList: [{ operCode: '11100', currCode: 'CNY', amount: 12500 }],
+      contractId: '701',
+    },
+  ],
+};
+
 /** One document of each kind that has its own form. */
 export const storedDocuments: Record<string, Stored> = {
   'a payment to a company': {
@@ -415,35 +446,19 @@ export const storedDocuments: Record<string, Stored> = {
   'a payment abroad': {
     type: doc_platpor_curr,
     form: '/cabinet/operations/payment-order-curr',
+    body: paymentAbroad,
+  },
+  'a payment abroad in another currency than its account’s': {
+    type: doc_platpor_curr,
+    form: '/cabinet/operations/payment-order-curr',
     body: {
-      accId: '1001009',
-      amount: 12500,
-      payAmount: 12500,
-      agreeRules: true,
-      inn: '7707083893',
-      payerName: 'OOO SEVERNYJ VETER',
-      payerAddress: 'UL. LYUSINOVSKAYA, D. 36, STR. 1',
-      payerPlace: 'MOSCOW, RUSSIA',
-      currCodeIso: 'CNY',
-      corrFullname: 'HARBIN COLD LIGHT LTD',
-      corrAccNumber: '6222021909200777',
-      corrBankSwift: 'BKCHCNBJ',
-      corrBankName: 'BANK OF CHINA',
-      corrAddress: 'ZHONGYANG STREET 12',
-      corrPlace: 'HARBIN',
-      corrCountryCode: '156',
-      description: 'PAYMENT FOR LAMPS, CONTRACT 24-07',
-      additionalInfo: 'INVOICE 7',
-      chargesType: 'SHA',
-      chargesAccId: '1001009',
-      uniqueContractNumberList: [
-        {
-          uniqueContractNumber: '240300172998000021',
-          repatriationEstimate: '2030-12-01T00:00:00.000Z',
-          operList: [{ operCode: '11100', currCode: 'CNY', amount: 12500 }],
-          contractId: '701',
-        },
-      ],
+      ...paymentAbroad,
+      amount: 1250,
+      payAmount: undefined,
+      currCodeIso: 'USD',
+      isMultiCurr: true,
+      chargesConvAccId: '1001009',
+      uniqueContractNumberList: [{ operList: [{ operCode: '99090', currCode: 'USD', amount: 1250 }] }],
     },
   },
   'an order to change banknotes': {

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { map, Observable, of, switchMap } from 'rxjs';
 
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
@@ -16,12 +16,18 @@ export function estimateDebit(pairs: ExchangeRatePrimeItemModel[], own = '', pai
   return amount && rate ? convertAmount(amount, rate, !!isBought, own) : undefined;
 }
 
-/** The same for a stored payment in another currency than its account's. */
-export function findDebit({ AccId, Amount, CurrCodeIso }: DocumentPaymentOrderCurrModel): Observable<number | undefined> {
-  return forkJoin([inject(CurrencyExchangeService).getCurrPairPrime(), inject(ProductService).getAccounts({ withBlocked: true })]).pipe(
-    map(([rates, accounts]) => {
-      const account = accounts.find(({ Id }) => Id === String(AccId));
-      return estimateDebit(rates?.ExchangeRateList ?? [], account?.Currency, CurrCodeIso, parseNumber(Amount));
-    }),
-  );
+/** What a stored payment takes from its account. Not every bank gives back whether the payment is in another currency. */
+export function findDebit({ AccId, Amount, CurrCodeIso, PayAmount }: DocumentPaymentOrderCurrModel): Observable<number | undefined> {
+  const exchange = inject(CurrencyExchangeService);
+  return inject(ProductService)
+    .getAccounts({ withBlocked: true })
+    .pipe(
+      switchMap((accounts) => {
+        const own = accounts.find(({ Id }) => Id === String(AccId))?.Currency;
+        if (!own || !CurrCodeIso || own === CurrCodeIso) return of(PayAmount);
+        return exchange
+          .getCurrPairPrime()
+          .pipe(map((rates) => estimateDebit(rates?.ExchangeRateList ?? [], own, CurrCodeIso, parseNumber(Amount))));
+      }),
+    );
 }

@@ -17,14 +17,13 @@ export const paymentOrderCurrKinds: DocumentKind[] = [
       isJoint: true,
       // When the payee pays the charges, the banks take them from the payment itself.
       cost: (payment: DocumentPaymentOrderCurrModel) => {
-        const { AccId, ChargesAccId, ChargesConvAccId, IsMultiCurr, PayAmount } = payment;
-        const debit = IsMultiCurr
-          ? lookUp(
-              () => import('./estimate-debit'),
-              ({ findDebit }) => findDebit(payment),
-            ).pipe(catchError(() => of(undefined)))
-          : of(PayAmount);
+        const { AccId, ChargesAccId, ChargesConvAccId } = payment;
+        const debit = lookUp(
+          () => import('./estimate-debit'),
+          ({ findDebit }) => findDebit(payment),
+        );
         return debit.pipe(
+          catchError(() => of(undefined)),
           map((amount) => [
             { account: AccId, amount },
             ...[ChargesAccId, ChargesConvAccId].flatMap((account) => (account ? { account } : [])),

@@ -265,7 +265,8 @@ describe('a payment in a foreign currency', () => {
     const sent = form.toModel().toDto();
     expect(sent).toMatchObject({ isMultiCurr: true, currCodeIso: 'USD', amount: 100, payAmount: undefined, chargesConvAccId: '3' });
     const order = new DocumentPaymentOrderCurrModel();
-    order.fromDto(JSON.parse(JSON.stringify(sent)));
+    // Not every bank gives the flag back.
+    order.fromDto(JSON.parse(JSON.stringify({ ...sent, isMultiCurr: undefined })));
     const copy = createForm({ pairs });
     copy.fromModel(order, false, true);
     expect(copy.toModel().toDto()).toEqual(sent);

@@ -13,13 +13,12 @@ export function readCurrencyPayment(
 ): void {
   const set = (name: PaymentOrderCurrField, value: FormValue) => form.setFormValue(name, value, true, !noValidation);
   form.setAccId(order.AccId, noValidation);
-  const account = form.SrcProducts.find(({ Id }) => String(Id) === String(order.AccId));
-  // Not every bank gives the flag back.
-  const isMultiCurr = account && order.CurrCodeIso ? order.CurrCodeIso !== account.Currency : order.IsMultiCurr;
-  if (isMultiCurr && order.CurrCodeIso) form.PayCurrency.take(order.CurrCodeIso);
+  // The same currency as the account's, another one, or that of an account which is no longer there: the payment keeps it.
+  const account = form.getFormValue('AccId');
+  if (order.CurrCodeIso && order.CurrCodeIso !== account?.Currency) form.PayCurrency.take(order.CurrCodeIso);
   if (form.IsMultiCurr) set('Amount', order.Amount || null);
-  // When the account of a payment in another currency is no longer there, its amount doesn't fit the new account.
-  else if (!isMultiCurr) set('PayAmount', order.PayAmount || null);
+  // The amount may not fit the account that the user will choose.
+  else if (account || !order.AccId) set('PayAmount', order.PayAmount || null);
   set('IsSelf', order.IsSelf);
   if (!order.IsSelf) {
     set('CorrFullname', order.CorrFullname ?? '');
