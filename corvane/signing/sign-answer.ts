@@ -10,8 +10,8 @@ export interface SignChallengeDto extends ConfirmDataDto {
   transactions?: PayControlTransactionDto | PayControlTransactionDto[];
 }
 
-/** The bank has signed, unless the answer says `false`. */
-export type SignAnswerDto = Partial<ConfirmResultDto> | ErrorBodyDto;
+/** The bank has signed, unless the answer says `false` or blocks the user. It may also be empty. */
+export type SignAnswerDto = Partial<ConfirmResultDto> | ErrorBodyDto | null;
 
 export function readCodeChallenge(security: SecurityModel | undefined, answer: SignChallengeDto | ErrorBodyDto): void {
   if (isErrorBody(answer)) throw new ErrorModel(answer);
@@ -24,7 +24,7 @@ export function readCodeChallenge(security: SecurityModel | undefined, answer: S
 export function readCodeAnswer(security: SecurityModel | undefined, answer: SignAnswerDto | string): void {
   if (!security) return;
   if (typeof answer === 'string') return refuse(security, answer);
-  if (!isErrorBody(answer)) return readConfirmResult(security, { ...answer, success: answer.success ?? true });
+  if (!isErrorBody(answer)) return readConfirmResult(security, { ...answer, success: answer?.success ?? !answer?.blockingInfo });
 
   const error = new ErrorModel(answer);
   if (error.ErrorCode !== ApplicationErrors.DocumentsCanNotBeSent) throw error;

@@ -110,6 +110,13 @@ describe('signing by a code', () => {
   });
 
   it.each([
+    [{}, true],
+    [null, true],
+    [{ success: 'false', leftAttempts: 1 }, false],
+    [{ blockingInfo: { timeout: 60 } }, false],
+  ])('takes %j as signed: %s', async (answer, isSigned) => expect(await sign(answer)).toMatchObject({ Success: isSigned }));
+
+  it.each([
     [false, 1],
     [true, 0],
   ])('updates the lists unless the caller does (%s)', async (sendAfterSign, times) => {
