@@ -112,4 +112,14 @@ describe('the limits of a card', () => {
     expect(claim).toMatchObject({ MaxAmountDay: 150_000, NoChangeMonth: noLimit });
     expect(claim.MaxAmountMonth).toBeUndefined();
   });
+
+  it.each([
+    [{ status: 'end' }, [true, true]],
+    [{ status: 'end', isLimitChangedMonth: 'false' }, [true, false]],
+    [{ status: 'decline' }, [false, false]],
+  ])('are changed by the claim %j: %s', (answer, expected) => {
+    const claim = new DocumentCardLimitChangeModel();
+    claim.fromDto(answer);
+    expect([claim.IsLimitChangedDay, claim.IsLimitChangedMonth]).toEqual(expected);
+  });
 });

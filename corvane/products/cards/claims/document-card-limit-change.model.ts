@@ -1,6 +1,7 @@
 import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
+import { hasFailed } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
 import { CardLimitChangeDto } from './card-claims.dto';
@@ -32,9 +33,10 @@ export class DocumentCardLimitChangeModel extends DocumentOrderModel {
     this.MaxAmountDay = claim.maxAmountDay;
     this.NoChangeMonth = claim.noChangeMonth;
     this.MaxAmountMonth = claim.maxAmountMonth;
-    // Without a flag the bank has done what the claim asks.
-    this.IsLimitChangedDay = isSet(claim.isLimitChangedDay ?? true);
-    this.IsLimitChangedMonth = isSet(claim.isLimitChangedMonth ?? true);
+    // Without a flag the bank has done what the claim asks, unless it has refused the claim.
+    const isTaken = !hasFailed(this.Status.Status);
+    this.IsLimitChangedDay = isSet(claim.isLimitChangedDay ?? isTaken);
+    this.IsLimitChangedMonth = isSet(claim.isLimitChangedMonth ?? isTaken);
   }
 
   override toDto(noDocType = false): object {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { catchError, map, Observable, of, switchMap } from 'rxjs';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { isAtWork } from 'corvane/document/core/document-statuses';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { CardClaimFormManagerService } from '../claims/card-claim-form-manager.service';
 import { DocumentCardLimitChangeModel } from '../claims/document-card-limit-change.model';
@@ -23,7 +24,13 @@ export class CardLimitChangeService extends CardClaimFormManagerService<CardLimi
   private _readResult({ DocModule: docModule, DocType: docType, Id: ids }: CardLimitChangeViewModel) {
     return this._documentService.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }), false).pipe(
       map(([claim]) => claim as DocumentCardLimitChangeModel | undefined),
+      map((claim) => (claim && isOpen(claim) ? undefined : claim)),
       catchError(() => of(undefined)),
     );
   }
+}
+
+/** The bank still works on the claim, and hasn't refused any part of it so far. */
+function isOpen({ IsLimitChangedDay, IsLimitChangedMonth, Status }: DocumentCardLimitChangeModel): boolean {
+  return isAtWork(Status.Status) && IsLimitChangedDay && IsLimitChangedMonth;
 }
