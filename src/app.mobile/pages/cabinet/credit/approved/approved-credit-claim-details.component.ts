@@ -23,7 +23,7 @@ import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/cre
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
-import { StepDocumentsService } from '../claims/step-documents.service';
+import { StepDocumentsService, StepState } from '../claims/step-documents.service';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { OfferFileService } from './offer-file.service';
 
@@ -101,7 +101,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
       map(({ claim, found: { offerState, record }, signatures }) => ({
         ...record,
         signatures,
-        buttons: getButtons(record, claim?.Actions ?? [], offerState === 'signed'),
+        buttons: getButtons(record, claim?.Actions ?? [], offerState),
       })),
     );
   }
@@ -137,12 +137,12 @@ function toIdentity({ id }: ApprovedCreditDto): DocumentIdentity {
 }
 
 /** The claim's buttons: `actions` are those of its document. */
-function getButtons({ offer, status }: ApprovedCreditDto, actions: string[], isOfferSigned: boolean): ButtonViewModel[] {
+function getButtons({ offer, status }: ApprovedCreditDto, actions: string[], offerState: StepState): ButtonViewModel[] {
   const may = (action: string) => actions.includes(action);
   const isIssued = status === DocumentStatuses.end;
-  const isOffered = Boolean(offer) && !isIssued && !hasFailed(status as DocumentStatuses);
+  const isOffered = Boolean(offer) && offerState !== 'sent' && !isIssued && !hasFailed(status as DocumentStatuses);
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    ['sign_offer', isOfferSigned ? 'Открыть оферту' : 'Подписать оферту', isOffered],
+    ['sign_offer', offerState === 'signed' ? 'Открыть оферту' : 'Подписать оферту', isOffered],
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
     // For users who may sign, but not send.
     [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],

@@ -3,7 +3,6 @@ import { catchError, map, Observable, of } from 'rxjs';
 
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -25,9 +24,7 @@ export class StepDocumentsService {
 
   /** The actions left once somebody has signed; undefined before that. */
   readActions(type: DocumentTypes, id?: DocumentId): Observable<string[] | undefined> {
-    return this.read(type, id).pipe(
-      map((paper) => (!paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed ? undefined : paper.Actions)),
-    );
+    return this.read(type, id).pipe(map((paper) => (paper?.Status.SignStatus ? paper.Actions : undefined)));
   }
 
   /** True once somebody has signed the document; false also if that can't be read. */
