@@ -59,6 +59,16 @@ describe('the exchange form', () => {
     expect([form.DocType, form.IsDirect]).toEqual([type, isDirect]);
   });
 
+  it('knows ruble accounts also as RUR, and after their balances have changed', () => {
+    const accounts = [account('1', 'RUR'), account('2', 'USD')];
+    form.initialize({ accounts, pairs, currencies: [], commissionTypes: [], countries: [] });
+    form.choosePair();
+    form.renewProducts(accounts);
+    choose('USD', 'RUB');
+    choose('RUB', 'USD');
+    expect([form.getFormValue('DebitAccId')?.Id, form.getFormValue('CreditAccId')?.Id]).toEqual(['1', '2']);
+  });
+
   it('can only be signed while its rate is valid', () => {
     form.setFormValue('AmountDebit', 9000);
     expect(form.Form.valid).toBe(false);

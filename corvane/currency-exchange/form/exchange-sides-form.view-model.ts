@@ -146,9 +146,13 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     const isOpen = ({ IsBlocked, IsClosed }: AccountModel) => !IsBlocked && !IsClosed;
     const isOf = (account: AccountModel, ...types: AccountTypes[]) => types.some((type) => String(type) === account.Type);
     const open = accounts.filter(isOpen);
-    this.Accounts = toChoices(accounts);
-    this.checkingAccounts = toChoices(open.filter((account) => isOf(account, AccountTypes.PAYMENT)));
-    this.debitAccounts = toChoices(open.filter((account) => isOf(account, AccountTypes.PAYMENT, AccountTypes.CONVERSION)));
+    this.Accounts = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
+    this.checkingAccounts = SelectProductFormControlItemViewModel.prepareBaseData(
+      open.filter((account) => isOf(account, AccountTypes.PAYMENT)),
+    );
+    this.debitAccounts = SelectProductFormControlItemViewModel.prepareBaseData(
+      open.filter((account) => isOf(account, AccountTypes.PAYMENT, AccountTypes.CONVERSION)),
+    );
     this._pairs = pairs;
     if (mostDays) this._mostDays = mostDays;
 
@@ -268,12 +272,12 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   /** Replaces an account whose currency isn't the chosen one. */
   checkDebitProductCurr(): void {
     const account = this.getFormValue('DebitAccId');
-    if (account?.Currency !== this.DebitCurr) this.debitAcc$.next(this._inCurrency(this.debitAccounts, this.DebitCurr));
+    if (getCurrency(account) !== this.DebitCurr) this.debitAcc$.next(this._inCurrency(this.debitAccounts, this.DebitCurr));
   }
 
   checkCreditProductCurr(): void {
     const account = this.getFormValue('CreditAccId');
-    if (account?.Currency !== this.CreditCurr) this.creditAcc$.next(this._inCurrency(this.checkingAccounts, this.CreditCurr));
+    if (getCurrency(account) !== this.CreditCurr) this.creditAcc$.next(this._inCurrency(this.checkingAccounts, this.CreditCurr));
   }
 
   toggleDebitAcc(account?: SelectProductFormControlItemViewModel | null): void {
@@ -363,7 +367,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   choosePair(sold?: string, bought?: string, accId?: string): void {
     const account = this.debitAccounts.find(({ Id }) => Id === accId);
     const isOffered = this.corrDebitCodes.some(({ Name }) => Name === 'RUB');
-    const debit = account?.Currency ?? sold ?? (isOffered ? 'RUB' : this.corrDebitCodes[0]?.Name);
+    const debit = getCurrency(account) ?? sold ?? (isOffered ? 'RUB' : this.corrDebitCodes[0]?.Name);
     const credit = bought ?? this.corrCreditCodes.find(({ Name }) => Name !== debit && (debit === 'RUB' || Name === 'RUB'))?.Name;
     this._setPair(Constants.BaseCode[debit], credit && Constants.BaseCode[credit]);
     if (account) this.setFormValue('DebitAccId', account.Id, true, false);
@@ -436,7 +440,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   }
 
   private _inCurrency(accounts: SelectProductFormControlItemViewModel[], currency: string): SelectProductFormControlItemViewModel[] {
-    return accounts.filter(({ Currency }) => Currency === currency);
+    return accounts.filter((account) => getCurrency(account) === currency);
   }
 
   protected _offer(name: 'DebitCurrCode' | 'CreditCurrCode', items: SelectItemModel[], without?: string | null): void {
@@ -454,10 +458,8 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
 }
 
 /** Accounts may write the ruble as "RUR"; the order and the rates know it as "RUB". */
-function toChoices(accounts: AccountModel[]): SelectProductFormControlItemViewModel[] {
-  const items = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
-  for (const item of items) item.Currency = unifyRuble(item.Currency ?? '');
-  return items;
+function getCurrency(account?: { Currency?: string } | null): string | undefined {
+  return account?.Currency && unifyRuble(account.Currency);
 }
 
 function toLetters(code?: string | null): string {
