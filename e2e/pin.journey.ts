@@ -28,6 +28,25 @@ test('the first PIN must not be too simple, and must be repeated correctly', asy
   await confirmPhone(page, bank);
 });
 
+test('a phone is confirmed by the code of a token, where the bank asks for one', async ({ page, bank }) => {
+  const phone = await Phone.hold(page);
+  await page.route('**/*', async (route) => {
+    if (!route.request().postData()?.includes('salted_pin')) return route.fallback();
+    const response = await route.fetch();
+    const { docId } = await response.json();
+    return route.fulfill({ response, json: { docId, confirmData: { type: 'OTP_TOKEN', tokens: [{ id: '7', serial: 'A-7781' }] } } });
+  });
+  await page.goto('/');
+  await enterPassword(page);
+  for (const question of ['Придумайте код доступа', 'Повторите код']) {
+    await expect(page.getByText(question)).toBeVisible();
+    await phone.enterPin(pin);
+  }
+  await page.getByRole('combobox', { name: 'Список токенов' }).click();
+  await page.getByRole('option', { name: 'A-7781' }).click();
+  await confirmPhone(page, bank);
+});
+
 test('after three minutes away the cabinet asks for the PIN, and no action can bypass it', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
   const question = page.getByRole('dialog').getByText('Введите код доступа');

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KskFormMobileComponent } from 'corvane/security/forms/ksk-form-mobile.component';
+import { OtpFormComponent } from 'corvane/security/forms/otp-form.component';
 import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
 import { SelectSecurityTypeFormViewModel } from 'corvane/security/forms/select-security-type-form.view-model';
 import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
@@ -17,12 +18,22 @@ export interface CreatePinConfirmation {
 @Component({
   selector: 'kw-create-pin-confirm',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, CustomSelectFormControlComponent, KskFormMobileComponent, SmsFormMobileComponent, TranslatePipe],
+  imports: [
+    CustomButtonComponent,
+    CustomSelectFormControlComponent,
+    KskFormMobileComponent,
+    OtpFormComponent,
+    SmsFormMobileComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (Model?.SecurityForm; as form) {
       @switch (form.TypeCode) {
         @case ('KSK') {
           <ksk-form [Model]="form" (submit)="submit.emit()" (cancel)="cancel.emit()" (refresh)="refresh.emit()" />
+        }
+        @case ('OTP_TOKEN') {
+          <otp-form [Model]="form" (submit)="submit.emit()" />
         }
         @case ('NOTIFY')
         @case ('INPUT_CODE') {
