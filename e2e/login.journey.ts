@@ -12,7 +12,8 @@ test('demo signs in', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeDisabled();
   const logIn = page.waitForRequest((request) => request.url().includes(SessionEndPoints.Login));
-  await enterPassword(page, 'demo');
+  // A phone's keyboard adds a space after a suggestion.
+  await enterPassword(page, 'demo ');
   expect((await logIn).headers()['fingerprint'], 'the device that the bank has to know').toBeTruthy();
   await expect(page).toHaveURL(/\/cabinet/);
 });

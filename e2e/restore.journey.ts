@@ -53,7 +53,7 @@ test('a forgotten password is replaced after captcha and code', async ({ page, b
 test('a forgotten login comes by e-mail, also when the code has been asked for twice', async ({ page, bank }) => {
   await page.goto('/account/restore');
   await page.getByRole('tab', { name: 'Логин' }).click();
-  await page.getByLabel('ФИО полностью').fill('Кравцова Анна Сергеевна');
+  await page.getByLabel('ФИО полностью').fill('Кравцова Анна Сергеевна ');
   await page.getByLabel('Номер паспорта').fill('4501');
   await expect.poll(() => bank.messages.length).toBe(1);
   await fillCommon(page, bank);
@@ -64,7 +64,7 @@ test('a forgotten login comes by e-mail, also when the code has been asked for t
   await page.keyboard.press('Escape');
   await expect(dialog).toBeHidden();
   await send.click();
-  await dialog.getByLabel('Код из СМС').fill(message(bank, '79161234501'));
+  await dialog.getByLabel('Код из СМС').fill(`${message(bank, '79161234501')} `);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
   await expect(page.getByText('отправлен новый логин')).toBeVisible();
   expect(message(bank, 'demo@example.com')).toBe('demo');

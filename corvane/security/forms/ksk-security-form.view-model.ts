@@ -17,6 +17,7 @@ export class KskSecurityFormViewModel extends SecurityViewModel {
         required: true,
         floatLabelMode: true,
         label: 'Одноразовый ключ',
+        autocomplete: 'one-time-code',
         autofocus: true,
         showValidationIcon: false,
       }),

@@ -26,6 +26,7 @@ export class PayControlSecurityFormViewModel extends SecurityViewModel<PayContro
         required: true,
         floatLabelMode: true,
         label: 'Пароль из приложения PayControl',
+        autocomplete: 'one-time-code',
         placeholder: 'Введите пароль',
         autofocus: true,
         showValidationIcon: false,

@@ -10,7 +10,7 @@ export class RestoreEmployeeModel {
 
   toDto(): RestoreEmployeeDto {
     return {
-      ...splitFullName(this.FullName.trim()),
+      ...splitFullName(this.FullName),
       secretWord: this.SecretWord.toUpperCase().replace(/\s/g, ''),
       docnum: this.DocNum,
       restoreLogin: true,
@@ -47,6 +47,6 @@ export interface RestoreAnswerDto {
 }
 
 export function splitFullName(fullName: string): Pick<RestoreEmployeeDto, 'firstname' | 'secondname' | 'lastname'> {
-  const [firstname, secondname, ...others] = fullName.split(' ');
+  const [firstname, secondname, ...others] = fullName.trim().split(/\s+/);
   return { firstname, secondname, lastname: others.join(' ') };
 }

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, forwardRef, Input, OnChanges, SimpleChanges } from '@angular/core';
+import { booleanAttribute, Directive, ElementRef, forwardRef, Input, OnChanges, SimpleChanges } from '@angular/core';
 import { AbstractControl, ControlValueAccessor, NG_VALUE_ACCESSOR, ValidationErrors } from '@angular/forms';
 
 import { isEmpty } from 'corvane/core/utils/object.utils';
@@ -26,6 +26,8 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   @Input() limit?: number | null;
   /** With a control a pasted text that is too long is refused, and the control gets an error. Without one the text is cut. */
   @Input() control?: AbstractControl | null;
+  /** The control gets the text without the spaces around it: keyboards add one after a suggestion, and codes are copied with them. */
+  @Input({ transform: booleanAttribute }) isTrimmed = false;
 
   protected focused = false;
   private _options: KwMaskOptions = {};
@@ -195,7 +197,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     const isTyped = isTyping(inputType) && text.slice(0, caret - 1) + text.slice(caret) === this._text;
     if (isTyped || !this.control) return false;
     if (!this._positions.length) {
-      const clean = cleanEdit({ text, caret }, this.forbidden).text;
+      const clean = this.trim(cleanEdit({ text, caret }, this.forbidden).text);
       return !!this.limit && clean.length > this.limit && isCode(clean);
     }
     const { mask = '', charPlaceHolder = '' } = this._options;
@@ -280,11 +282,18 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   }
 
   private passOn(edit: TextEdit): void {
-    const { text, caret } = cleanEdit(edit, this.forbidden, this.limit);
+    // Spaces at the beginning would push out the end of a code.
+    const lead = this.isTrimmed ? edit.text.length - edit.text.trimStart().length : 0;
+    const typed = { text: edit.text.slice(lead), caret: Math.max(0, edit.caret - lead) };
+    const { text, caret } = cleanEdit(typed, this.forbidden, this.limit);
     if (text !== edit.text) this.setValue(text, caret);
     this._text = text;
-    this._value = text;
-    this._onChange(text);
+    this._value = this.trim(text);
+    this._onChange(this._value);
+  }
+
+  private trim(text: string): string {
+    return this.isTrimmed ? text.trim() : text;
   }
 
   private emit(text: string, always = false): void {

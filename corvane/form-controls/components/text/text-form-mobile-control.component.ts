@@ -53,10 +53,10 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
     return this.model?.Autocomplete ?? (this.model?.InputType === 'tel' ? 'tel' : 'off');
   }
 
-  /** For logins, passwords and addresses: the phone doesn't begin them with a capital letter. */
+  /** For logins, passwords, codes and addresses: the phone doesn't begin them with a capital letter. */
   protected get isLiteral(): boolean {
-    const { InputType, InputMode, Autocomplete } = this.model!;
-    return InputType === 'password' || InputMode === 'email' || Autocomplete === 'username';
+    const { InputType, InputMode = '', Autocomplete = '' } = this.model!;
+    return InputType === 'password' || ['email', 'numeric'].includes(InputMode) || ['username', 'one-time-code'].includes(Autocomplete);
   }
 
   /** The mark for a valid or an invalid value. None when the field shows no marks or the user hasn't been there. */

@@ -27,7 +27,7 @@ export class ChangePhoneModel {
   toDto(): ChangePhoneDto {
     const dto: ChangePhoneDto = { accessOldPhone: this.AccessOldPhone, newPhone: this.NewPhone, oldPhone: this.OldPhone };
     if (this.AccessOldPhone !== AccessOldPhone.No) return dto;
-    const [firstname, secondname, lastname] = this.FullName.split(' ');
+    const [firstname, secondname, lastname] = this.FullName.trim().split(/\s+/);
     return { ...dto, firstname, secondname, lastname, docnum: this.DocNum, secretWord: this.SecretWord.toUpperCase() };
   }
 }
