@@ -15,12 +15,12 @@ const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) =>
 };
 
 /** Signs the claim that the bank has created for the change. */
-const sign = async (page: Page, bank: Bank, phone: string) => {
+const sign = async (page: Page, bank: Bank, phone: string, result = 'Заявка отправлена в банк') => {
   const dialog = page.getByRole('dialog');
   const code = await waitForCode(bank, phone, () => dialog.getByText('Код из СМС').click());
   await dialog.getByRole('textbox').fill(code);
   await press(dialog, 'Подтвердить');
-  await expect(dialog.getByText('Заявка отправлена в банк')).toBeVisible();
+  await expect(dialog.getByText(result)).toBeVisible();
   await press(dialog, 'Понятно');
   await expect(dialog).toBeHidden();
 };
@@ -100,7 +100,7 @@ test('a new phone number takes a code to each number and a signature', async ({ 
   await expect(page.getByText('на текущий номер телефона')).toBeVisible();
   await page.getByLabel('Пароль из SMS').fill(second);
   await press(page, 'Подписать и отправить');
-  await sign(page, bank, phone);
+  await sign(page, bank, phone, 'Изменения вступят в силу после следующего входа');
 
   await signIn(page);
   await page.goto('/cabinet/settings/phone');

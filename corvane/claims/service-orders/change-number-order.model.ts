@@ -1,4 +1,5 @@
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { ServiceOrderModel } from './service-order.model';
@@ -26,6 +27,14 @@ export class ChangeNumberOrderModel extends ServiceOrderModel {
     this.EmployeeName = employeeName;
     this.NewPhone = newPhoneMasked;
     this.OldPhone = oldPhoneMasked;
+  }
+
+  override getSuccessSubTitle(): string | undefined {
+    const { Status } = this.Status;
+    if (isWithAuthor(Status)) return undefined;
+    return Status === DocumentStatuses.end
+      ? 'Номер телефона успешно изменён. Изменения вступят в силу после следующего входа в систему.'
+      : 'Когда банк исполнит заявку, новый номер начнёт действовать со следующего входа в систему';
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

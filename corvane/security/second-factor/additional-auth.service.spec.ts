@@ -78,6 +78,14 @@ describe('AdditionalAuthService', () => {
     expect([model.Canceled, model.Success, model.SecurityModel?.ErrorText]).toEqual([true, false, 'Отклонено']);
   });
 
+  it('asks whether a PayControl confirmation has passed when its answer was lost', async () => {
+    const model = new AdditionalAuthModel(new PayControlSecurityModel());
+    answers = { [AdditionalAuthPayControlConfirm]: [502], [AdditionalAuth]: [200] };
+    expect((await lastValueFrom(service.additionalAuth(model))).SecurityModel?.Type).toBe('NONE');
+    answers[AdditionalAuth] = [409, { code: 'paycontrol' }];
+    expect(await lastValueFrom(service.additionalAuth(model))).toMatchObject({ Canceled: true, Success: false });
+  });
+
   it('completes without a value for a kind that can’t be sent', async () => {
     const model = new AdditionalAuthModel(new SecurityModel(SecurityTypes.KSK));
     expect(await lastValueFrom(service.additionalAuth(model), { defaultValue: 'nothing' })).toBe('nothing');

@@ -6,6 +6,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
@@ -85,9 +86,10 @@ export class AdditionalAuthService {
     return this._request.put(AdditionalAuthEndPoints.AdditionalAuthPayControlConfirm, body).pipe(
       takeUntil(destroyer),
       map(() => accept(model)),
+      catchError((error: ErrorModel) => this._askAfterLostAnswer(error)),
       catchError((error: ErrorModel) => {
         model.Canceled = true;
-        security.ErrorText = error.ErrorText ?? '';
+        security.ErrorText = error.ErrorText || ErrorModel.EmptyErrorText;
         return of(model);
       }),
     );
@@ -100,6 +102,7 @@ export class AdditionalAuthService {
     clearOutcome(model);
     return this._request.postLocked(AdditionalAuthEndPoints.AdditionalAuthCertificate, body).pipe(
       map(() => accept(model)),
+      catchError((error: ErrorModel) => this._askAfterLostAnswer(error)),
       catchError(() => {
         model.Canceled = true;
         return of(model);
@@ -164,6 +167,10 @@ export class AdditionalAuthService {
       catchError(() => throwError(() => failure)),
       map((next) => (next.SecurityModel?.Type === SecurityTypes.NONE ? next : fail(failure))),
     );
+  }
+
+  private _askAfterLostAnswer(failure: ErrorModel): Observable<AdditionalAuthModel> {
+    return isLostAnswer(failure) ? this._askWhetherPassed(failure) : throwError(() => failure);
   }
 
   private _sendCode(url: string, body: object | undefined, params: object): Observable<ResponseModel> {
