@@ -17,7 +17,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
-import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
+import { filterCondition, filterText, joinConditions } from 'corvane/core/utils/filter-expression';
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -88,11 +88,11 @@ export class MailService {
   getFilteredMail({ box, mailType, period, search }: LettersFilter, page: PageDto): Observable<LettersPage> {
     const isFromBank = box === MessagesTypes.inbox || box === MessagesTypes.unread;
     const { DocModule: docModule, DocType: docType } = getDocumentIdentity(isFromBank);
-    const text = search?.trim() && containing(search.trim());
+    const text = search?.trim();
     const additional = joinConditions([
       box && boxConditions[box],
       mailType && filterCondition`mailType = ${mailType}`,
-      text && `(${filterCondition`caption like ${text}`} or ${filterCondition`description like ${text}`})`,
+      text && `(${filterText('caption', text)} or ${filterText('description', text)})`,
     ]);
     const days = { dateFrom: formatDateWithoutSpaces(period?.From), dateTo: formatDateWithoutSpaces(period?.To) };
     return this.getPaginationMessages({

@@ -37,7 +37,7 @@ describe('the filters of faster payments', () => {
   it.each<[string, SbpTransferFilter, DocumentTypes, string]>([
     ['nothing', { status: 'all', amountFrom: 0, search: " ' ", product: 4 }, outgoing, ''],
     ['an INN', { search: ' 7701 ' }, outgoing, "corrInn like '%7701%'"],
-    ['a name', { search: "Ветер'" }, outgoing, "fullname like '%Ветер%'"],
+    ['a name', { search: "Маяк'" }, outgoing, "fullname like '%Маяк%'"],
     [
       'a legal form alone',
       { search: 'ооо', status: 'end' },

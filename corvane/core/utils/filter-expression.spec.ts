@@ -1,6 +1,6 @@
 // eslint-disable-next-line no-restricted-imports -- what the app writes must be what the bank reads
 import { readFilter } from '../../../bank/frame/filter-expression';
-import { containing, filterCondition, filterIds, filterTexts, joinConditions } from './filter-expression';
+import { containing, filterCondition, filterIds, filterNames, filterText, filterTexts, joinConditions } from './filter-expression';
 
 const payment = { STATUS: 'new', SIGN_STATUS: 2, AMOUNT: 150.5, ACC_ID: '11', IS_DEBIT: false, FULLNAME: "ООО «Кот'д'Ивуар»", INN: '' };
 const isFound = (expression: string) => readFilter(expression, Object.keys(payment))(payment);
@@ -34,6 +34,17 @@ describe('filter expressions', () => {
     ['', true],
   ])('%s: the bank finds the payment: %s', (expression, expected) => {
     expect(isFound(expression)).toBe(expected);
+  });
+
+  it.each([
+    ['Ёлкина Дарья', 'елкина', true],
+    ['Елкина Дарья', 'ёлкина', true],
+    ['Семёнова Алёна', 'Семенова Алена', true],
+    ['Королёва Елена Сергеевна', 'Королева Елена Сергеевна', true],
+    ['Ёлкина Дарья', 'олкина', false],
+  ])('%s is found by "%s": %s', (FULLNAME, typed, expected) => {
+    for (const filter of [filterNames, filterText])
+      expect(readFilter(filter('FULLNAME', typed), ['FULLNAME'])({ FULLNAME })).toBe(expected);
   });
 
   it.each([

@@ -1,4 +1,5 @@
 import { getSearchedNames } from './company-name.utils';
+import { changeCharInString } from './string.utils';
 
 /** The values of a condition: a text is quoted, a number isn't, and the items of a list are joined by ", ". */
 export type FilterValue = string | number | readonly string[] | FilterList;
@@ -26,8 +27,28 @@ export function containing(text: string): string {
 
 /** Finds a typed name in every way in which the bank may have written it. */
 export function filterNames(field: string, typed: string): string {
-  const names = getSearchedNames(typed).map((name) => `${field} ${filterCondition`like ${containing(name)}`}`);
-  return names.length > 1 ? `(${joinConditions(names, 'or')})` : names[0];
+  const [name, ...legalForms] = getSearchedNames(typed);
+  return filterAny(field, [...getSpellings(name), ...legalForms]);
+}
+
+/** Finds a typed text anywhere in the field. */
+export function filterText(field: string, typed: string): string {
+  return filterAny(field, getSpellings(typed));
+}
+
+function filterAny(field: string, texts: string[]): string {
+  const conditions = texts.map((text) => `${field} ${filterCondition`like ${containing(text)}`}`);
+  return conditions.length > 1 ? `(${joinConditions(conditions, 'or')})` : conditions[0];
+}
+
+/** Many people write "е" for "ё", but the bank compares each letter. In a long text only one "ё" is tried at a time. */
+function getSpellings(text: string): string[] {
+  const plain = text.replaceAll('ё', 'е').replaceAll('Ё', 'Е');
+  const places = [...plain.matchAll(/е/gi)].map(({ index }) => index);
+  const put = (one: string, place: number) => changeCharInString(one, place, one[place] === 'е' ? 'ё' : 'Ё');
+  const isLong = places.length > 4;
+  const found = places.reduce((texts, place) => [...texts, ...(isLong ? [plain] : texts).map((one) => put(one, place))], [plain]);
+  return [...new Set([text, ...found])];
 }
 
 /** Ids, which the server takes without quotes. They may contain only digits. */

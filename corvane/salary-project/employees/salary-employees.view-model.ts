@@ -3,7 +3,7 @@ import { map, takeUntil } from 'rxjs';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
-import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
+import { filterCondition, filterText, joinConditions } from 'corvane/core/utils/filter-expression';
 import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
 import { SalaryProjectEmployeesFilterFormViewModel } from './salary-project-employees-filter-form.view-model';
@@ -68,7 +68,7 @@ export class SalaryEmployeesViewModel {
     const period: DateRangeModel | null = this.filterForm.getFormValue('HiringDate');
     this.list.open(
       joinConditions([
-        text && filterCondition`fullName like ${containing(text)}`,
+        text && filterText('fullName', text),
         typeof isResident === 'boolean' && filterCondition`resident = ${String(isResident)}`,
         period?.From && filterCondition`hiringDate >= ${formatDateOnlyString(period.From, false)}`,
         period?.To && filterCondition`hiringDate <= ${formatDateOnlyString(period.To, false)}`,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnI
 import { TranslatePipe } from '@ngx-translate/core';
 import { takeUntil } from 'rxjs';
 
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
@@ -109,8 +110,7 @@ export class SalaryEmployeePickerComponent<T extends EmployeeRow> implements OnI
   }
 
   protected filter(text: string | null): void {
-    const wanted = (text ?? '').trim().toLowerCase();
-    for (const row of this.rows) row.setVisible((row.FullName ?? '').toLowerCase().includes(wanted));
+    for (const row of this.rows) row.setVisible(hasNamePart(row.FullName, text));
     this.found = this.rows.filter(({ IsVisible }) => IsVisible);
     this._followRows();
   }

@@ -1,4 +1,5 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 /** The filter of the claims. */
@@ -22,6 +23,6 @@ export function isClaimsFilterEmpty({ period, title, type }: ClaimsFilter): bool
 
 /** True if the claim matches the filter. The period isn't checked, as the request already contains it. */
 export function passesClaimsFilter(claim: ClaimEntry, { title = '', type }: ClaimsFilter): boolean {
-  const holds = (text: string) => text.toLowerCase().includes(title.toLowerCase());
+  const holds = (text: string) => hasNamePart(text, title);
   return (!type?.type || claim.DocType === type.type) && (holds(claim.title) || holds(claim.statusCaption));
 }

@@ -1,4 +1,5 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { hasNamePart } from 'corvane/core/utils/company-name.utils';
 import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { TemplateModel } from 'corvane/template/template.model';
 
@@ -35,8 +36,7 @@ export function groupTemplates(templates: TemplateModel[]): TemplateGroup[] {
 }
 
 export function findTemplates(templates: TemplateModel[], text: string): TemplateGroup[] {
-  const wanted = text.toLowerCase();
-  const found = templates.filter(({ Info }) => Info.toLowerCase().includes(wanted));
+  const found = templates.filter(({ Info }) => hasNamePart(Info, text));
   return found.length ? [createGroup('filter', 'Результаты поиска', found)] : [];
 }
 
