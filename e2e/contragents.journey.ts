@@ -1,7 +1,9 @@
 import { Page } from '@playwright/test';
 
 import { contragentBook } from '../bank/contragents/contragent-book';
+import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { pin, signIn, signInFor, signInOnPhone } from './sign-in';
@@ -50,11 +52,12 @@ test('a payee is entered once, found, changed, paid and deleted', async ({ page,
   await expect(page.getByText('Контактное лицо')).toBeHidden();
 
   await press(page, 'Добавить счет');
-  await page.getByLabel('Номер счёта').last().fill(account);
-  await page.getByRole('combobox', { name: 'БИК банка' }).last().fill(bik);
+  await expect(page.getByLabel('Номер счёта').first()).toBeInViewport();
+  await page.getByLabel('Номер счёта').first().fill(account);
+  await page.getByRole('combobox', { name: 'БИК банка' }).first().fill(bik);
   await page.getByLabel('Контактное лицо').fill('Ирина');
   await expect(page.getByText('Счет уже добавлен')).toHaveCount(2);
-  await page.getByRole('button', { name: 'Удалить счёт' }).last().click();
+  await page.getByRole('button', { name: 'Удалить счёт' }).first().click();
   await press(page, 'Да');
   await press(page, 'Сохранить');
   await expect(page.getByText('Контрагент успешно обновлен')).toBeVisible();
@@ -267,4 +270,19 @@ test('a payment goes to the account that a colleague has corrected, also while i
   await comeBackTo('7714');
   await expect(account).toHaveValue(/7713$/);
   await chooseUntil('7714', () => field.click());
+});
+
+test('a person is found by a name written without ё, and what they have paid is in their history', async ({ page, bank }) => {
+  const person = directory(bank).find(({ inn }) => inn === '0')!;
+  person.fullname = 'Ёлкина Дарья Сергеевна';
+  const [{ accNumber: from, bankBik }] = person.accList;
+  const payer = { account: from, name: person.fullname, inn: '', kpp: '', bic: bankBik };
+  const [{ number: to }] = productBook(bank, bank.company('1001')!).accounts;
+  ledgerOf(bank).transfer({ key: 'rent', from: payer, to, cents: 700_00, purpose: 'За прокат лодки' });
+  await signIn(page);
+  await open(page, 'Контрагенты');
+  await page.getByPlaceholder('Поиск по наименованию').fill('елкина');
+  await expect(page.getByText(person.fullname)).toBeVisible();
+  await page.goto(`/cabinet/contragents/${person.id}/history`);
+  await expect(page.getByText('За прокат лодки')).toBeVisible();
 });

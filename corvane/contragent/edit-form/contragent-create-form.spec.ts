@@ -40,6 +40,14 @@ describe('the form of a counterparty', () => {
     expect(isAccountRight(form)).toBe(expected);
   });
 
+  it.each([
+    [UL, '771604512007', IP],
+    [IP, '7704312506', UL],
+    [FL, '771604512007', FL],
+  ])('entered as kind %i with the INN "%s" is kept as kind %i', (kind, inn, expected) => {
+    expect(fill(inn, kind).toModel().CorrType).toBe(expected);
+  });
+
   it('marks a duplicate account in both places until one of them changes', () => {
     const form = fill('7704312506');
     form.addAccountForm();

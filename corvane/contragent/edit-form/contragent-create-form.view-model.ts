@@ -162,7 +162,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     const name: SelectItemModel | null = this.getFormValue('CorrFullName');
     model.Id = this.Id;
     model.Status = this._status;
-    model.CorrType = this.CorrType;
+    model.CorrType = this.findKind(Inn);
     model.Fullname = (this.CorrRequisitesForm.ShowFullName ? Fullname : name?.Name)?.trim() ?? '';
     model.Inn = Inn ?? '';
     model.Kpp = Kpp ?? '';
@@ -220,6 +220,12 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     super.unsubscribeFromChanges();
     this._requisitesChanges?.unsubscribe();
     this.CorrRequisitesForm.unsubscribeAll();
+  }
+
+  /** The INN tells a sole proprietor, whom the user may have entered as a company, as both have the same fields. */
+  private findKind(inn?: string): ContragentTypes {
+    if (this.Id || !companyTypes.includes(this.CorrType)) return this.CorrType;
+    return inn?.length === 12 ? IP : UL;
   }
 
   private replaceRequisites(kind: ContragentTypes): void {

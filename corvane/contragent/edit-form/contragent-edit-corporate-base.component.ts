@@ -25,6 +25,7 @@ import { ContragentDaDataManagerService } from '../contragent-dadata-manager.ser
 import { ContragentTypes } from '../contragent-types.enum';
 import { ContragentModel } from '../contragent.model';
 import { ContragentService } from '../contragent.service';
+import { CorrDirectionModel } from '../corr-direction.model';
 import { watchReliability } from '../reliability-watch';
 import { RequestSourceComponent } from '../request-source-component.enum';
 import { ContragentAccountFormViewModel } from './contragent-account-form.view-model';
@@ -44,7 +45,7 @@ import {
 export abstract class ContragentEditCorporateBaseComponent implements OnInit, OnDestroy {
   /** The counterparty to change. One without an id only provides the first values of the form. */
   @Input() contragent?: ContragentModel | null;
-  /** Opens the form with an additional empty account. */
+  /** Opens the form with an additional empty account, which comes first. */
   @Input() newReq = false;
   /** A form that the user has left before and now continues. */
   @Input() form?: ContragentCreateFormViewModel;
@@ -111,7 +112,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     model.fromModel(contragent, true);
     model.presetAccounts(contragent.Accounts);
     model.opened = contragent.Id ? model.toModel() : undefined;
-    if (this.newReq) model.addAccountForm();
+    if (this.newReq) model.presetAccounts([new CorrDirectionModel(), ...contragent.Accounts]);
     return model;
   }
 

@@ -20,6 +20,7 @@ export function concernsList({ Document, Transaction }: TransactionItemModel, op
   if (!isWith && corrId && String(document?.ContragentDboId) !== String(corrId)) return false;
   if (!isWith && inn && !corrId) return false;
   if (tgtAccNumber && document?.CorrDirection?.CorrAccNumber !== tgtAccNumber) return false;
-  if (tgtAccPotentialNumbers && !tgtAccPotentialNumbers.includes(document?.CorrAccNumber ?? '')) return false;
+  const account = document?.CorrAccNumber ?? Transaction?.CounterpartAccountNumber;
+  if (tgtAccPotentialNumbers && !tgtAccPotentialNumbers.includes(account ?? '')) return false;
   return !templateId || String(document?.TemplateId) === String(templateId);
 }
