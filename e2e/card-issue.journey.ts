@@ -19,9 +19,13 @@ test('a business card is ordered for an employee whom the bank knows', async ({ 
   await expect(page.getByRole('heading', { name: 'Заявка на выпуск Бизнес-карты' })).toBeVisible();
 
   await chooseOption(page, 'Держатель карты', 'Константинопольская-Задунайская');
-  await expect(page.getByText('Максимальная длина 22, текущее значение')).toBeVisible();
+  const name = page.getByLabel('Имя и фамилия держателя карты');
+  await expect(name).toHaveValue('A KONSTANTINOPOLSKAIA');
+  await name.fill('Konstantinopolskaya-Zadunayskaya');
+  await expect(name).toHaveValue('KONSTANTINOPOLSKAYA ZADUNAYSKAYA');
+  await expect(page.getByText('Максимальная длина 22, текущее значение 32')).toBeVisible();
   await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
-  await expect(page.getByLabel('Имя и фамилия держателя карты')).toHaveValue('VERA SOMOVA');
+  await expect(name).toHaveValue('VERA SOMOVA');
   await page.getByText('Информировать держателя карты').click();
   await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
   await press(page, 'Подписать и отправить');

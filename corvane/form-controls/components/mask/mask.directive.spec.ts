@@ -11,13 +11,21 @@ import { Typist } from './typing.testing';
 @Component({
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [MaskDirective, ReactiveFormsModule],
-  template: `<input [formControl]="control" [kwMask]="mask" [forbidden]="forbidden" [limit]="limit" [control]="control" />`,
+  template: `<input
+    [formControl]="control"
+    [kwMask]="mask"
+    [forbidden]="forbidden"
+    [limit]="limit"
+    [control]="control"
+    [isTrimmed]="isTrimmed"
+  />`,
 })
 class FieldComponent {
   control = new FormControl<unknown>('');
   mask?: KwMaskOptions;
   forbidden?: RegExp;
   limit?: number;
+  isTrimmed = false;
 }
 
 describe('MaskDirective', () => {
@@ -143,6 +151,16 @@ describe('MaskDirective', () => {
     expect(control.value).toBe('123456');
   });
 
+  it.each<[string, (hand: Typist) => Typist, value: string, view?: string]>([
+    ['a login with the space of a suggestion', (hand) => hand.type('anna '), 'anna', 'anna |'],
+    ['a name that goes on after a space', (hand) => hand.type('anna k'), 'anna k'],
+    ['a copied code', (hand) => hand.paste(' 123456 '), '123456'],
+    ['a code that is too long', (hand) => hand.paste('1234567 '), ''],
+  ])('gives the control %s without the spaces around it', (_, act, value, view = `${value}|`) => {
+    const { control, hand } = open({ isTrimmed: true, limit: 6 });
+    expect([act(hand).view.trimEnd(), control.value]).toEqual([view, value]);
+  });
+
   it('takes a KPP that was copied together with its INN', () => {
     const { hand } = open({ forbidden: RegexpReplaceMasks.kpp, limit: 9 });
     expect(hand.paste('7736050003 / 773601001').view).toBe('773601001|');
@@ -195,5 +213,12 @@ describe('MaskDirective', () => {
   it('joins a name that was copied in two lines', () => {
     const text = 'ООО «Новая\r\n  земля»';
     expect(cleanEdit({ text, caret: text.length }).text).toBe('ООО «Новая земля»');
+  });
+
+  it.each([
+    [RegexpReplaceMasks.onlyLatin, 'VERA SOMOVA LI'],
+    [RegexpReplaceMasks.iban, 'VERASOMOVALI'],
+  ])('with %s forbidden writes two surnames as %s', (forbidden, expected) => {
+    expect(cleanEdit({ text: 'VERA SOMOVA-LI', caret: 0 }, forbidden).text).toBe(expected);
   });
 });

@@ -7,14 +7,16 @@ export interface TextEdit {
 }
 
 /**
- * Joins the lines of a pasted text, removes forbidden characters and cuts what exceeds the length. It cuts the new text, not the old text
+ * Joins the lines of a pasted text, removes forbidden characters and cuts what exceeds the length. A forbidden hyphen becomes a space, where
+ * spaces are allowed, as it stands between two words. It cuts the new text, not the old text
  * after the caret.
  */
 export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp | null, maxLength?: number | null): TextEdit {
   const pattern = forbidden && new RegExp(forbidden, 'g' + (forbidden instanceof RegExp ? forbidden.flags.replace(/[gy]/g, '') : ''));
+  const gap = pattern ? ' '.replace(pattern, '') : ' ';
   const clean = (part: string) => {
     const line = part.replace(/\s*[\r\n]+\s*/g, ' ');
-    return pattern ? line.replace(pattern, '') : line;
+    return pattern ? line.replace(pattern, (sign) => (sign === '-' ? gap : '')) : line;
   };
   const tail = clean(text.slice(caret));
   const head = clean(text.slice(0, caret)).slice(0, maxLength ? Math.max(0, maxLength - tail.length) : undefined);

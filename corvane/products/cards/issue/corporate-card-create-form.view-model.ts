@@ -271,7 +271,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
 
   /** Sets the proposed name, unless the user has already typed one for this holder. */
   setOwnerEmbossing(name: string): void {
-    if (!this.ControlsMap.OwnerEmbosName.Control.dirty) this.setFormValue('OwnerEmbosName', toCardText(name), true, false);
+    if (!this.ControlsMap.OwnerEmbosName.Control.dirty) this.setFormValue('OwnerEmbosName', toHolderName(name), true, false);
   }
 
   watchForFormChanges(): void {
@@ -393,6 +393,14 @@ function toCardText(text: string): string {
     .toUpperCase()
     .replace(/[^A-Z\d &-]/g, '')
     .trim();
+}
+
+/** Holders have no hyphen on their cards. In a long name the first one is shortened, and then the second surname left out. */
+function toHolderName(text: string): string {
+  const name = toCardText(text).replaceAll('-', ' ');
+  const [first, ...surnames] = name.split(' ');
+  const proposals = [name, ...[surnames, surnames.slice(0, 1)].map((rest) => [first.charAt(0), ...rest].join(' '))];
+  return proposals.find(({ length }) => length <= longestEmbossing) ?? name;
 }
 
 /** Has no message, as the page shows under the field how much too long the text is. */
