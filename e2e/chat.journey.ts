@@ -31,6 +31,10 @@ test('an operator answers in the chat, and is rated', { tag: '@browser' }, async
   await expect(page.getByRole('button', { name: 'Чек.txt' })).toBeVisible();
   await page.getByRole('textbox', { name: 'Сообщение' }).fill('Спасибо');
   await press(page, 'Отправить');
+  // The question waits for a user who has left the chat.
+  await page.getByRole('button', { name: 'Назад' }).last().click();
+  await expect(page.getByText('Как вам ответ оператора?')).toBeHidden();
+  await chat.click();
   await expect(page.getByText('Как вам ответ оператора?')).toBeVisible();
   await page.getByRole('radio', { name: '5' }).click();
   await press(page, 'Оценить');

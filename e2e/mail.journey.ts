@@ -212,3 +212,17 @@ test('the letters of this morning are in a list that was opened yesterday', { ta
   await expect(page.locator('mail-item').filter({ hasText: 'Доброе утро' })).toBeVisible();
   await expect(count).toContainText('4');
 });
+
+test('a draft that is full of files gets another one in place of one that it had', async ({ page, bank }) => {
+  const letter = documentsOf(bank).save('1001', 'demo', DocumentTypes.mail2bank, { caption: 'Договоры', description: 'Во вложении' });
+  const size = 4_900_000;
+  for (const fileName of ['1.txt', '2.txt', '3.txt', '4.txt'])
+    documentsOf(bank).attach(letter, { fileName, type: 'text/plain', content: Buffer.alloc(size) });
+  await signIn(page);
+  await page.goto('/cabinet/mail/drafts');
+  await page.locator('mail-item').getByText('Договоры').click();
+  await page.getByRole('button', { name: 'Удалить 1.txt' }).click();
+  await page.locator('input[type=file]').setInputFiles(file('5.txt', size / 2));
+  await press(page, 'Сохранить без подписи');
+  await expect.poll(() => letter.attachments.map(({ fileName }) => fileName)).toEqual(['2.txt', '3.txt', '4.txt', '5.txt']);
+});

@@ -42,7 +42,8 @@ export class WebimService {
   readonly operatorTyping$ = new BehaviorSubject(false);
   /** The operator has ended the conversation. */
   readonly isClosed$ = new BehaviorSubject(false);
-  readonly question$ = new Subject<ChatQuestion>();
+  /** The operator's last question, until the user has answered it or closed it. */
+  readonly question$ = new BehaviorSubject<ChatQuestion | undefined>(undefined);
 
   visitor?: WebimVisitorModel;
 
@@ -141,6 +142,7 @@ export class WebimService {
     this.unreadMessages$.next(null);
     this.operatorTyping$.next(false);
     this.isClosed$.next(false);
+    this.question$.next(undefined);
   }
 
   /** The parameters of the chat's visitor, in the vendor's form. */

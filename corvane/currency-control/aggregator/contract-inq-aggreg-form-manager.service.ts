@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { defaultIfEmpty, defer, forkJoin, map, Observable, switchMap, tap } from 'rxjs';
+import { defer, forkJoin, map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
@@ -11,6 +11,7 @@ import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
+import { exchangeFiles } from 'corvane/mail/exchange-files';
 import { MailService } from 'corvane/mail/mail.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -62,27 +63,15 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
   override submit(model: ContractInqAggregFormViewModel): Observable<DocumentBaseModel> {
     return defer(() => {
       const letter = model.toModel();
-      return this._mail.mailToBank(letter, model.ClientUuid).pipe(
-        switchMap(({ ErrorModel: error, IsSuccess, Result }) => {
+      const save = this._mail.mailToBank(letter, model.ClientUuid).pipe(
+        map(({ ErrorModel: error, IsSuccess, Result }) => {
           model.Id = letter.Id = Result?.id ?? model.Id;
           if (!IsSuccess || !Result) throw error ?? new ErrorModel();
           this.updateHistory(model);
-          return this._deleteFiles(model).pipe(map(() => letter));
+          return letter;
         }),
       );
+      return exchangeFiles(model, this._mail, save);
     });
-  }
-
-  private _deleteFiles(model: ContractInqAggregFormViewModel): Observable<unknown> {
-    const deletions = model.FilesForDelete.map((file) =>
-      this._mail.deleteAttachFile(model.Id!, file.Id).pipe(
-        tap(({ ErrorModel: error, IsSuccess }) => {
-          // A file that the user has removed must not be sent with the letter.
-          if (!IsSuccess) throw error ?? new ErrorModel();
-          model.FilesForDelete = model.FilesForDelete.filter((other) => other !== file);
-        }),
-      ),
-    );
-    return forkJoin(deletions).pipe(defaultIfEmpty([]));
   }
 }

@@ -22,6 +22,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { deleteFiles, exchangeFiles } from '../exchange-files';
 import { MailCategories } from '../mail-categories';
 import { MailToBankModel } from '../mail-to-bank.model';
 import { MailTypeCodes } from '../mail-type-codes.enum';
@@ -126,7 +127,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       if (!model.Form.valid) return EMPTY;
       const letter = model.toModel();
       if (this._lacksStatement(letter)) return this._askForStatement();
-      return this._mail.mailToBank(letter, model.ClientUuid).pipe(
+      const save = this._mail.mailToBank(letter, model.ClientUuid).pipe(
         tap({
           error: (failure) => {
             const { GetSourceMessage: url } = MailModuleOptions.Instance.EndPoints;
@@ -137,9 +138,10 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
           if (!IsSuccess || !Result) return this._giveUpSaving(model, letter.Id ? undefined : Result?.id, error);
           model.Id = letter.Id = Result.id;
           this.updateHistory(model);
-          return this.deleteAttach(model).pipe(map(() => letter));
+          return of(letter);
         }),
       );
+      return exchangeFiles(model, this._mail, save);
     });
   }
 
@@ -161,17 +163,9 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     );
   }
 
-  /** Deletes the files that the user has removed. This comes last, when all new files have arrived. */
+  /** Deletes the files that the user has removed. */
   deleteAttach(model: MailToBankFormViewModel): Observable<void> {
-    const deletions = model.FilesForDelete.map(({ Id }) => this._mail.deleteAttachFile(model.Id!, Id));
-    return forkJoin(deletions).pipe(
-      defaultIfEmpty([]),
-      map((results) => {
-        const failure = results.find(({ IsSuccess }) => !IsSuccess);
-        if (failure) throw failure.ErrorModel;
-        model.FilesForDelete = [];
-      }),
-    );
+    return deleteFiles(model, this._mail);
   }
 
   /** Asks whether the letter should get the type to which its subject points. */

@@ -88,8 +88,8 @@ export class WebimChatPage {
   ionViewWillEnter(): void {
     this._visit = this._chat.history$.subscribe((history) => this._show(history));
     this._visit.add(
-      this._chat.question$.subscribe(({ type }) => {
-        if (type !== 'stars') return;
+      this._chat.question$.subscribe((question) => {
+        if (question?.type !== 'stars') return;
         this._isSurvey = true;
         this.openRate();
       }),
@@ -157,6 +157,7 @@ export class WebimChatPage {
   }
 
   closeRate(): void {
+    if (this._isSurvey) this._chat.question$.next(undefined);
     this.isRatingShown = this._isSurvey = false;
   }
 

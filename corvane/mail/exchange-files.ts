@@ -1,0 +1,43 @@
+import { defaultIfEmpty, defer, forkJoin, map, Observable, switchMap, tap } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { AttachmentModel } from 'corvane/document/models/attachment.model';
+import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import type { MailService } from './mail.service';
+
+interface LetterForm {
+  Id?: DocumentId;
+  /** The stored files that the user has taken out. */
+  FilesForDelete: AttachmentModel[];
+  getControl(name: 'Files'): FormControlViewModel | undefined;
+}
+
+/** Saves a letter with its new files, and deletes those that were taken out: last, unless the letter has no room for both. */
+export function exchangeFiles<T>(form: LetterForm, mail: MailService, save: Observable<T>): Observable<T> {
+  const clear = defer(() => deleteFiles(form, mail));
+  if (!hasRoomForBoth(form)) return clear.pipe(switchMap(() => save));
+  return save.pipe(switchMap((saved) => clear.pipe(map(() => saved))));
+}
+
+/** A file that the user has taken out must not be sent with the letter. Each is forgotten once it is gone. */
+export function deleteFiles(form: LetterForm, mail: MailService): Observable<void> {
+  const deletions = form.FilesForDelete.map((file) =>
+    mail.deleteAttachFile(form.Id!, file.Id).pipe(
+      tap(({ ErrorModel: error, IsSuccess }) => {
+        if (!IsSuccess) throw error ?? new ErrorModel();
+        form.FilesForDelete = form.FilesForDelete.filter((other) => other !== file);
+      }),
+    ),
+  );
+  return forkJoin(deletions).pipe(
+    defaultIfEmpty([]),
+    map(() => undefined),
+  );
+}
+
+function hasRoomForBoth(form: LetterForm): boolean {
+  const { attachedSize, maxFilesSize = Infinity } = form.getControl('Files')?.ControlOptions ?? {};
+  const removed = form.FilesForDelete.reduce((sum, { FileSize }) => sum + (Number(FileSize) || 0), 0);
+  return !form.Id || !removed || !attachedSize || attachedSize() + removed <= maxFilesSize;
+}
