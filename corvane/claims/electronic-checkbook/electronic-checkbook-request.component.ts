@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
-import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import type { DetailRow } from 'corvane/history/view-models/detail-rows';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
 
 /** A claim that connects or disconnects an account's electronic checkbook. */
@@ -15,7 +15,7 @@ import { DocumentElectronicCheckbookRequestModel } from './data/models/document-
 export class ElectronicCheckbookRequestComponent extends ClaimView<DocumentElectronicCheckbookRequestModel> {
   protected describe({ AccId, AccNumber, DocDate }: DocumentElectronicCheckbookRequestModel): DetailRow[] {
     return [
-      ['Дата создания', formatDateString(DocDate, false, true)],
+      ['Дата создания', new DateFormatPipe().transform(DocDate, 'dd MMMM yyyy')],
       ['Номер расчетного счета', AccNumber || { accNumberById: AccId }],
     ];
   }

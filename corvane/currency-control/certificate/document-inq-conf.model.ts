@@ -1,5 +1,6 @@
 import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { Constants } from 'corvane/core/utils/constants';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
@@ -115,11 +116,14 @@ export class DocumentConfModel {
       ['Подтверждающий документ', name(this.DocNumber, this.DocDate)],
       ['Корректировка', this.Fcorrection && name(this.Num, this.CorrectDocdate)],
       ['Код вида документа', this.DocCode],
-      ['Сумма в валюте документа', amountToPrintable(this.AmountCurrency1, this.CurrCode1)],
-      ['Сумма в валюте контракта', this.CurrCode2 && amountToPrintable(this.AmountCurrency2, this.CurrCode2)],
+      ['Сумма в валюте документа', toMoney(this.AmountCurrency1, this.CurrCode1)],
+      ['Сумма в валюте контракта', this.CurrCode2 && toMoney(this.AmountCurrency2, this.CurrCode2)],
     ];
   }
 }
+
+/** The bank names the currency by its number. */
+const toMoney = (amount?: number, code = '') => amountToPrintable(amount, Constants.BaseCode[code] ?? code);
 
 /** The certificate of supporting documents, which prove the deliveries under a contract. */
 export class DocumentInqConfModel extends DocumentBaseModel {
