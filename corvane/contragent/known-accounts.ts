@@ -21,6 +21,14 @@ export function fillBikByAccount(bik: Field, account: string, contragent?: Contr
   if (!biks.includes(bik.getValue())) fill(bik, biks[0]);
 }
 
+/** Whoever chooses the same counterparty again, from a newer list, keeps the account that they have chosen, if it is still there. */
+export function hasKept(account: Field, bik: Field, contragent?: ContragentModel, former?: ContragentModel): boolean {
+  if (!contragent || contragent.Id !== former?.Id) return false;
+  return contragent.Accounts.some(
+    ({ CorrAccNumber, CorrBankBik }) => CorrAccNumber === account.getValue() && CorrBankBik === bik.getValue(),
+  );
+}
+
 /** Each of the two fields fills in the other one, so an equal value must not be set again. */
 function fill(field: Field, value?: string): void {
   if (value && value !== field.getValue()) field.setValue(value);

@@ -4,7 +4,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
-import { fillAccountByBik, fillBikByAccount } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
@@ -322,16 +322,18 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   setContragent(contragent: ContragentModel): void {
+    const isKept = hasKept(this.ControlsMap.AccNumber, this.ControlsMap.BankBik, contragent, this._contragent);
     this._contragent = contragent;
     this._owner.take(contragent.Name);
     this.setFormValue('Inn', contragent.Inn ?? '', true, false);
     this.setFormValue('Kpp', contragent.Kpp || '0', true, false);
-    this._forgetAccount();
+    if (!isKept) this._forgetAccount();
     const accounts = contragent.Accounts;
     const items = accounts.map(({ CorrAccNumber, BankName }) => new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName));
     const biks = new Set(accounts.map(({ CorrBankBik }) => CorrBankBik));
     const banks = this._getBanks().filter(({ Value }) => biks.has(Value));
     this.setContragentAccAndBikOptions(items, banks.length ? banks : undefined);
+    if (isKept) return;
     if (accounts.length === 1) this.setFormValue('AccNumber', accounts[0].CorrAccNumber);
     if (biks.size === 1) this.setFormValue('BankBik', accounts[0].CorrBankBik);
   }

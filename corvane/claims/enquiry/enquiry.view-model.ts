@@ -10,7 +10,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
-import { Defaults, DefaultOptions } from 'corvane/form-controls/components/date-range/defaults';
+import { DefaultOptions, Defaults, PeriodPreset } from 'corvane/form-controls/components/date-range/defaults';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { OfficeFormControlViewModel, PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -270,12 +270,11 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     const account: SelectProductFormControlItemViewModel | null = this.getFormValue('AccId');
     const opened = (account ? [account] : this._accounts).flatMap(({ OpenDate }) => OpenDate ?? []);
     const minDate = opened.length ? new Date(Math.min(...opened.map(Number))) : null;
-    const maxDate = dayjs(getBankToday())
-      .subtract(isUntilYesterday ? 1 : 0, 'day')
-      .endOf('day')
-      .toDate();
-    const { half_yearToYesterday, monthToYesterday, quarterToYesterday, weekToYesterday, yesterday } = Defaults;
-    const preDefinedRangesTurnOver = [yesterday, weekToYesterday, monthToYesterday, quarterToYesterday, half_yearToYesterday];
+    const maxDate = () =>
+      dayjs(getBankToday())
+        .subtract(isUntilYesterday ? 1 : 0, 'day')
+        .endOf('day')
+        .toDate();
     const canSelectOneDay = this.DateMode !== EnquiryDateMode.Range;
     this.getControl<DateRangeFormControlViewModel>('DateRange')?.replaceOptions(
       {
@@ -283,13 +282,13 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
         maxDate,
         canSelectOneDay,
         label: canSelectOneDay ? 'Отчетная дата или период' : 'Отчетный период',
-        preDefinedRanges: isUntilYesterday ? preDefinedRangesTurnOver : DefaultOptions.preDefinedRanges,
+        preDefinedRanges: () => (isUntilYesterday ? getRangesToYesterday() : DefaultOptions.preDefinedRanges),
       },
       { emitEvent: false },
     );
     this.getControl('IssueDate')?.replaceOptions({ minDate, maxDate }, { emitEvent: false });
     const period: DateRangeModel | null = this.getFormValue('DateRange');
-    if (period?.To && period.To > maxDate) this._set('DateRange', null);
+    if (period?.To && period.To > maxDate()) this._set('DateRange', null);
   }
 
   /** Closed accounts can only be included for a period of several days. */
@@ -364,4 +363,9 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
 function untilYesterday({ From }: DateRangeModel): DateRangeModel | null {
   const to = dayjs(getBankToday()).subtract(1, 'day');
   return to.isBefore(From) ? null : new DateRangeModel({ from: From, to });
+}
+
+function getRangesToYesterday(): PeriodPreset[] {
+  const { half_yearToYesterday, monthToYesterday, quarterToYesterday, weekToYesterday, yesterday } = Defaults;
+  return [yesterday, weekToYesterday, monthToYesterday, quarterToYesterday, half_yearToYesterday];
 }

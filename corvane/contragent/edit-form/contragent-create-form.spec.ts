@@ -71,12 +71,13 @@ describe('the form of a counterparty', () => {
       inn: '7704312506',
       kpp: '770401001',
       phone: '1',
+      email: 'a@les.ru',
       description: 'Ира',
     };
     const read = (more: ContragentDto) => new ContragentModel({ ...dto, ...more });
     const opened = read({ accList: list('1', '2', '3') });
     const entered = read({ description: 'Оля', accList: [...list('1', '2', '33'), { accNumber: '4', bankBik: bik }] });
-    const present = read({ phone: '2', accList: [...list('11'), { id: 7, accNumber: '7', bankBik: bik }] });
+    const present = read({ phone: '2', email: undefined, accList: [...list('11'), { id: 7, accNumber: '7', bankBik: bik }] });
 
     const saved = keepOthersChanges(entered, opened, present);
     expect(saved.toDto()).toMatchObject({ ...dto, id: '5', phone: '2', description: 'Оля' });

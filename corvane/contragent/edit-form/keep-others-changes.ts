@@ -5,12 +5,16 @@ const fields = ['CorrType', 'Description', 'Email', 'Inn', 'Kpp', 'OwnCorr', 'Ph
 
 /**
  * A form holds the whole counterparty as it was when it was opened, and a colleague may have corrected it since: only what the user has
- * changed is taken from the form. `opened` is what the form gave before any change, `present` the directory's entry.
+ * changed is taken from the form. `opened` is what the form gave before any change, `present` the directory's entry. The directory may leave
+ * out what a payment doesn't need, so an empty field there isn't a change.
  */
 export function keepOthersChanges(form: ContragentModel, opened: ContragentModel, present: ContragentModel): ContragentModel {
   const merged = Object.assign(new ContragentModel(), form);
-  for (const name of fields) if (form[name] === opened[name]) Object.assign(merged, { [name]: present[name] });
-  if (form.Fullname === opened.Fullname) merged.Fullname = present.Name;
+  for (const name of fields) {
+    const isLeftOut = present[name] === undefined || present[name] === '';
+    if (form[name] === opened[name] && !isLeftOut) Object.assign(merged, { [name]: present[name] });
+  }
+  if (form.Fullname === opened.Fullname) merged.Fullname = present.Name || form.Fullname;
   merged.Accounts = mergeAccounts(form.Accounts, opened.Accounts, present.Accounts);
   return merged;
 }

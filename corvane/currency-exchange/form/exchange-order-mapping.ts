@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import { offerBanks } from 'corvane/contragent/bank-search';
 import { unifyRuble } from 'corvane/core/models/money';
-import { getBankNow } from 'corvane/core/utils/calendar.utils';
+import { getBankNow, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -61,7 +61,7 @@ function readDeal(form: CurrencyExchangePrimeFormViewModel, order: Order, set: (
   if (order.FixedSide === 'credit') set('AmountCredit', order.AmountCredit);
   else set('AmountDebit', order.AmountDebit);
   // Dates in the past are left out, as a new order needs a later one.
-  const isAhead = (date?: Date) => !!date && dayjs(date).isAfter(dayjs(), 'day');
+  const isAhead = (date?: Date) => !!date && dayjs(date).isAfter(getBankToday(), 'day');
   if (form.isOrder) set('PreferredExchangeRate', order.RequestRate);
   if (form.isOrder && isAhead(order.OrderValidity)) set('OrderValidity', order.OrderValidity);
   if (form.isOrderCB && isAhead(order.RateDate)) set('RateDate', order.RateDate);

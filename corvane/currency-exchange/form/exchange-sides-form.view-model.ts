@@ -5,6 +5,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
 import { unifyRuble } from 'corvane/core/models/money';
+import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { Constants } from 'corvane/core/utils/constants';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -190,9 +191,8 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
       });
     const currency = (name: ExchangeField, items: SelectItemModel[]) =>
       new SelectFormControlViewModel(name, null, items, { label: 'Валюта', showLabel: false, required: true });
-    const tomorrow = addDays(1);
-    const date = (name: ExchangeField, label: string) =>
-      new DateFormControlViewModel(name, null, { label, required: true, minDate: tomorrow, maxDate: addDays(this._mostDays) });
+    const limits = { minDate: () => addDays(1), maxDate: () => addDays(this._mostDays) };
+    const date = (name: ExchangeField, label: string) => new DateFormControlViewModel(name, null, { label, required: true, ...limits });
     return [
       amount('AmountCredit'),
       currency('CreditCurrCode', this.corrCreditCodes),
@@ -471,5 +471,5 @@ function toCurrencyItem(letters: string, currencies: DictionaryBaseModel[]): Sel
 }
 
 function addDays(days: number): Date {
-  return dayjs().add(days, 'day').startOf('day').toDate();
+  return dayjs(getBankToday()).add(days, 'day').toDate();
 }

@@ -15,10 +15,13 @@ const moscowOffset = 3;
 /** By how many milliseconds the phone's clock is ahead of the bank's. 0 until the bank has named a rate. */
 let phoneLead = 0;
 
-/** Compares the two clocks by a rate that has just come. `secondsLeft` is how long it is still valid by the bank's clock. */
+/**
+ * Compares the two clocks by a rate that has just come. `secondsLeft` is how long it is still valid by the bank's clock: 0 doesn't tell how
+ * long ago it has run out.
+ */
 export function compareClocks(term: FirmRateTerm, secondsLeft: number): void {
   const end = findEnd(term);
-  if (end?.getTime()) phoneLead = Date.now() + secondsLeft * 1000 - end.getTime();
+  if (secondsLeft > 0 && end?.getTime()) phoneLead = Date.now() + secondsLeft * 1000 - end.getTime();
 }
 
 /** The time at which the firm rate expires, by the phone's clock; undefined for an order without one. */

@@ -51,7 +51,11 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
   ProductModel: FormValue;
   ProductviewModel: { Payee?: string };
 
-  constructor(product: PickableProduct = {}) {
+  constructor(
+    product: PickableProduct = {},
+    /** Shows some of the product's data in another way, also when newer data come. */
+    readonly adapt?: (item: SelectProductFormControlItemViewModel) => void,
+  ) {
     super(product.Id, product.Alias || product.Title || product.Number || '', product.Description);
     this.Id = product.Id;
     this.Type = product.Type;
@@ -71,6 +75,7 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
     this.OpenDate = product.OpenDate;
     this.ProductModel = product;
     this.ProductviewModel = { Payee: product.Payee };
+    adapt?.(this);
   }
 
   /** The amount that can be spent, as far as the bank says it. */
@@ -78,8 +83,11 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
     return this.Available ?? (isSaid(this.PlanBalance) ? this.PlanBalance : this.Balance);
   }
 
-  static prepareBaseData(products?: PickableProduct[] | null): SelectProductFormControlItemViewModel[] {
-    return (products ?? []).map((product) => new SelectProductFormControlItemViewModel(product));
+  static prepareBaseData(
+    products?: PickableProduct[] | null,
+    adapt?: SelectProductFormControlItemViewModel['adapt'],
+  ): SelectProductFormControlItemViewModel[] {
+    return (products ?? []).map((product) => new SelectProductFormControlItemViewModel(product, adapt));
   }
 
   /** The client's own name or the bank's. With `hideAlias` the bank's is preferred. */

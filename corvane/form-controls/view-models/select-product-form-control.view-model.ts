@@ -30,7 +30,7 @@ export class SelectProductFormControlViewModel extends SelectFormControlViewMode
   override renewProducts(products: PickableProduct[]): void {
     for (const item of this.ListItems) {
       const product = products.find(({ Id, Type }) => String(Id) === String(item.Id) && Type === item.Type);
-      if (product) Object.assign(item, new SelectProductFormControlItemViewModel(product));
+      if (product) Object.assign(item, new SelectProductFormControlItemViewModel(product, item.adapt));
     }
     this.Control.updateValueAndValidity({ emitEvent: false });
   }

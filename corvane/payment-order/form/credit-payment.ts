@@ -148,10 +148,10 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
 
 /** The balance shows the amount that is still available, not the debt. */
 function toItem(credit: CreditModel): SelectProductFormControlItemViewModel {
-  const item = new SelectProductFormControlItemViewModel(credit);
-  const { Amount, CreditCurrentDebtOnLoan = 0 } = credit.CreditInformation ?? {};
-  if (Amount !== undefined) item.Balance = item.PlanBalance = Math.max(0, round(Amount - CreditCurrentDebtOnLoan, 2));
-  return item;
+  return new SelectProductFormControlItemViewModel(credit, (item) => {
+    const { Amount, CreditCurrentDebtOnLoan = 0 } = (item.ProductModel as CreditModel).CreditInformation ?? {};
+    if (Amount !== undefined) item.Balance = item.PlanBalance = Math.max(0, round(Amount - CreditCurrentDebtOnLoan, 2));
+  });
 }
 
 function getContractNum(credit?: SelectProductFormControlItemViewModel | null): string | undefined {

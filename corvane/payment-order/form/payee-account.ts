@@ -4,7 +4,7 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
-import { fillAccountByBik, fillBikByAccount } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
@@ -35,6 +35,8 @@ export class PayeeAccount extends PaymentOrderFormPart {
 
   private _banks: BankRuModel[] = [];
   private _disabledRedirectAlert = false;
+  /** The payee whose accounts are offered. */
+  private _owner?: ContragentModel;
   private readonly _accountWithBik = new ChangeBikAccountService();
 
   constructor(
@@ -203,7 +205,10 @@ export class PayeeAccount extends PaymentOrderFormPart {
     control?.setItems(
       this._accounts.map((account) => new SelectItemModel(account.CorrAccNumber, account.CorrAccNumber ?? '', getPlace(account))),
     );
-    if (!agent && !isFormer) return;
+    const { CorrAccNumber, CorrBankBik } = this._form.ControlsMap;
+    const isKept = hasKept(CorrAccNumber, CorrBankBik, agent, this._owner);
+    this._owner = agent;
+    if (isKept || (!agent && !isFormer)) return;
     const [first, ...others] = this._accounts;
     const chosen = this._accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? (others.length ? undefined : first);
     this.setAccount(chosen?.CorrAccNumber, chosen?.CorrBankBik);

@@ -662,6 +662,11 @@ it('offers the payees as they are now, but changes the chosen one only when the 
   expect(form.getFormValue('CorrAccNumber')).toBe('40702810900000007713');
   form.Payee.renew([]);
   expect([field.items, form.getFormValue('CorrAccNumber')]).toEqual([[], '40702810900000007713']);
+
+  const accList = [{ ...former.toDto(), accPrimary: 'true' }, corrected.Accounts[0].toDto()];
+  form.Payee.renew([new ContragentModel({ ...company.toDto(), accList })]);
+  choose();
+  expect(form.getFormValue('CorrAccNumber')).toBe('40702810900000007713');
 });
 
 it('refuses more than the account holds only for a payment that is made today and moves money', () => {

@@ -5,7 +5,7 @@ import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisi
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
-import { fillAccountByBik, fillBikByAccount } from 'corvane/contragent/known-accounts';
+import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
@@ -268,6 +268,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       if (this._owner.isOther(item?.Name)) this._forgetPayer();
       return;
     }
+    const isKept = hasKept(this.ControlsMap.CorrAccNumber, this.ControlsMap.CorrBankBik, payer, this._contragent);
     this._contragent = payer;
     this._owner.take(payer.Name);
     const { Accounts, Inn, Kpp } = payer;
@@ -278,6 +279,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
           new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName, undefined, CorrBankBik),
       ),
     );
+    if (isKept) return;
     const first = Accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? Accounts[0];
     this.setFormValue('CorrAccNumber', first?.CorrAccNumber ?? '', false, false);
     this.setFormValue('CorrBankBik', first?.CorrBankBik ?? '', false, false);

@@ -268,14 +268,15 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
 
   /**
    * From `listen` until the form is over, also while its user is on another page, the list is read again whenever the bank's data may have
-   * changed, and `renew` gets each newer one. It must leave alone what the user has typed or chosen.
+   * changed, and `renew` gets each newer one. It must leave alone what the user has typed or chosen. Without `getFirst` it also gets the first
+   * one, as the form may have been prepared with older data.
    */
   follow<T>(ask: () => Observable<T>, renew: (list: T) => void, getFirst: () => T | undefined = () => undefined): void {
     let last: T | undefined;
     const show = (list: T) => {
       const known = last ?? getFirst();
       last = list;
-      if (known !== undefined && list !== known) renew(list);
+      if (list !== known) renew(list);
     };
     this._offers.push(new Reading<unknown>(ask, { show: (list) => show(list as T), isHeld: () => this._isUnderWay }));
   }

@@ -185,6 +185,25 @@ describe('autocompletes', () => {
     expect(model.CurrentValue).toMatchObject({ Value: '046577674', Description: 'Екатеринбург' });
   });
 
+  it('keeps a typed name, and leaves a choice as it is, when the list comes anew and the user only looks into the field', async () => {
+    const createPayees = (name = 'Лес') => ['1', '2'].map((id) => new SelectItemModel(id, name, `ИНН ${id}`, undefined, { id }));
+    const options = { allowInput: true, resultValue: 'object', showTextInsteadRawValue: true, setSelectedItemWhenUnfocused: false };
+    for (const choice of [new SelectItemModel('Лес', 'Лес'), createPayees()[1]]) {
+      const model = create(choice, options, createPayees());
+      const { enter, leave, wait } = draw(model);
+      const given = vi.fn();
+      model.ValueChanges.subscribe(given);
+      for (const name of ['Лес', 'Поле']) {
+        model.setItems(createPayees(name));
+        await wait(0);
+        enter();
+        leave();
+        await wait(500);
+      }
+      expect(given).not.toHaveBeenCalled();
+    }
+  });
+
   it('tells the form which of two suggestions with the same text the user has chosen', async () => {
     const payees = ['DE89', 'TR33'].map((account) => new SelectItemModel('LAMPS LTD', 'LAMPS LTD', account, undefined, account));
     const model = create('', { allowInput: true }, payees);

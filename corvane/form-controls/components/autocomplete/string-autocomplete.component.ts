@@ -140,7 +140,8 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     this.CurrentIndex = -1;
     this.createGrouping();
     const known = this._isFocused ? undefined : this.findItem(this._selected?.Value);
-    if (known) {
+    // A whole item needs no list: a typed name, or one from a document, isn't the suggestion of that name, as others may have the same.
+    if (known && (this.resultValue !== 'object' || isSame(known, this._selected))) {
       this._isRenewed ||= known.RelatedData !== this._selected?.RelatedData;
       this._selected = known;
       this.showText(this.getText(known));

@@ -142,9 +142,8 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   }
 
   getCloseCardControls(): FormControlViewModel[] {
-    const today = getBankToday();
-    const options = { required: true, label: 'Дата закрытия', minDate: today };
-    return [new DateFormControlViewModel('CloseDate', this._config.cardCloseDate ?? today, options)];
+    const options = { required: true, label: 'Дата закрытия', minDate: getBankToday };
+    return [new DateFormControlViewModel('CloseDate', this._config.cardCloseDate ?? getBankToday, options)];
   }
 
   reopenControls(): FormControlViewModel[] {
