@@ -31,6 +31,7 @@ import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/e
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
 import { ReturnAccountComponent } from '../return-account.component';
@@ -99,6 +100,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
   /** The data that the form needs. */
   readonly facts = new Reading(() => this._read(), { show: (facts) => this._open(facts), isFixed: true });
   group?: DepositProgramGroup;
+  canSign = true;
 
   protected readonly countUnits = countUnits;
   protected readonly rateLabel = 'Минимальная гарантированная ставка';
@@ -117,6 +119,7 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
     private readonly _route: ActivatedRoute,
     private readonly _deposit: DepositService,
     private readonly _translate: TranslateService,
+    private readonly _signing: SigningFormManagerBaseService,
   ) {
     super();
   }
@@ -160,15 +163,21 @@ export class ApplicationFormComponent extends KeptFormPage<ApplicationFormViewMo
       organization: this._user.getOrganization(),
       // Without the directory the bank checks the BIC itself.
       banks: this._banks.getBanksRu().pipe(catchError(() => of([]))),
+      // Otherwise the signature's sheet tells.
+      canSign: this._signing.canSign().pipe(
+        take(1),
+        catchError(() => of(true)),
+      ),
     });
   }
 
-  private _open({ accounts, banks, group, organization }: ObservedValueOf<ReturnType<typeof this._read>>): void {
+  private _open({ accounts, banks, canSign, group, organization }: ObservedValueOf<ReturnType<typeof this._read>>): void {
     if (!group?.canBeOpenedHere) {
       void this._router.navigate(['/cabinet/deposit/open'], { replaceUrl: true });
       return;
     }
     this.group = group;
+    this.canSign = canSign;
     this.open(() => {
       const form = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
       translateItems(form.ControlsMap.percentPaymentType, this._translate);
