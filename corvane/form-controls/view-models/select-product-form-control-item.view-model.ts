@@ -83,11 +83,8 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
     return this.Available ?? (isSaid(this.PlanBalance) ? this.PlanBalance : this.Balance);
   }
 
-  static prepareBaseData(
-    products?: PickableProduct[] | null,
-    adapt?: SelectProductFormControlItemViewModel['adapt'],
-  ): SelectProductFormControlItemViewModel[] {
-    return (products ?? []).map((product) => new SelectProductFormControlItemViewModel(product, adapt));
+  static prepareBaseData(products?: PickableProduct[] | null): SelectProductFormControlItemViewModel[] {
+    return (products ?? []).map((product) => new SelectProductFormControlItemViewModel(product));
   }
 
   /** The client's own name or the bank's. With `hideAlias` the bank's is preferred. */

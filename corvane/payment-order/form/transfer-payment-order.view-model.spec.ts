@@ -13,6 +13,7 @@ import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { PaymentOrderField } from './payment-order-fields';
@@ -492,6 +493,15 @@ describe('a payment with a loan', () => {
       return form.getFormValue('AccId');
     });
     expect(accounts).toEqual([first, null, second, second, second]);
+  });
+
+  it('shows what is left of a credit, not its debt, also when newer data have come', () => {
+    const form = createForm();
+    const used = (debt: number) =>
+      Object.assign(new CreditModel(), loan, { Balance: debt, CreditInformation: { Amount: 100, CreditCurrentDebtOnLoan: debt } });
+    form.Credit.setCreditSelectItems([used(30)]);
+    form.renewProducts([used(40)]);
+    expect(form.getControl<SelectProductFormControlViewModel>('CreditNumber')?.ListItems[0].Balance).toBe(60);
   });
 
   it('keeps the document’s credit when the list arrives later', () => {
