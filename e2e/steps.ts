@@ -12,8 +12,8 @@ import { signIn } from './sign-in';
 /** Presses the only button with this name. A notice that is just leaving may have another one for a moment. */
 export async function press(place: Page | Locator, name: string): Promise<void> {
   const button = place.getByRole('button', { name, exact: true });
-  await button.first().waitFor();
-  await expect(button).toHaveCount(1);
+  // As long as a click would wait. Unlike `waitFor`, it lets a phone's questions be answered meanwhile.
+  await expect(button).toHaveCount(1, { timeout: 60_000 });
   await button.click();
 }
 
