@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { catchError, finalize, forkJoin, from, map, mergeMap, Observable, of, switchMap, tap, toArray } from 'rxjs';
+import { catchError, finalize, forkJoin, from, map, mergeMap, Observable, of, switchMap, tap, throwError, toArray } from 'rxjs';
 
-import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { getErrorText } from 'corvane/core/modals/error-text';
@@ -59,6 +59,8 @@ export abstract class OrderImportService<T extends Order = Order> {
   private readonly _names = new Map<string, string>();
   /** The payments that are being sent. */
   private readonly _sent = new Set<string>();
+  /** The payments of a file are being saved, perhaps after the user has left the page. */
+  private _isSaving = false;
 
   constructor(
     private readonly _accounts: AccountService,
@@ -74,6 +76,8 @@ export abstract class OrderImportService<T extends Order = Order> {
 
   /** The company's payments in the file; undefined for any other kind of file. */
   read(file: File): Observable<ExchangedPayments<T> | undefined> {
+    // The bank doesn't have all payments of the former file yet: those that come later would be made twice.
+    if (this._isSaving) return throwError(() => ErrorModel.create('Платежи из прошлого файла ещё загружаются. Подождите немного'));
     return forkJoin([from(file.arrayBuffer()), this._accounts.getAccounts(), this._user.getOrganization()]).pipe(
       switchMap(([bytes, accounts, organization]) => {
         const text = decodeExchangeFile(new Uint8Array(bytes));
@@ -114,7 +118,11 @@ export abstract class OrderImportService<T extends Order = Order> {
           return refused ? { order, ...refused } : [];
         }),
       ),
-      tap(() => work.act(() => this._history.updateDocument())),
+      tap({
+        subscribe: () => (this._isSaving = true),
+        next: () => work.act(() => this._history.updateDocument()),
+        finalize: () => (this._isSaving = false),
+      }),
     );
   }
 

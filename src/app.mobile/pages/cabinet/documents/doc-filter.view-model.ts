@@ -69,7 +69,8 @@ export class DocFilterViewModel extends FormBaseViewModel<DocFilter, 'title' | '
     filter.amount = { from: Number(this.getFormValue('from')) || undefined, to: Number(this.getFormValue('to')) || undefined };
     const chosen = (this.getFormValue('products') ?? []) as SelectProductFormControlItemViewModel[];
     const products = this._accounts.filter(({ Id }) => chosen.some((item) => item.Id === Id));
-    filter.products = products.length ? products : undefined;
+    // All of them mean no filter, which would hide documents without an account.
+    filter.products = products.length && products.length < this._accounts.length ? products : undefined;
     filter.operation = (this.getFormValue('operation') as DocumentTypes | null) ?? undefined;
   }
 }

@@ -5,6 +5,8 @@ import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DocFilterViewModel } from './doc-filter.view-model';
 import { groupByDays } from './operation-days';
 import { OperationSelection } from './operation-selection';
 import { OperationTabName, tabRules } from './operation-tabs';
@@ -66,5 +68,15 @@ describe('the operations of the history tab', () => {
     expect(counts()).toEqual(['print 2', 'sign_on_client 1']);
     selection.toggle(items[1]);
     expect([counts(), selection.multiselectedItems, items.length]).toEqual([['print 1'], [items[0]], 2]);
+  });
+
+  it('are only filtered by account when some accounts are left out', () => {
+    const form = new DocFilterViewModel();
+    form.setAccounts([1, 2].map((id) => new AccountModel({ id, number: `N${id}`, currency: 'RUB' })));
+    const choose = (...products: string[]) => {
+      form.fromModel({ products: products.map((Id) => ({ Id }) as AccountModel) });
+      return form.toModel().products?.map(({ Id }) => String(Id));
+    };
+    expect([choose('2'), choose('1', '2'), choose()]).toEqual([['2'], undefined, undefined]);
   });
 });
