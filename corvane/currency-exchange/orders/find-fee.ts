@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { unifyRuble } from 'corvane/core/models/money';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -27,7 +28,7 @@ export function findFee(order: CurrencyExchangeDocumentBaseModel): Observable<nu
     ...(order.CreditAccId
       ? { creditAccId: order.CreditAccId }
       : {
-          creditCurrIsoCode: Constants.BaseCode[order.CreditAccCurrIso ?? ''],
+          creditCurrIsoCode: Constants.BaseCode[unifyRuble(order.CreditAccCurrIso ?? '')],
           creditAccNumber: order.CorrAccNumber,
           creditBankBik: order.CorrBankBik,
           creditBankSwift: order.CorrBankSwift,

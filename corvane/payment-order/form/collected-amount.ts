@@ -12,7 +12,7 @@ import { atEnd, WrittenParts } from './purpose/written-parts';
 
 /** The kind of income of which bailiffs may only collect a part. */
 const limitedIncome = '1';
-const markOfDocument = / \/\/ВЗС\/\/\d+-\d{2}\/\//;
+export const markOfDocument = / \/\/ВЗС\/\/\d+-\d{2}\/\//;
 
 const incomes: Record<string, string> = {
   [limitedIncome]: 'Зарплата и другой доход, с которого удерживают часть',

@@ -10,6 +10,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { markOfDocument } from './collected-amount';
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
@@ -153,10 +154,11 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this._form.setFormReadonly(true, false);
   }
 
-  /** Adds the parts from other fields that are missing. */
+  /** Adds the parts from other fields that are missing, in place of what the user has made of them. */
   private complete(text: string): string {
     const collected = this.written.get('collected');
-    return this.written.lead(this.withNds(text)) + (text.includes(collected.trim()) ? '' : collected);
+    if (text.includes(collected.trim())) return this.written.lead(this.withNds(text));
+    return this.written.lead(this.withNds(text.replace(markOfDocument, ''))) + collected;
   }
 
   /** Adds the VAT text to the end of the purpose, unless the purpose is empty or the user has already written about VAT. */

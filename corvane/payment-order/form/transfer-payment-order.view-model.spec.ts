@@ -317,6 +317,12 @@ describe('the purpose of a payment order', () => {
       form.setFormValue('currOperCode', code);
       expect(values(form, 'Description')).toEqual([purpose]);
     }
+    form.setFormValue('currOperCode', '11100');
+    for (const typed of ['{VO21100} Аренда', '{VO111 Аренда', 'Аренда {VO11100}', 'Аренда']) {
+      form.setFormValue('Description', typed);
+      form.ControlsMap.Description.OnBlur.next(undefined as never);
+      expect(values(form, 'Description')).toEqual(['{VO11100} Аренда']);
+    }
   });
 });
 
@@ -456,6 +462,10 @@ describe('wages', () => {
     const order = form.toModel();
     form.fromModel(order);
     form.setFormValue('ExecDocAmount', 7.5);
+    expect(values(form, 'Description')).toEqual(['Перечисление средств #Зарплата# Без НДС //ВЗС//7-50//']);
+    // The sum in the purpose is that of the field, also after the user has typed over it.
+    form.setFormValue('Description', 'Перечисление средств #Зарплата# Без НДС //ВЗС//70-50//');
+    form.ControlsMap.Description.OnBlur.next(undefined as never);
     expect(values(form, 'Description')).toEqual(['Перечисление средств #Зарплата# Без НДС //ВЗС//7-50//']);
     form.setFormValue('RevenueTypeCode', '2');
     expect(form.toModel()).toMatchObject({ Description: 'Перечисление средств #Зарплата# Без НДС', ExecDocAmount: undefined });

@@ -225,6 +225,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   /** The purpose with its VAT, also after the user has typed over that. */
   private _getPurpose(): string {
     const { text } = this._written;
+    if (PaymentOrderFormOptions.Instance.NoNdsInDescription) return text;
     return text.trim() && !/НДС/i.test(text) ? text + this._written.get('nds') : text;
   }
 

@@ -9,6 +9,9 @@ export type PartPlace = (text: string, part: string) => string;
 export const atStart: PartPlace = (text, part) => part + text;
 export const atEnd: PartPlace = (text, part) => text + part;
 
+/** The code of a currency operation, also one that the user has changed or cut in the purpose. */
+const operationCode = /\{VO\d*\}?/;
+
 interface PurposeForm {
   getFormValue(name: 'Description'): FormValue;
   setFormValue(name: 'Description', text: string, change: boolean, markAsTouched: boolean): void;
@@ -55,7 +58,7 @@ export class WrittenParts {
   /** The text with the parts that stand in front of it, also after the user has typed over them, or before the operation's code. */
   lead(text = this.text): string {
     const [kvo, cashback] = [this.get('kvo'), this.get('cashback')];
-    const others = kvo ? text.split(kvo.trim()).map((words) => words.trim()) : [text];
+    const others = kvo ? text.split(operationCode).map((words) => words.trim()) : [text];
     const rest = others.filter(Boolean).join(' ');
     return kvo + (rest.includes(cashback.trim()) ? '' : cashback) + rest;
   }
