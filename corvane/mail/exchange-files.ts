@@ -1,10 +1,12 @@
-import { defaultIfEmpty, defer, forkJoin, map, Observable, switchMap, tap } from 'rxjs';
+import { catchError, concatMap, defer, from, map, Observable, of, switchMap, tap, throwError, toArray } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import type { MailService } from './mail.service';
+
+const notFound = 404;
 
 interface LetterForm {
   Id?: DocumentId;
@@ -22,16 +24,19 @@ export function exchangeFiles<T>(form: LetterForm, mail: MailService, save: Obse
 
 /** A file that the user has taken out must not be sent with the letter. Each is forgotten once it is gone. */
 export function deleteFiles(form: LetterForm, mail: MailService): Observable<void> {
-  const deletions = form.FilesForDelete.map((file) =>
-    mail.deleteAttachFile(form.Id!, file.Id).pipe(
-      tap(({ ErrorModel: error, IsSuccess }) => {
-        if (!IsSuccess) throw error ?? new ErrorModel();
-        form.FilesForDelete = form.FilesForDelete.filter((other) => other !== file);
-      }),
+  // One after the other, as a failure would cut off the answers to the others.
+  return from(form.FilesForDelete).pipe(
+    concatMap((file) =>
+      mail.deleteAttachFile(form.Id!, file.Id).pipe(
+        tap(({ ErrorModel: error, IsSuccess }) => {
+          if (!IsSuccess) throw error ?? new ErrorModel();
+        }),
+        // The bank has deleted it at the last try, but its answer was lost.
+        catchError((failure) => (Number(ErrorModel.safeCast(failure).StatusCode) === notFound ? of(undefined) : throwError(() => failure))),
+        tap(() => (form.FilesForDelete = form.FilesForDelete.filter((other) => other !== file))),
+      ),
     ),
-  );
-  return forkJoin(deletions).pipe(
-    defaultIfEmpty([]),
+    toArray(),
     map(() => undefined),
   );
 }

@@ -1,6 +1,7 @@
 import { firstValueFrom, lastValueFrom, NEVER, of, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -256,6 +257,20 @@ describe('saving a letter', () => {
     form.markForDelete(new AttachmentModel({ id: '2' }, '9'));
     await save();
     expect(done).toEqual(['save Тема', 'delete 2 of 9']);
+  });
+
+  it('goes on when a removed file is gone already, and later deletes only what is left', async () => {
+    const answers = [404, 500, 200, 200];
+    const deleteAttachFile = vi.fn((_letter: string, _file: string) => {
+      const status = answers.shift()!;
+      return status === 200 ? of(result()) : throwError(() => ErrorModel.safeCast({ status }));
+    });
+    const { form, save } = create(result('9'), { deleteAttachFile });
+    form.Id = '9';
+    for (const id of ['2', '3', '4']) form.markForDelete(new AttachmentModel({ id }, '9'));
+    await expect(save()).rejects.toBeDefined();
+    await save();
+    expect(deleteAttachFile.mock.calls.map(([, file]) => file)).toEqual(['2', '3', '3', '4']);
   });
 
   describe('with the options of some banks', () => {

@@ -164,6 +164,7 @@ export class MailLayoutComponent implements OnDestroy {
   onSegmentChange(box: MessagesTypes): void {
     if (box === this.box) return;
     this.box = box;
+    this._unread.refresh();
     this._read();
   }
 
