@@ -1,0 +1,33 @@
+import { BehaviorSubject, firstValueFrom, NEVER, of } from 'rxjs';
+
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { pageAddresses } from '../page-addresses';
+import { PossibleStartsService } from './possible-starts.service';
+
+const { fasterPayments, newAccount, paymentToCompany, statement } = pageAddresses;
+
+it.each([
+  ['with an open account', {}, [newAccount, statement, paymentToCompany, fasterPayments]],
+  ['whose accounts are closed', { accounts: [{ IsClosed: true }] }, [newAccount, statement]],
+  ['that the bank has blocked', { isBlocked: true }, [newAccount, statement]],
+  ['without accounts', { accounts: [] }, [newAccount]],
+  ['without faster payments', { hasSbp: false }, [newAccount, statement, paymentToCompany]],
+  ['from which the bank hides statements', { hidden: VisibilityDBOMenuItems.Statement }, [newAccount, paymentToCompany, fasterPayments]],
+])('a company %s is offered only what it can use', async (_, company, expected) => {
+  const { accounts, hasSbp, hidden, isBlocked } = {
+    accounts: [{ IsClosed: false }],
+    hasSbp: true,
+    hidden: '',
+    isBlocked: false,
+    ...company,
+  };
+  const starts = new PossibleStartsService(
+    { getAccounts: () => of(accounts), onAccountsChange: () => NEVER } as never,
+    { isLoaded: of(true), isVisible: (item: string) => item !== hidden } as never,
+    { isOffered: () => of(hasSbp) } as never,
+    { userOrganization$: new BehaviorSubject({ IsBlocked: isBlocked }) } as never,
+    { filter: async (pages: string[]) => pages } as never,
+  );
+  const pages = [newAccount, statement, paymentToCompany, fasterPayments];
+  expect(await firstValueFrom(starts.choose(pages, (page) => page))).toEqual(expected);
+});
