@@ -19,15 +19,17 @@ export class RoutingState {
   isReturn = false;
 
   private _history: string[] = [];
+  /** The navigation by which a page's own way back leads on. */
+  private _leaving?: number;
 
   constructor(
-    router: Router,
+    private readonly _router: Router,
     private readonly _navigation: NavController,
     globalEvents: GlobalEventService,
   ) {
-    router.events
+    _router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
-      .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
+      .subscribe(({ id, urlAfterRedirects }) => this._record(urlAfterRedirects, id === this._leaving));
     // The pages before this one belong to the former company.
     globalEvents.onCompanyChange().subscribe(() => this.beginAnew());
   }
@@ -49,6 +51,16 @@ export class RoutingState {
     void this._navigation.navigateBack(previous, { replaceUrl: true });
   }
 
+  /** For a page with a way back of its own: "back" from where it leads doesn't return to this page. */
+  leaveBy(go: () => void): void {
+    const { length } = this._history;
+    const before = this._router.currentNavigation();
+    go();
+    const now = this._router.currentNavigation();
+    // It may have asked a question first, or have gone by `toBack`.
+    if (now !== before && this._history.length === length) this._leaving = now?.id;
+  }
+
   /** "Back" from the next page skips the current one. */
   clearNowUrl(): void {
     this.clearLastHistory(1);
@@ -63,12 +75,14 @@ export class RoutingState {
     this._history = this._history.slice(-1);
   }
 
-  private _record(url: string): void {
+  private _record(url: string, isLeft: boolean): void {
+    this._leaving = undefined;
     if (this.StopRoutingState) this._history.pop();
     // When the user returns to a visited page, the later pages are removed, so that "back" never runs in a circle.
     const visited = this._history.indexOf(url);
-    this.isReturn = visited >= 0 && visited < this._history.length - 1;
+    this.isReturn = isLeft || (visited >= 0 && visited < this._history.length - 1);
     if (visited >= 0) this._history.length = visited;
+    else if (isLeft) this._history.pop();
     this._history.push(url);
   }
 }

@@ -77,19 +77,37 @@ describe('RoutingState', () => {
   function create() {
     const events = new Subject<NavigationEnd>();
     const visit = (url: string) => events.next(new NavigationEnd(1, url, url));
+    const currentNavigation = vi.fn();
     const navigateBack = vi.fn((url: string) => visit(url));
-    const state = new RoutingState({ events } as unknown as Router, { navigateBack } as unknown as NavController, new GlobalEventService());
+    const state = new RoutingState(
+      { currentNavigation, events } as unknown as Router,
+      { navigateBack } as unknown as NavController,
+      new GlobalEventService(),
+    );
     const goBack = () => {
       state.toBack();
       return navigateBack.mock.lastCall?.[0];
     };
-    return { state, visit, goBack };
+    return { currentNavigation, state, visit, goBack };
   }
 
   it('goes back through the visited pages and never in a circle', () => {
     const { visit, goBack } = create();
     for (const url of ['/main', '/a', '/main', '/b', '/c']) visit(url);
     expect([goBack(), goBack(), goBack()]).toEqual(['/b', '/main', '/cabinet/main']);
+  });
+
+  it('forgets a page that was left by its own way back, but not one that only asks a question', () => {
+    const { currentNavigation, state, visit, goBack } = create();
+    for (const url of ['/main', '/card']) visit(url);
+    state.leaveBy(() => undefined);
+    visit('/limits');
+    expect(goBack()).toBe('/card');
+    state.leaveBy(() => currentNavigation.mockReturnValue({ id: 1 }));
+    visit('/account');
+    // The second of two quick taps is kept from the page that has just appeared.
+    expect(state.isReturn).toBe(true);
+    expect(goBack()).toBe('/main');
   });
 
   it('leaves a page with tabs in one step', () => {

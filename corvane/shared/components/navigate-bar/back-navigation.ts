@@ -57,7 +57,7 @@ export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
 
   /** Asks only when the user would lose something. Forms that are being sent go on in the background. */
   goBack(): void {
-    if (this.onBack) this.onBack();
+    if (this.onBack) this._routingState.leaveBy(this.onBack);
     else if (this.hasInput) void this.showAlert();
     else this.toBack();
   }
