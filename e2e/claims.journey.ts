@@ -116,5 +116,5 @@ test('two references are ordered by one signature, paid for and answered', async
   ).toMatchObject([{ cents: -500_00 }]);
   await enquiries.last().click();
   await expect(page.getByText('Об открытых счетах')).toBeVisible();
-  await expect(page.getByText('Справка отправлена на e-mail компании')).toBeVisible();
+  await expect(page.getByText('Справка отправлена на office@severny-veter.example')).toBeVisible();
 });

@@ -248,18 +248,19 @@ test('transfers from an accounting program wait for a signature, and unfinished 
 
   await load(currency, ...transfers);
   await expect(page.getByText(/Платежей в файле: 2, на сумму 25\s000,00\s¥/)).toBeVisible();
-  // The bank creates the first transfer, but its answer is lost.
+  // A fault of the bank says nothing about the transfers, so they aren't saved again as drafts.
   bank.knowsNames = false;
-  await page.route(`**/documents/${type}`, loseAnswer, { times: 1 });
+  bank.faults = [{ match: `documents/${type}`, method: 'POST', times: 2, status: 500, body: { errorCode: 5000, errorText: 'Сбой' } }];
   await press(page, 'Загрузить');
   await expect(page.getByText(/Загружено платежей: 0 из 2/)).toBeVisible();
-  // A fault of the bank says nothing about the transfer, so it isn't saved again as a draft.
-  bank.faults = [{ match: `documents/${type}`, method: 'POST', times: 1, status: 500, body: { errorCode: 5000, errorText: 'Сбой' } }];
-  await press(page, 'Повторить');
-  await expect(page.getByText(/Загружено платежей: 1 из 2/)).toBeVisible();
+  // The bank creates the first transfer, but its answer is lost.
+  await page.route(`**/documents/${type}`, (route) =>
+    route.request().postData()?.includes('"801"') ? loseAnswer(route) : route.fallback(),
+  );
   await press(page, 'Повторить');
   await expect(page.getByText('№ 802: Укажите код валютной операции')).toBeVisible();
-  await press(page, 'Закрыть');
+  await press(page, 'Повторить');
+  await expect(page.getByRole('heading', { name: 'История' })).toBeVisible();
   const statuses = () =>
     paymentsOf(bank)
       .slice(before)
