@@ -79,6 +79,14 @@ describe('a transfer between own accounts', () => {
     expect(form.toModel()).toMatchObject({ ...kept, Amount: 200 });
     form.setFormValue('ExecDocAmount', 1234.5);
     expect(form.written.text).toBe('{VO11100} Перечисление средств #Зарплата# //ВЗС//1234-50//');
+    for (const [typed, expected] of [
+      ['Аванс', '{VO11100} Аванс'],
+      ['', ''],
+    ]) {
+      form.setFormValue('Description', typed);
+      form.ControlsMap.Description.OnBlur.next(undefined as never);
+      expect(form.written.text).toBe(expected);
+    }
   });
 
   it('shows that there is no second account', () => {

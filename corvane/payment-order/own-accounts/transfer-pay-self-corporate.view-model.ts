@@ -124,7 +124,9 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     this._follow('OperCode', () => this.updateDescriptionKvo());
     // The user may have typed over the code.
     this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
-      if (this.written.lead() !== this.written.text) this.written.text = this.written.lead();
+      const { text } = this.written;
+      // The code alone is no purpose.
+      if (text && this.written.lead() !== text) this.written.text = this.written.lead();
     });
     this.Credit.start();
     this.Income.start();
