@@ -10,6 +10,7 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
+import { MeansNoticeComponent } from 'src/app.mobile/custom.module/document/form/means-notice.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { TariffsLinkComponent } from 'src/app.mobile/shared/tariffs-link/tariffs-link.component';
 import { pageAddresses } from '../../page-addresses';
@@ -24,6 +25,7 @@ import { NavigationService } from './navigation.service';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     FormatAccountNumberPipe,
+    MeansNoticeComponent,
     PageComponent,
     ReactiveFormsModule,
     TariffsLinkComponent,

@@ -27,7 +27,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
       <app-custom-alert
         [title]="(page.isPartialSign ? 'Заявка создана' : 'Заявка отправлена') | translate"
         [text]="
-          (page.isPartialSign ? 'Её должны подписать и другие сотрудники организации' : 'Статус заявки виден среди документов') | translate
+          (page.needsOthers ? 'Её должны подписать и другие сотрудники организации' : 'Статус заявки виден среди документов') | translate
         "
         [confirmButtonText]="'К заявкам' | translate"
         (confirm)="page.goToClaims()"

@@ -4,6 +4,7 @@ import { of } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { EmailChangeComponent } from './email-change.component';
 import { PhoneChangeComponent } from './phone-change.component';
@@ -19,10 +20,10 @@ describe("the change of the organisation's contacts", () => {
   const post = vi.fn((_body: object) => of(answer));
   const confirm = vi.fn((_id: number, _code: string) => of(answer));
 
-  const open = (type: typeof PhoneChangeComponent, SignCode?: string) => {
+  const open = (type: typeof PhoneChangeComponent, SignCode?: string, SignatureTypeName?: string) => {
     const user = {
       getOrganization: () => of({}),
-      getEmployee: () => of({ SignCode }),
+      getEmployee: () => of({ SignCode, SignatureTypeName }),
       postChangeContactRko: post,
       putConfirmChangeContactRko: confirm,
     };
@@ -34,11 +35,12 @@ describe("the change of the organisation's contacts", () => {
   beforeEach(() => void vi.clearAllMocks());
 
   it.each([
-    ['VLM_CHARTER_SIGN', false],
-    ['VLM_ORDER_SIGN', true],
-    [undefined, true],
-  ])('with the sign code %s needs more signatures: %s', (code, isPartial) => {
-    expect(open(EmailChangeComponent, code).isPartialSign).toBe(isPartial);
+    ['VLM_CHARTER_SIGN', SignatureTypeEnum.Single, false, false],
+    ['VLM_ORDER_SIGN', SignatureTypeEnum.Second, true, true],
+    ['VLM_ORDER_SIGN', SignatureTypeEnum.Single, true, false],
+    [undefined, undefined, true, true],
+  ])('with the sign code %s and the signature "%s" is only created: %s; needs others: %s', (code, signature, isPartial, needsOthers) => {
+    expect(open(EmailChangeComponent, code, signature)).toMatchObject({ isPartialSign: isPartial, needsOthers });
   });
 
   it.each([

@@ -17,6 +17,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unless-awaited.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -55,10 +56,11 @@ type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
 export class PhoneChangeComponent implements OnInit, OnDestroy {
   readonly form = this._createForm();
   readonly contacts = new Reading(() => forkJoin([this._userService.getOrganization(), this._userService.getEmployee()]), {
-    show: ([organization, { FullName, SignCode }]) => {
+    show: ([organization, { FullName, SignatureTypeName, SignCode }]) => {
       this.organization = organization;
       this.about = { of: FullName, act: this._getRequest().applicationType };
       this.isPartialSign = SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
+      this.needsOthers = this.isPartialSign && SignatureTypeName !== SignatureTypeEnum.Single;
     },
     isFixed: true,
   });
@@ -66,8 +68,10 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   readonly claimTypes = [DocumentTypes.change_contact_rko];
   /** While the user's last claim for this contact waits, there can't be another one. */
   about: Partial<ClaimSubject> = {};
-  /** The claim also needs other signatures before it goes to the bank. */
+  /** The claim doesn't go to the bank with the code: only those who sign by the charter send it at once. */
   isPartialSign = true;
+  /** Others have to sign it, too. Not so for those who sign alone, but by order. */
+  needsOthers = true;
   /** The error in the modal for the code. */
   errorText = '';
   confirm?: Confirm;

@@ -12,6 +12,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
 import { KeptFormPage } from 'src/app.mobile/custom.module/document/form/kept-form.page';
+import { MeansNoticeComponent } from 'src/app.mobile/custom.module/document/form/means-notice.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
@@ -27,6 +28,7 @@ const listPage = '/cabinet/statement/self-collection';
     CustomSelectFormControlComponent,
     DatePipe,
     KeyValueComponent,
+    MeansNoticeComponent,
     PageComponent,
     TranslatePipe,
   ],
@@ -34,6 +36,7 @@ const listPage = '/cabinet/statement/self-collection';
     <app-page title="Изменение назначения платежа" [form]="Model" [of]="Model ? undefined : reading">
       @if (Model && Model.Initialized) {
         @let operation = Model.Operation;
+        <means-notice #means />
         <app-container-with-shadow>
           <app-key-value key="Операция">№ {{ operation.DocNumber }}, {{ operation.DocDate | date: 'dd.MM.yyyy' }}</app-key-value>
           <app-key-value key="Сумма" [value]="operation.Amount" [currency]="operation.Currency" />
@@ -49,9 +52,11 @@ const listPage = '/cabinet/statement/self-collection';
             {{ Model.Ground3 }}
           </p>
         </app-container-with-shadow>
-        <app-custom-button [loading]="Model.isUnderWay" [disabled]="Model.Form.invalid" (click)="submit()">
-          {{ 'Подписать и отправить' | translate }}
-        </app-custom-button>
+        @if (means.canSign) {
+          <app-custom-button [loading]="Model.isUnderWay" [disabled]="Model.Form.invalid" (click)="submit()">
+            {{ 'Подписать и отправить' | translate }}
+          </app-custom-button>
+        }
       }
     </app-page>
   `,
