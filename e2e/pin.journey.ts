@@ -196,7 +196,7 @@ test('wrong PINs lock the phone out, and closing the app gives no further attemp
   await phone.enterPin('1111');
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
   expect(phone.store.size).toBe(0);
-  expect(bank.sessions.size).toBe(0);
+  await expect.poll(() => bank.sessions.size).toBe(0);
   await page.goto('/cabinet');
   await expect(page).toHaveURL(/\/account\/login/);
 });
@@ -233,7 +233,7 @@ test('a phone without a screen lock stops the app', async ({ page, bank }) => {
   await page.goto('/');
   await enterPassword(page);
   await expect(page).toHaveURL(/secure-error/);
-  expect(bank.sessions.size).toBe(0);
+  await expect.poll(() => bank.sessions.size).toBe(0);
 });
 
 test('biometrics open the app, and a failure of the sensor switches them off', async ({ page, bank }) => {
