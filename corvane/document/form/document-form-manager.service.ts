@@ -1,11 +1,9 @@
 import { Injectable, Optional } from '@angular/core';
 import {
-  catchError,
   concat,
   defaultIfEmpty,
   defer,
   EMPTY,
-  filter,
   finalize,
   forkJoin,
   map,
@@ -20,19 +18,14 @@ import {
 } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { guid } from 'corvane/core/utils/guid';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentRoad } from 'corvane/document/document-road';
-import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
+import { DocumentService } from 'corvane/document/document.service';
 import { requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
-import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
@@ -40,15 +33,10 @@ import { ActionRun } from './action-run';
 import { DocumentCreateFormViewModel } from './document-create-form.view-model';
 import { DocumentFormConfig, DocumentFormManagerBaseService } from './document-form-manager-base.service';
 import { describeOutcome, DocumentOutcome } from './document-outcome';
+import { DocumentSaving, SaveRequest } from './document-saving';
 
 type Model = DocumentCreateFormViewModel;
 export type CheckDocumentChanged<TForm extends Model = Model> = (model: TForm) => Observable<SigningDocumentChangedData | null | undefined>;
-
-/** The address and the data with which a form is saved. */
-export interface SaveRequest {
-  url: string;
-  body: object;
-}
 
 /**
  * Drives a document's form: prepares it, saves it, has it signed and sends it.
@@ -64,6 +52,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   protected applyActionCallbackFunction: (model: TForm, action: string, outcome: DocumentOutcome) => void = () => undefined;
 
+  protected readonly _saving: DocumentSaving<TForm>;
   private readonly _road: DocumentRoad;
   /** The action that is running on a form. */
   private readonly _runs = new WeakMap<TForm, ActionRun<TForm>>();
@@ -71,8 +60,6 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private readonly _sent = new WeakMap<DocumentIdentity, ActionRun<TForm>>();
   /** The run on which the manager is working, or has worked last. */
   private _run = new ActionRun<TForm>();
-  /** Repeats a save whose answer was lost, to learn the document's id. */
-  private readonly _lostSaves = new WeakMap<TForm, () => Observable<SavedDocumentDto>>();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -82,6 +69,10 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   ) {
     super(confirmationManager, historyService);
     this._road = new DocumentRoad(_documentService, _signingFormManager);
+    this._saving = new DocumentSaving(_documentService, historyService, {
+      getRequest: (model, document) => this.getSaveRequest(model, document),
+      upload: (model, saved) => this.mailDocumentAttachment(model, saved),
+    });
   }
 
   get activeAction(): string {
@@ -190,7 +181,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** Saves the form's document; yields null when the user doesn't accept the server's warnings. */
   submit(model: TForm, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
-    const save = (form: TForm) => this._save(form);
+    const save = (form: TForm) => this._saving.save(form, this._goOnWith(form)).pipe(tap(() => this._goOnWith(form)));
     return defer(() => {
       const { IgnoreWarnings } = model;
       const saved = handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model);
@@ -232,25 +223,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   /** Deletes only a document that this form has just created; one that existed before is kept. */
   cancelDocCreating(model?: TForm | null): Observable<void> {
     if (!this.UseDeleteOnCancel || model?.isEditMode) return of(undefined);
-    const id = model?.Id;
-    if (!model || !id) return EMPTY;
-    if (!model.IsCreatedHere) return of(undefined);
-    const clientId = this._runs.get(model)?.company;
-    return this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId })]).pipe(
-      switchMap(([found]) => {
-        // An earlier signature may have reached the bank although its answer was lost, or a colleague has signed meanwhile.
-        const { partial_signed, signed } = DocumentSignStatuses;
-        if ([partial_signed, signed].some((status) => status === found?.Status.SignStatus)) return of(void this._tellKept(model, found));
-        model.Id = undefined;
-        return this._documentService.deleteDocumentById(id, clientId).pipe(
-          tap(() => {
-            model.IsCreatedHere = false;
-            model.ClientUuid = guid();
-            this.updateHistory({ Id: id, DocType: model.DocType });
-          }),
-        );
-      }),
-    );
+    return model?.Id ? this._saving.delete(model, model.Id, this._runs.get(model)?.company) : EMPTY;
   }
 
   /** Yields true, or the error of the first file that couldn't be uploaded. */
@@ -286,13 +259,6 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   /** Override this for documents with another address or another format. The server's answer must contain the document's `id`. */
   protected getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
     return { url: this._documentService.getDocTypeString(model.DocType), body: document.toDto() };
-  }
-
-  /** Notes a save whose answer was lost, so that it can be repeated. The server recognises a new document by the `clientUuid` in `dto`. */
-  protected noteLostSave(model: TForm, failure: unknown, url: string, dto: object): void {
-    const company = this._runs.get(model)?.company;
-    const askAgain = () => this._documentService.saveDocumentwhithFullUrl(dto, url, company) as Observable<SavedDocumentDto>;
-    if (isLostAnswer(failure)) this._lostSaves.set(model, askAgain);
   }
 
   private _start(
@@ -332,51 +298,13 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           },
           error: (error) => {
             end();
-            for (const model of models) this._dropWithForm(model, company);
+            if (this.UseDeleteOnCancel)
+              for (const model of models) this._saving.deleteWithForm(model, company, () => this._runs.has(model));
             subscriber.error(error);
           },
           complete: () => subscriber.complete(),
         });
     });
-  }
-
-  /** After a failed action the saved document is kept for the next try, and deleted when the form is left. */
-  private _dropWithForm(model: TForm, companyId?: string): void {
-    if (!this.UseDeleteOnCancel) return;
-    model.takeUntil$.subscribe({
-      complete: () => {
-        if (model.isEditMode || this._runs.has(model)) return;
-        this._takeSaved(model)
-          .pipe(
-            switchMap((id) =>
-              this._documentService.getDocumentsNow([Object.assign(model.toIdentity(id), { clientId: companyId })]).pipe(
-                // Somebody may have signed the document meanwhile, or the user has, and the bank's answer was lost; then it is kept.
-                filter(([found]) => found?.Status.SignStatus === DocumentSignStatuses.not_signed || this._tellKept(model, found)),
-                switchMap(() => this._documentService.deleteDocumentById(id, companyId)),
-                tap(() => this.updateHistory({ Id: id, DocType: model.DocType })),
-              ),
-            ),
-          )
-          .subscribe({ error: () => undefined });
-      },
-    });
-  }
-
-  /** The user thinks that the document is gone with its form, but it can still be sent. */
-  private _tellKept({ DocType }: TForm, document?: DocumentBaseModel): false {
-    if (document && isWithAuthor(document.Status.Status))
-      NotificationsService.showMessage(describeOutcome('not_sent', requireDocumentKind(DocType).isClaim));
-    return false;
-  }
-
-  /** The id of the document that this form has created. Yields it only once. */
-  private _takeSaved(model: TForm): Observable<DocumentId> {
-    const { Id, IsCreatedHere } = model;
-    const askAgain = this._lostSaves.get(model);
-    this._lostSaves.delete(model);
-    model.IsCreatedHere = false;
-    if (Id !== undefined) return IsCreatedHere ? of(Id) : EMPTY;
-    return askAgain?.().pipe(map(({ id }) => id)) ?? EMPTY;
   }
 
   /** From now on the manager works for this form, until it goes on with another one. */
@@ -416,55 +344,12 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     return forkJoin(models.map((model) => this.cancelDocCreating(model).pipe(defaultIfEmpty(undefined)))).pipe(map(() => null));
   }
 
-  /** Notes whether the document is new, also if a subclass saves it in its own way or a file fails. */
   private _submit(model: TForm, isCancelEvent: boolean): Observable<DocumentBaseModel | null> {
     return defer(() => {
       this._goOnWith(model);
       this._refuseOtherCompany(model);
-      const isNew = model.Id === undefined;
-      const note = () => (model.IsCreatedHere ||= isNew && model.Id !== undefined);
-      return this.submit(model, true, undefined, isCancelEvent).pipe(
-        tap({
-          next: (saved) => {
-            model.Id ??= saved?.Id;
-            note();
-          },
-          error: note,
-        }),
-      );
+      return this._saving.noteNew(model, () => this.submit(model, true, undefined, isCancelEvent));
     });
-  }
-
-  private _save(model: TForm): Observable<DocumentBaseModel> {
-    const run = this._goOnWith(model);
-    const document = model.toModel();
-    const { url, body } = this.getSaveRequest(model, document);
-    const company = this._runs.get(model)?.company;
-    const dto = {
-      ...body,
-      // Added here, as some models leave it out of `toDto`.
-      ...(document.Id === undefined ? { clientUuid: model.ClientUuid } : {}),
-      ...(model.IgnoreWarnings ? { ignoreWarnings: true } : {}),
-    };
-    return this._documentService.saveDocumentwhithFullUrl(dto, url).pipe(
-      catchError((failure: unknown) => {
-        if (document.Id === undefined) this.noteLostSave(model, failure, url, dto);
-        throw run.isAway(model) ? withoutQuestion(failure) : failure;
-      }),
-      switchMap((saved) => {
-        const { id } = saved as SavedDocumentDto;
-        model.Id = document.Id = id;
-        this._lostSaves.delete(model);
-        this.updateHistory(model);
-        // Remembered until the files are uploaded: if the session ends before that, the user is told at the next log-in.
-        return rememberWay(company, [model.toIdentity()], this.mailDocumentAttachment(model, { id }), { isUploading: true });
-      }),
-      map((uploaded) => {
-        this._goOnWith(model);
-        if (uploaded !== true) throw uploaded;
-        return document;
-      }),
-    );
   }
 
   private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
@@ -545,11 +430,4 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       }),
     );
   }
-}
-
-/** The user has left the form and can't answer the bank's warning, so it becomes an error. */
-function withoutQuestion(failure: unknown): unknown {
-  const { ErrorCode, ErrorText, WarningText } = ErrorModel.safeCast(failure);
-  if (!WarningText || ErrorText) return failure;
-  return ErrorModel.create('Документ не сохранен: у банка есть вопрос. Вернитесь к форме и нажмите кнопку ещё раз', ErrorCode);
 }

@@ -131,7 +131,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
         tap({
           error: (failure) => {
             const { GetSourceMessage: url } = MailModuleOptions.Instance.EndPoints;
-            if (!letter.Id) this.noteLostSave(model, failure, url, { ...letter.toDto(), clientUuid: model.ClientUuid });
+            if (!letter.Id) this._saving.noteLost(model, failure, url, { ...letter.toDto(), clientUuid: model.ClientUuid });
           },
         }),
         switchMap(({ ErrorModel: error, IsSuccess, Result }) => {

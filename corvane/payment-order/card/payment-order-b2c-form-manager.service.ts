@@ -9,7 +9,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentService } from 'corvane/document/document.service';
-import { SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import { SaveRequest } from 'corvane/document/form/document-saving';
 import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
-import { SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import { SaveRequest } from 'corvane/document/form/document-saving';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { SbpConnectionFormManagerService } from 'corvane/sbp-b2b/connect/sbp-connection-form-manager.service';
 import { getMerchants } from 'corvane/sbp-b2b/data/connected-accounts';

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import { SaveRequest } from 'corvane/document/form/document-saving';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { SbpB2bModuleOptions } from 'corvane/sbp-b2b/options/sbp-b2b-module.options';
 import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';

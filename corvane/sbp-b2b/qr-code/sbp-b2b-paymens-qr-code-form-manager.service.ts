@@ -6,7 +6,8 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
-import { DocumentFormManagerService, SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { SaveRequest } from 'corvane/document/form/document-saving';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { ProductService } from 'corvane/products/core/product.service';
