@@ -54,6 +54,8 @@ test('on a phone the second company’s files can be opened after a renewed sess
   await press(page, 'Печать');
   await press(page, 'Открыть');
   await expect.poll(() => phone.shown).toHaveLength(1);
+  // An iPhone saves by its share sheet.
+  if (phone.kind === 'ios') return;
 
   for (const [hasRoom, outcome] of [
     [true, 'Файл сохранен в'],

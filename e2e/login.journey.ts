@@ -78,7 +78,7 @@ test('the user "expired" must choose a new password first', async ({ page, bank 
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
-test('a password that expires while the user works is changed without losing the form', async ({ page, bank }) => {
+test('a password that expires while the user works is changed without losing the form', async ({ page, bank, onPhone }) => {
   await signIn(page);
   await page.goto('/cabinet/currency-exchange/create?sell=USD&buy=RUB');
   await page.getByRole('group', { name: 'Отдать', exact: true }).getByRole('textbox').fill('500');
@@ -89,6 +89,8 @@ test('a password that expires while the user works is changed without losing the
 
   bank.user('demo')!.passwordExpired = true;
   await page.reload();
+  // A phone has forgotten its user with the former password.
+  if (onPhone) await enterPassword(page, 'demo', 'Vihr-7-Sosna');
   await expect(page).toHaveURL(/account\/password-expired/);
 });
 

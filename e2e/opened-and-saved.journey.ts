@@ -36,6 +36,8 @@ async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' |
   const { body, form, needsPaper, save = 'Сохранить', type } = stored;
   await page.goto(`${form}/${mode}/${id}`);
   const [next, last] = ['Далее', save].map((name) => page.getByRole('button', { name, exact: true }));
+  // A phone asks for its PIN first.
+  await expect(next.or(last).first()).toBeVisible();
   await expect(async () => {
     if (await next.isVisible()) await next.click();
     await expect(last).toBeVisible({ timeout: 500 });

@@ -75,6 +75,7 @@ test('after three minutes away the cabinet asks for the PIN, and no action can b
 
 test('the phone’s list of recent apps shows nothing of the cabinet', async ({ page, bank }) => {
   const phone = await signInOnPhone(page, bank);
+  test.skip(phone.kind === 'ios', 'an iPhone hides the app itself');
   await phone.pause();
   await expect(page.locator('#privacy-screen')).toBeVisible();
   await phone.resume();
@@ -318,7 +319,7 @@ test(
   },
 );
 
-test('a browser whose session has ended asks for the password', async ({ page, bank }) => {
+test('a browser whose session has ended asks for the password', { tag: '@browser' }, async ({ page, bank }) => {
   await signIn(page);
   await seeMainPage(page);
   bank.sessions.clear();

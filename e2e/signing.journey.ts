@@ -165,6 +165,7 @@ test('a user who may sign, but not send, adds the second signature to a new card
     await page.goto(`/cabinet/${address}`);
     await press(page, button);
     await signBySms(page, bank);
-    await expect.poll(() => document.signatures.length).toBe(2);
+    await expect(page.getByRole('dialog')).toBeHidden();
+    expect(document.signatures).toHaveLength(2);
   }
 });
