@@ -1,8 +1,8 @@
 import { firstValueFrom, of, throwError, toArray } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { writeNameHeader } from 'corvane/core/http-requests/write-name-header';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { endCompany } from 'corvane/core/storage/company-holder';
 import { DepositFormManagerService } from './deposit-form-manager.service';
 import { DepositsService } from './deposits.service';
@@ -72,8 +72,9 @@ describe('the deposits that a company can open', () => {
         return of(undefined);
       },
     } as Partial<DepositFormManagerService> as DepositFormManagerService;
-    const modals = { showError: (error) => told.push(error) } as Partial<IModalService> as IModalService;
-    deposits = new DepositsService(request, manager, modals, { follow: () => ({ isHere: () => true }) } as never);
+    deposits = new DepositsService(request, manager, {
+      follow: () => ({ fail: ({ ErrorText }: ErrorModel) => told.push(ErrorText) }),
+    } as never);
   });
 
   const getNames = async () => [...(await firstValueFrom(deposits.getDepositProgramGroups())).values()].map(({ name }) => name);

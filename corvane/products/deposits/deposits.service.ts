@@ -6,7 +6,6 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -39,7 +38,6 @@ export class DepositsService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _formManager: DepositFormManagerService,
-    private readonly _modals: IModalService,
     private readonly _notices: CompanyNoticesService,
   ) {}
 
@@ -98,9 +96,7 @@ export class DepositsService {
       // Read the offers again: a personal offer can be accepted only once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
-        const reason = ErrorModel.safeCast(failure).ErrorText || unavailable;
-        if (work.isHere()) this._modals.showError(reason);
-        else work.tell(reason);
+        work.fail(ErrorModel.create(ErrorModel.safeCast(failure).ErrorText || unavailable));
         return EMPTY;
       }),
     );

@@ -25,7 +25,7 @@ import { SuccessSendModel } from 'corvane/mobile/document-success/document-succe
 import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
 import { RoutingState } from 'corvane/core/application/back/routing-state';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
-import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { getRouteToDetails } from './get-route-to-document';
 
@@ -159,12 +159,17 @@ export class DocumentEndingService {
         tap(onEnd),
         switchMap((outcome) => {
           if (outcome === 'cancelled') return of(outcome);
-          if (page.isHere) return this.show(claim, outcome).pipe(map(() => outcome));
-          work.tell(describeSending(outcome, true));
-          return EMPTY;
+          return this.showOrTell(claim, outcome, page, work).pipe(map(() => outcome));
         }),
       ),
     );
+  }
+
+  /** Shows a claim's result on the page where its work began. A user who has left that page gets a short notice, and nothing is yielded. */
+  showOrTell(claim: DocumentIdentity, outcome: DocumentOutcome, page: OpenPage, work: CompanyWork): Observable<void> {
+    if (page.isHere) return this.show(claim, outcome);
+    work.tell(describeSending(outcome, true));
+    return EMPTY;
   }
 
   private _open(route: unknown[], queryParams?: Record<string, unknown>): void {

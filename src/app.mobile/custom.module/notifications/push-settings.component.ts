@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Ou
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, delay, EMPTY, filter, finalize, forkJoin, Observable, of, Subscription, switchMap, tap } from 'rxjs';
 
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -59,7 +58,6 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     private readonly _documents: DocumentService,
     private readonly _platform: IPlatformMobileService,
     private readonly _history: HistoryService,
-    private readonly _modals: IModalService,
     signing: SigningFormManagerBaseService,
     private readonly _notices: CompanyNoticesService,
   ) {
@@ -160,7 +158,7 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
           this._isClaiming = false;
           if (!this._isOver) this.checkPushSettings();
         },
-        error: (failure) => this._modals.showError(failure),
+        error: (failure) => work.fail(failure),
       });
   }
 

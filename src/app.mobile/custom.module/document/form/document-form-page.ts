@@ -138,17 +138,16 @@ export abstract class DocumentFormPage<TForm extends DocumentCreateFormViewModel
         error: (failure) => {
           // The form counts as filled in, so that it is kept for a user who is on another page.
           model.markAsFilled();
-          if (work.isHere()) this._explain(model, failure);
-          else work.tell(ErrorModel.safeCast(failure));
+          this._explain(model, failure, work);
         },
       });
   }
 
   /** A document that was saved by an earlier attempt may also have been signed by it. */
-  private _explain(model: TForm, failure: unknown): void {
-    const mayBeSigned = model.IsCreatedHere && model.Id !== undefined && !isLostAnswer(failure);
+  private _explain(model: TForm, failure: unknown, work: CompanyWork): void {
+    const mayBeSigned = work.isHere() && model.IsCreatedHere && model.Id !== undefined && !isLostAnswer(failure);
     const signed = mayBeSigned ? this._ending.offerSigned(model.toIdentity(), this._page) : of(false);
-    signed.subscribe((isSigned) => (isSigned ? this._drafts.end(model) : this._modals.showError(failure)));
+    signed.subscribe((isSigned) => (isSigned ? this._drafts.end(model) : work.fail(failure)));
   }
 
   toBack(): void {

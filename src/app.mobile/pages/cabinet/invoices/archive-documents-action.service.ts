@@ -108,7 +108,7 @@ export class ArchiveDocumentsActionService {
           // The deleted document's own page has nothing left to show.
           if (page.path.includes(`/documents/${document.DocType}/`)) this._ending.goOn(page, [pageAddresses.invoices, FormTypes.archive]);
         },
-        error: (failure) => this._modals.showError(failure),
+        error: (failure) => work.fail(failure),
       });
     });
   }

@@ -1,4 +1,4 @@
-import { Observable, of, Subject } from 'rxjs';
+import { EMPTY, Observable, of, Subject } from 'rxjs';
 
 import { goElsewhere } from 'corvane/core/application/back/open-page.testing';
 import { endCompany } from 'corvane/core/storage/company-holder';
@@ -7,10 +7,10 @@ import { PendingClaimService } from './pending-claim.service';
 
 describe('a claim whose signature the user has cancelled', () => {
   const signAndSend = vi.fn((_claim: DocumentIdentity): Observable<string> => of('cancelled'));
-  const tell = vi.fn();
+  const showOrTell = vi.fn(() => EMPTY);
   const deleteDocument = vi.fn((_id: string) => of(undefined));
   const create = () => {
-    const services = [{ signAndSend }, { show: () => of(undefined) }, { deleteDocument }, { follow: () => ({ isHere: () => true, tell }) }];
+    const services = [{ signAndSend }, { showOrTell }, { deleteDocument }, { follow: () => undefined }];
     const pending = new PendingClaimService(...(services as unknown as ConstructorParameters<typeof PendingClaimService>));
     pending.sign(DocumentIdentity.fromDto({ docModule: 'rozuvoz', docType: 'change_number', id: '8' })).subscribe();
     return pending;
@@ -37,7 +37,7 @@ describe('a claim whose signature the user has cancelled', () => {
   it.each([
     ['sent', 0, 1],
     ['cancelled', 1, 0],
-  ])('stays %s when its page ends first', (outcome, deletions, notices) => {
+  ])('stays %s when its page ends first', (outcome, deletions, results) => {
     const answer = new Subject<string>();
     signAndSend.mockReturnValueOnce(answer);
     const pending = create();
@@ -47,6 +47,6 @@ describe('a claim whose signature the user has cancelled', () => {
     answer.next(outcome);
     answer.complete();
     comeBack();
-    expect([deleteDocument.mock.calls.length, tell.mock.calls.length]).toEqual([deletions, notices]);
+    expect([deleteDocument.mock.calls.length, showOrTell.mock.calls.length]).toEqual([deletions, results]);
   });
 });

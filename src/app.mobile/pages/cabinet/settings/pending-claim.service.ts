@@ -5,7 +5,6 @@ import { OpenPage } from 'corvane/core/application/back/open-page';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { describeSending } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
@@ -57,9 +56,7 @@ export class PendingClaimService implements OnDestroy {
             return EMPTY;
           }
           this._waiting.value = undefined;
-          if (this._page.isHere) return this._ending.show(claim, outcome);
-          work.tell(describeSending(outcome, true));
-          return EMPTY;
+          return this._ending.showOrTell(claim, outcome, this._page, work);
         }),
       ),
     );

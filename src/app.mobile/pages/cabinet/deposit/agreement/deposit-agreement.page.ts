@@ -7,7 +7,6 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { describeSending } from 'corvane/document/form/document-outcome';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import {
@@ -102,8 +101,7 @@ export class DepositAgreementPage {
     if (outcome === 'cancelled') return;
     this._request = this._declaration = undefined;
     this._deposits.forgetGeneralAgreements();
-    if (this._page.isHere) this._ending.show(request.toIdentity(), outcome).subscribe(() => this.reading.refresh());
-    else work.tell(describeSending(outcome, true));
+    this._ending.showOrTell(request.toIdentity(), outcome, this._page, work).subscribe(() => this.reading.refresh());
   }
 }
 
