@@ -3,9 +3,11 @@ import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { documentsOf } from '../bank/documents/engine';
 import { openDaysOf } from '../bank/features/banks';
 import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
@@ -205,7 +207,10 @@ test('a payment of cash is announced, and the data of its bearer are completed f
   ]);
 });
 
-test('the electronic checkbook is connected to an account, and disconnected in its menu', async ({ page, bank }) => {
+test('the electronic checkbook is connected to an account, and disconnected also when the bank no longer offers it', async ({
+  page,
+  bank,
+}) => {
   const taxes = accountsOf(bank).find(({ alias }) => alias === 'Налоги и взносы')!;
   await signIn(page);
   await page.goto(`/cabinet/account/${taxes.id}`);
@@ -216,11 +221,12 @@ test('the electronic checkbook is connected to an account, and disconnected in i
   await expect(page.getByRole('heading', { name: 'Заявление на подключение услуги «Электронный чек»' })).toBeVisible();
   expect(taxes.hasElectronicCheckbook).toBe('true');
 
+  userBook(bank).files.get('1001')!.hiddenMenu = VisibilityDBOMenuItems.ElectronicCheckbook;
   await page.goto(`/cabinet/account/${taxes.id}`);
   await page.getByText('Отключить электронный чек').click();
   await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена в банк.')).toBeVisible();
-  await expect(page.getByText('Подключить электронный чек')).toBeVisible();
+  await expect(page.getByText('Отключить электронный чек')).toBeHidden();
   expect(taxes.hasElectronicCheckbook).toBe('false');
 });
 

@@ -1,3 +1,4 @@
+import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { MenuDto } from 'corvane/user/menu.service';
@@ -23,6 +24,8 @@ const documents: Partial<Record<VisibilityDBOMenuItems, DocumentTypes[]>> = {
   [RkoPackages]: [types.service_package_request],
 };
 
-export function refuseHidden(hidden: MenuDto['hidden'], type: DocumentTypes): void {
+export function refuseHidden(hidden: MenuDto['hidden'], type: DocumentTypes, body?: Record<string, unknown>): void {
+  // A service that is no longer offered can still be ended.
+  if (type === types.electronic_checkbook_request && body?.['actionType'] === ElectronicCheckbookActionType.DELETE) return;
   if (assertArray(hidden).some((item) => documents[item]?.includes(type))) refuse(403, 4034, 'Банк не предоставляет компании эту услугу');
 }

@@ -30,7 +30,7 @@ export default feature('documents', ({ app, bank, at }) => {
     at(`${EndPoints.ClientRestPath}documents/:type`),
     ({ params, query: { mode }, body, user, company }) => {
       const kind = books().kindOf(params.type);
-      refuseHidden(userBook(bank).files.get(company.id)?.hiddenMenu, kind.type);
+      refuseHidden(userBook(bank).files.get(company.id)?.hiddenMenu, kind.type, body);
       if (mode === 'commission') return getCommission(kind, body ?? {}, company.id);
       if (mode === 'rate') return kind.rate?.(body ?? {}, company.id) ?? refuse(404, 4041, 'Курс не рассчитывается');
 

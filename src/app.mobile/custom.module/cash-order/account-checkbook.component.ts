@@ -17,13 +17,13 @@ import { UnlessAwaitedComponent } from 'src/app.mobile/custom.module/claims/unle
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { PossibleStartsService } from 'src/app.mobile/pages/cabinet/payments/possible-starts.service';
 
-/** The line of an account's menu that connects the electronic checkbook or takes it away. */
+/** The line of an account's menu that connects the electronic checkbook or takes it away, also where the bank no longer offers it. */
 @Component({
   selector: 'account-checkbook',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [AsyncPipe, ContainerWithArrowComponent, TranslatePipe, UnlessAwaitedComponent],
   template: `
-    @if (canHaveCash && (isOffered | async)) {
+    @if (canHaveCash && (account.HasElectronicCheckbook || (isOffered | async))) {
       <unless-awaited [types]="claims" [about]="{ of: account.Id }">
         <app-container-with-arrow (click)="account.HasElectronicCheckbook ? disconnect() : connect()">
           {{ (account.HasElectronicCheckbook ? 'Отключить электронный чек' : 'Подключить электронный чек') | translate }}
