@@ -1,17 +1,13 @@
-import { Injectable, Optional } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, of } from 'rxjs';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { HistoryService } from 'corvane/history/history.service';
-import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
 /** The claim that ends a contract. The user has nothing to fill in. */
@@ -43,15 +39,6 @@ export class RegularPaymentCloseContractViewModel extends DocumentCreateFormView
 
 @Injectable()
 export class RegularPaymentsCloseContractFormManagerService extends DocumentFormManagerService<RegularPaymentCloseContractViewModel> {
-  constructor(
-    @Optional() signingFormManager: SigningFormManagerBaseService | null,
-    documentService: DocumentService,
-    confirmationManager: ConfirmationManagerBaseService,
-    historyService: HistoryService,
-  ) {
-    super(signingFormManager, documentService, confirmationManager, historyService);
-  }
-
   override intializeModel<T extends RegularPaymentCloseContractViewModel>(model: T, { contractId }: DocumentFormConfig): Observable<T> {
     model.initialize(contractId as number | string);
     return of(model);

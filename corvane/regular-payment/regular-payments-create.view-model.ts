@@ -31,6 +31,7 @@ import { ChangeBikAccountService } from 'corvane/form-controls/view-models/chang
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import {
+  getBikControlOptions,
   getInnControlOptions,
   getInnFLControlOptions,
   getKppControlOptions,
@@ -200,15 +201,12 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       new TextFormControlViewModel('Inn', '', innOfCompany),
       new TextFormControlViewModel('Kpp', '', getKppControlOptions()),
       this.сorrAccountControl,
-      new AutocompleteInputFormControlViewModel('BankBik', '', this._getBanks(), {
-        label: 'БИК банка получателя',
-        required: true,
-        allowInput: true,
-        ...digits,
-        minLength: 9,
-        maxLength: 9,
-        customValidators: ValidationService.checkBik(this._banks.map(({ Bik }) => Bik)),
-      }),
+      new AutocompleteInputFormControlViewModel(
+        'BankBik',
+        '',
+        this._getBanks(),
+        getBikControlOptions(this._banks, { label: 'БИК банка получателя' }),
+      ),
       new SelectFormControlViewModel('TreasuryAccount', null, [], { label: 'Корр. счёт', readonly: true }),
       new SelectFormControlViewModel('AmountType', RegularPaymentType.FIXED_SUM, toItems(RegularPaymentTypeDescription, Number), {
         label: 'Сколько платить',

@@ -3,10 +3,11 @@ import { startWith, takeUntil } from 'rxjs';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { checkAccByMask, checkBik } from 'corvane/core/forms/validation/account.validators';
 import { uniqueValue } from 'corvane/core/forms/validation/choice.validators';
-import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
+import { Masks, Regexps } from 'corvane/core/utils/masks';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { BankRuModel } from '../bank-ru.model';
 import { CorrDirectionModel } from '../corr-direction.model';
@@ -55,17 +56,12 @@ export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirect
           (control) => uniqueValue(this._duplicates, 'Счет уже добавлен')(control),
         ],
       }),
-      new AutocompleteInputFormControlViewModel('CorrBankBik', '', [], {
-        label: 'БИК банка',
-        hint: 'БИК состоит из 9 цифр',
-        required: true,
-        allowInput: true,
-        inputMode: 'numeric',
-        minLength: 9,
-        maxLength: 9,
-        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
-        accbik: this._accountWithBik,
-      }),
+      new AutocompleteInputFormControlViewModel(
+        'CorrBankBik',
+        '',
+        [],
+        getBikControlOptions([], { hint: 'БИК состоит из 9 цифр', accbik: this._accountWithBik }),
+      ),
     ];
   }
 

@@ -36,6 +36,21 @@ export function getKppControlOptions(options?: FormControlOptions | null): FormC
   };
 }
 
+/** Without the list of banks any nine digits are accepted: the server checks them again. */
+export function getBikControlOptions(banks: { Bik: string }[], options?: FormControlOptions | null): FormControlOptions {
+  return {
+    required: true,
+    label: 'БИК банка',
+    allowInput: true,
+    inputMode: 'numeric',
+    minLength: 9,
+    maxLength: 9,
+    regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+    customValidators: banks.length ? ValidationService.checkBik(banks.map(({ Bik }) => Bik)) : null,
+    ...options,
+  };
+}
+
 /** An account number of a foreign bank. */
 export function getIbanControlOptions(options?: FormControlOptions | null): FormControlOptions {
   return {

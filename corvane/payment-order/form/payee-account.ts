@@ -7,13 +7,12 @@ import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
-import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { checkCurrencyAcc, isAccBudget } from 'corvane/core/utils/account-number.utils';
-import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/account-number-autocomplete-input-form-control.view-model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
@@ -83,16 +82,12 @@ export class PayeeAccount extends PaymentOrderFormPart {
         inputMode: 'numeric',
         accbik: this._accountWithBik,
       }),
-      new AutocompleteInputFormControlViewModel('CorrBankBik', '', this.BankItems, {
-        label: 'БИК банка получателя',
-        required: true,
-        allowInput: true,
-        inputMode: 'numeric',
-        maxLength: 9,
-        minLength: 9,
-        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
-        customValidators: ValidationService.checkBik(banks.map(({ Bik }) => Bik)),
-      }),
+      new AutocompleteInputFormControlViewModel(
+        'CorrBankBik',
+        '',
+        this.BankItems,
+        getBikControlOptions(banks, { label: 'БИК банка получателя' }),
+      ),
       new TextFormControlViewModel('control_15', '', { label: 'Корр. счёт', readonly: true }),
       new TextFormControlViewModel('CorrBankingInformationName', '', { label: 'Банк получателя', readonly: true }),
     ];

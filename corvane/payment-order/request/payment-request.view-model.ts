@@ -7,7 +7,6 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
 import { fillAccountByBik, fillBikByAccount, hasKept } from 'corvane/contragent/known-accounts';
 import { RequisitesOwner } from 'corvane/contragent/requisites-owner';
-import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -25,6 +24,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
+import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { createNdsPart, placeNds } from 'corvane/payment-order/form/purpose/nds-text';
@@ -140,16 +140,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
         'CorrBankBik',
         '',
         banks.map((bank) => new SelectItemModel(bank.Bik, bank.Bik, describeBank(bank))),
-        {
-          label: 'БИК банка плательщика',
-          required: true,
-          allowInput: true,
-          inputMode: 'numeric',
-          maxLength: 9,
-          minLength: 9,
-          regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
-          customValidators: ValidationService.checkBik(banks.map(({ Bik }) => Bik)),
-        },
+        getBikControlOptions(banks, { label: 'БИК банка плательщика' }),
       ),
       new TextAreaFormControlViewModel('Description', '', {
         label: 'Назначение платежа',

@@ -13,6 +13,7 @@ import {
   PrintAccountNumbersStatementsTypeEnum,
 } from './history-print-account-numbers-form.view-model';
 import { getPossibleModes, printTypeNames } from './print-type-items';
+import { checkTurnoverDetails } from './turnover-details';
 
 const { AccNumbers, IncludeContragent } = PrintAccountNumbersStatementsTypeEnum;
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
@@ -60,23 +61,14 @@ export class HistoryPrintAccountNumbersFormMobileViewModel extends HistoryPrintA
       .subscribe(() => this._checkTurnovers());
     this.valueChanges('TurnoverPerDay')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this._checkDetails());
-    this._checkDetails();
+      .subscribe(() => checkTurnoverDetails(this));
+    checkTurnoverDetails(this);
   }
 
   /** Turnovers are switched off where the file can't hold them. */
   private _checkTurnovers(): void {
     this.ShowTurnovers = this.getRightsToDisplayTurnovers();
     if (!this.ShowTurnovers) this._resetTurnoversCtrl();
-  }
-
-  /** Balances and days without turnover can only be shown together with the turnovers of each day. */
-  private _checkDetails(): void {
-    const hasDays = Boolean(this.getFormValue('TurnoverPerDay'));
-    for (const name of ['Leftovers', 'ZeroTurnovers'] as const) {
-      if (!hasDays) this.setFormValue(name, false, false, false);
-      this.getControl(name)?.setReadonly(!hasDays, { emitEvent: false });
-    }
   }
 }
 

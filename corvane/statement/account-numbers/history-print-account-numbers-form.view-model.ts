@@ -7,7 +7,7 @@ import { ValueContainer } from 'corvane/core/models/value-container';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { getBankNow } from 'corvane/core/utils/calendar.utils';
 import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { Defaults, PeriodPreset } from 'corvane/form-controls/components/date-range/defaults';
+import { DefaultOptions } from 'corvane/form-controls/components/date-range/defaults';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -85,12 +85,6 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
 
   get AdditionalEmailsForm(): AutocompleteInputFormControlViewModel[] {
     return this._emails.Rows;
-  }
-
-  /** Periods relative to today. */
-  get Defaults(): PeriodPreset[] {
-    const { half_year, last_half_year, last_month, last_quarter, last_year, month, quarter, year } = Defaults;
-    return [month, quarter, half_year, year, last_month, last_quarter, last_half_year, last_year];
   }
 
   protected abstract createPrintTypeControl(): FormControlViewModel;
@@ -235,7 +229,7 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
       required: true,
       modalMode: true,
       maxDate: getBankNow,
-      preDefinedRanges: () => this.Defaults.slice(0, 4),
+      preDefinedRanges: () => DefaultOptions.preDefinedRanges,
     });
   }
 

@@ -11,6 +11,7 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode, printModeTitles } from 'corvane/statement/account-numbers/account-number-history-print-mode';
 import { getPossibleModes } from 'corvane/statement/account-numbers/print-type-items';
+import { checkTurnoverDetails } from 'corvane/statement/account-numbers/turnover-details';
 import { HistoryRegularStatementPeriod, periodTitles } from './regular-statement.enums';
 import { HistoryRegularStatementFormModalViewModel } from './history-regular-statement-form-modal.view-model';
 
@@ -51,8 +52,8 @@ export class HistoryRegularStatementFormModalMobileViewModel extends HistoryRegu
       this._checkTurnovers();
     });
     listen('PrintMode', () => this._checkTurnovers());
-    listen('TurnoverPerDay', () => this._checkDetails());
-    this._checkDetails();
+    listen('TurnoverPerDay', () => checkTurnoverDetails(this));
+    checkTurnoverDetails(this);
   }
 
   /** Called when the user taps a format. */
@@ -65,14 +66,5 @@ export class HistoryRegularStatementFormModalMobileViewModel extends HistoryRegu
   private _checkTurnovers(): void {
     this.ShowTurnovers = this.getRightsToDisplayTurnovers();
     if (!this.ShowTurnovers) this.setFormValue('TurnoverPerDay', false, true, false);
-  }
-
-  /** Balances and days without turnover can only be shown together with the turnovers of each day. */
-  private _checkDetails(): void {
-    const hasDays = Boolean(this.getFormValue('TurnoverPerDay'));
-    for (const name of ['Leftovers', 'ZeroTurnovers'] as const) {
-      if (!hasDays) this.setFormValue(name, false, false, false);
-      this.getControl(name)?.setReadonly(!hasDays, { emitEvent: false });
-    }
   }
 }

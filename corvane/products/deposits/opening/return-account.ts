@@ -1,14 +1,14 @@
 import { takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
-import { checkBik } from 'corvane/core/forms/validation/account.validators';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
+import { Masks, Regexps } from 'corvane/core/utils/masks';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { getBikControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
@@ -59,18 +59,12 @@ export class ReturnAccount {
       // A field of the form like the others, so that its choice counts as entered.
       this.Kind,
       new SelectProductFormControlViewModel('transferAccount', null, [], { label: 'Счёт зачисления', required: true }),
-      new AutocompleteInputFormControlViewModel('EndBankBik', '', this.DefaultBikItems, {
-        label: 'БИК банка',
-        hint: 'БИК состоит из 9 цифр',
-        allowInput: true,
-        inputMode: 'numeric',
-        minLength: 9,
-        maxLength: 9,
-        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
-        accbik: this._accountWithBik,
-        // Without a list of banks any nine digits are accepted: the server checks them again.
-        customValidators: this._banks.length ? checkBik(this._banks.map(({ Bik }) => Bik)) : null,
-      }),
+      new AutocompleteInputFormControlViewModel(
+        'EndBankBik',
+        '',
+        this.DefaultBikItems,
+        getBikControlOptions(this._banks, { required: false, hint: 'БИК состоит из 9 цифр', accbik: this._accountWithBik }),
+      ),
       new TextFormControlViewModel('EndAccNumber', '', {
         label: 'Номер счёта',
         hint: 'Номер счёта состоит из 20 цифр',

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { ContragentService } from 'corvane/contragent/contragent.service';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -9,7 +8,6 @@ import { ControlsCounterControlComponent } from 'corvane/form-controls/component
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CommissionButtonComponent } from 'corvane/payment-order/commission/commission-button.component';
-import { ProductService } from 'corvane/products/core/product.service';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
@@ -57,10 +55,6 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
 })
 export class TransferPaymentOrderFormComponent extends TransferPaymentOrderFormBaseComponent {
   isEditingPayeeAddress = false;
-
-  constructor(contragentService: ContragentService, productService: ProductService) {
-    super(contragentService, productService);
-  }
 
   changePayeeAddress(text: string): void {
     this.Model.Payer.changeName(text);

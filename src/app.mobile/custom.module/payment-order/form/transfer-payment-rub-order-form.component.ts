@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { ContragentService } from 'corvane/contragent/contragent.service';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -12,7 +11,6 @@ import { TextAreaFormControlComponent } from 'corvane/form-controls/components/t
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { CommissionButtonComponent } from 'corvane/payment-order/commission/commission-button.component';
-import { ProductService } from 'corvane/products/core/product.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { PaymentRatingButtonComponent } from '../rating/payment-rating-button.component';
 import { PayeeRequisitesComponent } from './payee-requisites.component';
@@ -49,8 +47,4 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
   templateUrl: './transfer-payment-rub-order-form.component.html',
   styleUrl: './transfer-payment-rub-order-form.component.scss',
 })
-export class TransferPaymentRubOrderFormComponent extends TransferPaymentOrderFormBaseComponent {
-  constructor(contragentService: ContragentService, productService: ProductService) {
-    super(contragentService, productService);
-  }
-}
+export class TransferPaymentRubOrderFormComponent extends TransferPaymentOrderFormBaseComponent {}
