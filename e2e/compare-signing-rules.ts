@@ -19,6 +19,7 @@ import { CurrencyControlService } from 'corvane/currency-control/currency-contro
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { CurrencyPairRatePrimeModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { CompleteListService } from 'corvane/document/complete-list.service';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentService } from 'corvane/document/document.service';
@@ -26,7 +27,7 @@ import { registerDocumentKinds, requireDocumentKind } from 'corvane/document/kin
 import type { Cost } from 'corvane/document/kinds/signing-terms';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
-import { HistoryService } from 'corvane/history/history.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
 import { calculateSum } from 'corvane/products/credits/view-models/calculate-sum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -151,8 +152,8 @@ async function findMissedClaims(bank: Bank): Promise<string[]> {
     documentsOf(bank).signaturesNeeded.set(stored.type, 2);
     const waiting = read(bank, put(bank, stored));
     const fresh = read(bank, put(bank, stored, []));
-    const history = { getDocumentListForIdenties: () => of([{ Documents: [waiting, fresh] }]) } as unknown as HistoryService;
-    const found = await firstValueFrom(new AwaitedClaimsService(history).findSame(fresh));
+    const lists = { read: () => of({ documents: [waiting, fresh] }) } as unknown as CompleteListService;
+    const found = await firstValueFrom(new AwaitedClaimsService(lists).findSame(fresh));
     const isRefused = found?.document === waiting;
     if (isRefused !== !!stored.isOnlyOnce) findings.push(`${title}: a second one is ${isRefused ? 'refused' : 'signed'}`);
   }
@@ -222,6 +223,8 @@ function openDoor(bank: Bank, right: SignatureTypeEnum, areDepositsOpen: boolean
     findSame: () => of(undefined),
     getBranchByAbsCode: (code: string) => of(offices.map((office) => AtmModel.fromDto(office)).find(({ AbsCode }) => AbsCode === code)),
     getCards: readCards,
+    getCreditLines: () => of([]),
+    getCredits: () => of([]),
     getCommission: () => of({ Amount: 0 }),
     getContractListWithoutCache: () => of(DealPassModel.prepareData(contractsOf(bank, bank.company(companyId)!).contracts)),
     getEmployee: () => of({ SignatureTypeName: right }),
@@ -239,6 +242,7 @@ function openDoor(bank: Bank, right: SignatureTypeEnum, areDepositsOpen: boolean
   const asked = [
     AtmService,
     AwaitedClaimsService,
+    CreditService,
     CurrencyControlService,
     DepositService,
     DocumentService,

@@ -120,6 +120,41 @@ test('a repayment that awaits a second signature is shown on the credit’s page
   await expect(page.getByRole('button', { name: 'Погасить досрочно' })).toHaveCount(0);
 });
 
+test('an express credit that awaits a second signature is shown on its programme’s page, which offers no other one', async ({
+  page,
+  bank,
+}) => {
+  documentsOf(bank).signaturesNeeded.set(DocumentTypes.credit_req_express_nkk, 2);
+  await signIn(page);
+  await openExpressForm(page);
+  const form = page.url();
+  await applyForExpress(page);
+  await signBySms(page, bank);
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await page.goto('/cabinet/credit/programs');
+  await page.getByText('Экспресс-кредит').click();
+  await expect(page.getByRole('button', { name: /Ждёт остальных подписей/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Оформить заявку' })).toHaveCount(0);
+  // A form that is open already makes no second one, either.
+  await page.goto(form);
+  await applyForExpress(page);
+  await expect(page.getByRole('dialog')).toContainText('Такая заявка уже есть');
+});
+
+async function openExpressForm(page: Page): Promise<void> {
+  await page.goto('/cabinet/credit/programs');
+  await page.getByText('Экспресс-кредит').click();
+  await press(page, 'Оформить заявку');
+  await expect(page).toHaveURL(/application/);
+}
+
+async function applyForExpress(page: Page): Promise<void> {
+  await page.getByLabel('Сумма кредита').fill('600000');
+  await page.getByLabel('Срок в месяцах').fill('12');
+  await page.getByLabel(/согласие на получение/).check();
+  await press(page, 'Подписать и отправить');
+}
+
 /** Closes the result of a signed claim and returns to the list of claims. */
 async function seeSent(page: Page, title = 'Заявка отправлена'): Promise<void> {
   await expect(page.getByText(title)).toBeVisible();
@@ -219,13 +254,8 @@ test('a pre-approved credit is ordered and paid out', async ({ page, bank }) => 
 test('an express credit goes through all its steps', async ({ page, bank }) => {
   const { credits } = bookOf(bank);
   await signIn(page);
-  await page.goto('/cabinet/credit/programs');
-  await page.getByText('Экспресс-кредит').click();
-  await press(page, 'Оформить заявку');
-  await page.getByLabel('Сумма кредита').fill('600000');
-  await page.getByLabel('Срок в месяцах').fill('12');
-  await page.getByLabel(/согласие на получение/).check();
-  await press(page, 'Подписать и отправить');
+  await openExpressForm(page);
+  await applyForExpress(page);
   await signBySms(page, bank);
   await seeSent(page);
 

@@ -2,6 +2,7 @@ import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { Periodicity, RegularPaymentType } from 'corvane/regular-payment/regular-payment.enums';
+import { CertificateBook } from '../bank/certificates/certificate-book';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { contractsOf } from '../bank/regular-payments/contract-book';
@@ -57,7 +58,10 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await expect.poll(() => contractsOf(bank)).toEqual([]);
 });
 
-test('a regular payment that was only saved begins when it is signed on its page', async ({ page, bank }) => {
+test('a regular payment that was only saved begins when it is signed on its page, and its end can be prepared without a signature', async ({
+  page,
+  bank,
+}) => {
   const { corrAccNumber, corrBankBik, corrFullname, corrInn, corrKpp } = describePayment(bank);
   const body = {
     payerAccount: productBook(bank, bank.company('1001')!).accounts[0].number,
@@ -84,4 +88,18 @@ test('a regular payment that was only saved begins when it is signed on its page
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => contractsOf(bank)).toHaveLength(1);
+
+  const certificates = new CertificateBook(bank);
+  const user = bank.users.find(({ login }) => login === 'demo')!;
+  for (const { id } of certificates.of(user, bank.company('1001')!)) certificates.remove(id);
+  const contract = page.getByRole('button', { name: cleanCompanyName(corrFullname!) });
+  await page.goto('/cabinet/regular-payments');
+  await contract.click();
+  await press(page, 'Отключить');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
+  await expect(page.getByText('Документ уйдёт в банк, когда его подпишут')).toBeVisible();
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await contract.click();
+  await expect(page.getByRole('button', { name: /Ждёт подписи/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Отключить' })).toHaveCount(0);
 });

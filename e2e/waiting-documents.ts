@@ -11,7 +11,15 @@ import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
 import { beginPayment, completeTransfer } from '../bank/sbp-b2b/transfers';
 import { companyId, Fields } from './stored-documents';
 
-const { card_block_request, outgoing_sbp_transfers_b2b, payment_link_request, request_open_contr } = DocumentTypes;
+const {
+  card_block_request,
+  card_limit_change_request,
+  credit_prior_repayment,
+  early_deposit_return,
+  outgoing_sbp_transfers_b2b,
+  payment_link_request,
+  request_open_contr,
+} = DocumentTypes;
 
 /** A claim or transfer that can't be opened in its form again, so it isn't among the stored documents. */
 interface Waiting {
@@ -51,6 +59,21 @@ const waiting: Record<string, Waiting> = {
     type: request_open_contr,
     write: () => ({ progContrId: 102, amount: 100_000, endDate: findDay(100), accId, endAccId: accId }),
   },
+  'the early return of a deposit': {
+    type: early_deposit_return,
+    write: (bank) => ({ accNumber: booksOf(bank).deposits[0].number, endAccId: accId }),
+  },
+  'the repayment of a whole credit': {
+    type: credit_prior_repayment,
+    write: (bank) => ({ accountId: accId, creditDocId: booksOf(bank).credits[0].id, repaymentDate: findDay(3), repaymentType: 'FULL' }),
+  },
+  'the repayment of a part of a credit': {
+    type: credit_prior_repayment,
+    write: (bank) => ({
+      ...{ accountId: accId, creditDocId: booksOf(bank).credits[0].id, repaymentDate: findDay(3), repaymentType: 'PARTIAL' },
+      ...{ amount: 100_000, changeSchedule: 'TERM' },
+    }),
+  },
   'a payment by a QR code that lives for an hour': {
     type: outgoing_sbp_transfers_b2b,
     write: (bank) => payCode(bank, issueCode(bank)),
@@ -59,6 +82,10 @@ const waiting: Record<string, Waiting> = {
     type: outgoing_sbp_transfers_b2b,
     write: (bank) => payCode(bank, 'AD100010001'),
     meanwhile: (bank) => markPaid(bank, findCode(bank, 'AD100010001')),
+  },
+  'new limits for a card that somebody else blocks': {
+    type: card_limit_change_request,
+    write: (bank) => ({ accId: booksOf(bank).cards[0].id, limitType: 1, maxAmountDay: 10_000 }),
   },
   'a block of a card that somebody else blocks': {
     type: card_block_request,

@@ -2,11 +2,11 @@ import dayjs from 'dayjs';
 import { firstValueFrom, of } from 'rxjs';
 
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
-import { HistoryService } from 'corvane/history/history.service';
 import { BankExpressGuaranteeModel } from 'corvane/products/credits/guarantee/bank-express-guarantee.model';
 import { ServicePackageRequestModel } from 'corvane/rko/claims/service-package-request.model';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
 import { AwaitedClaimsService, compareClaims } from './awaited-claims.service';
+import { CompleteListService } from './complete-list.service';
 import { DocumentSignStatuses } from './core/document-sign-statuses';
 import { DocumentTypes } from './core/document-types.enum';
 import { DocumentRevocationModel } from './models/document-revocation.model';
@@ -24,8 +24,8 @@ describe('AwaitedClaimsService', () => {
   ])('tells of a claim %s', async (_, status, signStatus, age, expected) => {
     const claim = new ServicePackageRequestModel();
     claim.fromDto({ id: '7', accId: '5', status, signStatus, docDate: dayjs().subtract(age, 'day').format('YYYY-MM-DD') } as object);
-    const history = { getDocumentListForIdenties: () => of([{ Documents: [claim] }]) } as unknown as HistoryService;
-    const found = await firstValueFrom(new AwaitedClaimsService(history).findAbout([DocumentTypes.service_package_request], { of: '5' }));
+    const lists = { read: () => of({ documents: [claim] }) } as unknown as CompleteListService;
+    const found = await firstValueFrom(new AwaitedClaimsService(lists).findAbout([DocumentTypes.service_package_request], { of: '5' }));
     expect(found.map(({ reason }) => reason)).toEqual(expected ? [expected] : []);
   });
 

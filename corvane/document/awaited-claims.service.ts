@@ -3,13 +3,11 @@ import { map, Observable, of } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { isAtWork, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { HistoryService } from 'corvane/history/history.service';
+import { CompleteListService } from './complete-list.service';
 import { getDocumentKind } from './kinds/document-kind';
 import type { Subject } from './kinds/signing-terms';
 
@@ -31,7 +29,7 @@ type DatedClaim = DocumentBaseModel & { CloseDate?: string; repaymentDate?: stri
 
 @Injectable({ providedIn: 'root' })
 export class AwaitedClaimsService {
-  constructor(private readonly _history: HistoryService) {}
+  constructor(private readonly _lists: CompleteListService) {}
 
   /** Finds waiting claims of the last month, and older ones that the bank will carry out on a certain day. */
   find<TClaim extends DocumentBaseModel>(
@@ -39,11 +37,9 @@ export class AwaitedClaimsService {
     isAbout: (claim: TClaim) => boolean,
     refresh = false,
   ): Observable<AwaitedClaim<TClaim>[]> {
-    const kinds = types.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
-    return this._history.getDocumentListForIdenties(kinds, DateRangeModel.getLastYear(), true, refresh).pipe(
-      map((lists) =>
-        lists
-          .flatMap(({ Documents }) => Documents as TClaim[])
+    return this._lists.read(types, DateRangeModel.getLastYear(), { refresh, isWhole: true }).pipe(
+      map(({ documents }) =>
+        (documents as TClaim[])
           .filter(isAbout)
           .map((document) => ({
             document,
@@ -68,7 +64,7 @@ export class AwaitedClaimsService {
   findSame(document: DocumentBaseModel): Observable<AwaitedClaim | undefined> {
     const subject = getSubject(document);
     if (!subject || subject.allowsMore || subject.isTogether || !document.DocType) return of(undefined);
-    return this.find([document.DocType], (claim) => !!compareClaims(document, claim), true).pipe(
+    return this.find([document.DocType], (claim) => !isUnsigned(claim) && !!compareClaims(document, claim), true).pipe(
       map((claims) => {
         const others = claims.map((claim) => ({ ...claim, isAlike: compareClaims(document, claim.document) === 'alike' }));
         const same = others.filter(({ isAlike }) => !isAlike);
@@ -104,6 +100,10 @@ export function getSubject(document: DocumentBaseModel): Subject | undefined {
   return terms && terms !== 'never' ? terms.subject(document) : undefined;
 }
 
+function isUnsigned({ Status }: DocumentBaseModel): boolean {
+  return isWithAuthor(Status.Status) && Status.SignStatus === DocumentSignStatuses.not_signed;
+}
+
 /** The bank never reports the end of some claims, so after a month it counts as done with them. */
 export function isRecent({ DocDate }: DocumentBaseModel): boolean {
   return !!DocDate && DateRangeModel.getLastMonth().isInRange(new Date(DocDate));
@@ -117,6 +117,7 @@ function getReason(claim: DatedClaim): string {
   if (!isRecent(claim)) return '';
   if (isAtWork(Status.Status)) return getSubject(claim)?.isUntilDone ? 'Банк уже работает над заявкой' : '';
   if (!isWithAuthor(Status.Status)) return '';
+  if (isUnsigned(claim) && getSubject(claim)?.isPrepared) return 'Ждёт подписи';
   if (Status.SignStatus === DocumentSignStatuses.signed) return 'Заявка подписана, но не отправлена';
   return Status.SignStatus === DocumentSignStatuses.partial_signed ? 'Ждёт остальных подписей' : '';
 }

@@ -1,6 +1,6 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
-import { about, free, lasting, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
+import { free, lasting, ownRows, repeatable } from 'corvane/document/kinds/signing-terms';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
 const views = () => import('./regular-payment-claim-views');
@@ -32,7 +32,8 @@ export const regularPaymentKinds: DocumentKind[] = [
     signing: {
       cost: free,
       obstacle: lasting,
-      subject: about(({ contragentId }: DocumentRegularPaymentCloseContractModel) => contragentId),
+      subject: ({ contragentId }: DocumentRegularPaymentCloseContractModel) =>
+        contragentId ? { of: contragentId, isPrepared: true } : undefined,
       rows: ownRows,
     },
     details: { view: () => views().then(({ RegularPaymentOffComponent }) => RegularPaymentOffComponent) },

@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import type { Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -54,6 +55,8 @@ export interface DocumentKind {
   /** The address of its form, for a new document, a copy or a change. */
   formAddress?: string | ((document: FormDocument) => string | undefined);
   details?: DocumentDetailsKind;
+  /** Its feature's own list, if some banks leave it out of the common one. The records needn't have all fields. It may `inject` services. */
+  ownList?: () => Observable<object[]>;
 }
 
 const kinds = new Map<DocumentTypes, DocumentKind>();

@@ -40,6 +40,8 @@ export interface Subject {
    * back.
    */
   isOnce?: boolean;
+  /** It is made by a tap, without a form. If the user can't sign, it is saved for somebody who can, and pages show it as waiting, too. */
+  isPrepared?: boolean;
   /** If two documents about the same differ in this, both may be right: the user is only told about the other one. */
   details?: string;
   /** Each user has their own. The document only shows whose it is by its signature. */

@@ -19,6 +19,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import type { CreditDebt } from './claims/credit-terms';
+import type { CreditCorporateService } from './credit-corporate.service';
 import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
 import { CreditExpressSignFormModel } from './express/credit-express-sign-form.model';
@@ -52,6 +53,11 @@ const findOffer = (document: DocumentBaseModel) =>
   lookUp(
     () => import('./claims/credit-terms'),
     (terms) => terms.findOffer(document),
+  );
+const askCredits = <T>(ask: (credits: CreditCorporateService) => Observable<T>) =>
+  lookUp(
+    () => import('./credit-corporate.service'),
+    (found) => ask(inject(found.CreditCorporateService)),
   );
 const creditOffer: SigningTerms = {
   cost: (offer) => findOffer(offer).pipe(map((terms) => (terms ? [{ account: terms.account, amount: terms.fee }] : []))),
@@ -145,6 +151,7 @@ const claims: DocumentKind[] = [
     create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
     signing: { cost: free, obstacle: lasting, subject: aboutProgram, rows: ownRows },
     details: { page: 'express-credit-claim' },
+    ownList: () => askCredits((credits) => credits.getExpressCreditsNKK()),
   },
   {
     type: types.guarantee_request,
@@ -168,6 +175,7 @@ const claims: DocumentKind[] = [
     create: () => new ApprovedCreditCreateOrderModel(),
     signing: { cost: free, obstacle: lasting, subject: about(({ Id }) => Id), rows: ownRows },
     details: { page: 'approved-credit-claim' },
+    ownList: () => askCredits((credits) => credits.getApprovedCredits()),
   },
 ];
 

@@ -3,6 +3,7 @@ import { EMPTY, firstValueFrom, NEVER, of } from 'rxjs';
 
 import { ChangeSecretWordOrderModel } from 'corvane/claims/service-orders/change-secret-word-order.model';
 import { AwaitedClaimsService } from 'corvane/document/awaited-claims.service';
+import { CompleteListService } from 'corvane/document/complete-list.service';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -10,7 +11,6 @@ import { requireDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { SigningTerms } from 'corvane/document/kinds/signing-terms';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { HistoryService } from 'corvane/history/history.service';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -73,13 +73,13 @@ function openDoor({
     readAccounts: () => (isSilent ? NEVER : of([new AccountModel({ id: '1', balance: '1000', currency: 'RUB' })])),
     readCredits: () => of([]),
     isSignedByUser: () => of(isByUser),
-    getDocumentListForIdenties: () => of([{ Documents: other ? [create(8, other)] : [claim ?? []].flat() }]),
+    read: () => of({ documents: other ? [create(8, other)] : [claim ?? []].flat() }),
   };
   const providers = [DocumentService, ProductService, SigningService, UserCorporateBaseService].map((provide) => ({
     provide,
     useValue: services,
   }));
-  const awaited = { provide: AwaitedClaimsService, useValue: new AwaitedClaimsService(services as unknown as HistoryService) };
+  const awaited = { provide: AwaitedClaimsService, useValue: new AwaitedClaimsService(services as unknown as CompleteListService) };
   return new SigningDoor(services as unknown as DocumentService, Injector.create({ providers: [...providers, awaited] }));
 }
 

@@ -39,7 +39,8 @@ const titles: Record<DocumentOutcome, string> = {
 };
 
 const nextSteps: Record<DocumentOutcome, string> = {
-  saved: 'Подпишите документ, чтобы отправить его в банк',
+  // Perhaps the user can't sign it themselves.
+  saved: 'Документ уйдёт в банк, когда его подпишут',
   signed: 'Документ уйдёт в банк, когда его подпишут все, чья подпись нужна',
   sent: 'Отслеживайте статус в заявках',
   not_sent: 'Отправьте документ ещё раз сейчас или позже из списка документов',

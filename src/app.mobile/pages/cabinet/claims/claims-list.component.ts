@@ -1,23 +1,20 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { filterUnique } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { CompleteListService } from 'corvane/document/complete-list.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeStatus } from 'corvane/document/core/describe-status';
-import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
+import { DocumentTypeTitle, OrderDocumentTypesList } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { identifyClaims } from 'corvane/document/kinds/identify-types';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { isToBeShown } from 'corvane/history/data/document-lists';
-import { HistoryService } from 'corvane/history/history.service';
-import { CreditService } from 'corvane/products/credits/credit.service';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
@@ -64,9 +61,7 @@ export class ClaimsListComponent implements OnInit {
   private _claims: ShownClaim[] = [];
 
   constructor(
-    private readonly _history: HistoryService,
-    private readonly _credits: CreditService,
-    private readonly _documentService: DocumentService,
+    private readonly _lists: CompleteListService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _translate: TranslateService,
   ) {}
@@ -123,33 +118,12 @@ export class ClaimsListComponent implements OnInit {
   private _read(): Observable<ShownClaim[]> {
     // Calculated at each reading, as the page may have been open since yesterday.
     if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
-    const period = this.selectedPeriod;
-    return forkJoin([
-      this._history.getDocumentListForIdenties(identifyClaims(), period, true, false, mostClaims),
-      this._readCreditClaims(),
-    ]).pipe(
-      map(([lists, credits]) => {
-        const listed = lists.flatMap(({ Documents }) => Documents);
-        this.isCut = listed.length >= mostClaims;
-        const known = new Set(listed.map(({ Id }) => String(Id)));
-        const others = credits.filter(({ DocDate, Id }) => !known.has(String(Id)) && (!DocDate || period.isInRange(DocDate)));
-        return prepareClaims([...listed, ...others]);
+    return this._lists.read(OrderDocumentTypesList, this.selectedPeriod, { most: mostClaims }).pipe(
+      map(({ documents, isCut }) => {
+        this.isCut = isCut;
+        return prepareClaims(documents);
       }),
     );
-  }
-
-  /** Some banks have the claims for pre-approved and express credits in these lists only. If one can't be read, the other claims are shown. */
-  private _readCreditClaims(): Observable<DocumentBaseModel[]> {
-    const { approved_credit, credit_req_express_nkk } = DocumentTypes;
-    const read = (records: Observable<object[]>, docType: DocumentTypes) =>
-      records.pipe(
-        map((claims) => claims.map((claim) => this._documentService.createDocumentFromDto({ ...claim, docType }))),
-        catchError(() => of([])),
-      );
-    return forkJoin([
-      read(this._credits.getApprovedCredits(), approved_credit),
-      read(this._credits.getExpressCreditsNKK(), credit_req_express_nkk),
-    ]).pipe(map((claims) => claims.flat()));
   }
 
   private _show(claims: ShownClaim[]): void {

@@ -1,0 +1,57 @@
+import { Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { catchError, forkJoin, map, Observable, of, switchMap } from 'rxjs';
+
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { getDocumentKind } from './kinds/document-kind';
+import { identifyTypes } from './kinds/identify-types';
+
+interface ListOptions {
+  refresh?: boolean;
+  /** The most documents that the bank sends of its common list. */
+  most?: number;
+  /** Reads documents whole whose list only has some of their fields. */
+  isWhole?: boolean;
+}
+
+/** The documents of a company, also those that some banks leave out of their common list (`DocumentKind.ownList`). */
+@Injectable({ providedIn: 'root' })
+export class CompleteListService {
+  constructor(
+    private readonly _history: HistoryService,
+    private readonly _documents: DocumentService,
+    private readonly _injector: Injector,
+  ) {}
+
+  read(
+    types: DocumentTypes[],
+    period: DateRangeModel,
+    { isWhole, most, refresh }: ListOptions = {},
+  ): Observable<{ documents: DocumentBaseModel[]; isCut: boolean }> {
+    return forkJoin([
+      this._history.getDocumentListForIdenties(identifyTypes(types), period, true, refresh, most),
+      forkJoin([of([]), ...types.map((type) => this._readOwnList(type))]),
+    ]).pipe(
+      switchMap(([lists, ownLists]) => {
+        const listed = lists.flatMap(({ Documents }) => Documents);
+        const known = new Set(listed.map(({ Id }) => String(Id)));
+        const others = ownLists.flat().filter(({ DocDate, Id }) => !known.has(String(Id)) && (!DocDate || period.isInRange(DocDate)));
+        const whole = isWhole && others.length ? this._documents.getDocumentsNow(others) : of(others);
+        return whole.pipe(map((found) => ({ documents: [...listed, ...found], isCut: !!most && listed.length >= most })));
+      }),
+    );
+  }
+
+  /** If it can't be read, the other documents are shown. */
+  private _readOwnList(docType: DocumentTypes): Observable<DocumentBaseModel[]> {
+    const read = getDocumentKind(docType)?.ownList;
+    if (!read) return of([]);
+    return runInInjectionContext(this._injector, read).pipe(
+      map((records) => records.map((record) => this._documents.createDocumentFromDto({ ...record, docType }))),
+      catchError(() => of([])),
+    );
+  }
+}
