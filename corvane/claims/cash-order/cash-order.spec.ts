@@ -1,8 +1,9 @@
-import dayjs from 'dayjs';
+import dayjs, { Dayjs } from 'dayjs';
 import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { AtmModel } from 'corvane/atm/atm.model';
 import { ProductOfficeModel } from 'corvane/atm/product-office.model';
+import { checkDay } from 'corvane/core/utils/bank-day';
 import { getBankToday } from 'corvane/core/utils/calendar.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.model';
@@ -265,6 +266,26 @@ describe('the day at the office', () => {
     field.recalculateMinMaxDates(['2026-05-16'], []);
     expect(errorOf(field, '2026-05-18')).toEqual([]);
   });
+});
+
+it.each([
+  ['by paper cheque', () => new CashOrderViewModel(), '2026-05-13'],
+  ['by electronic cheque', createOrder, '2026-05-12'],
+])('an order %s that stays open overnight follows the bank’s day', (_, create, first) => {
+  vi.useFakeTimers({ now: new Date('2026-05-11T10:00:00Z'), toFake: ['Date'] });
+  checkDay();
+  const form = create();
+  if (!form.Initialized) form.initialize([account('1')], data);
+  form.setCalendar([], []);
+  vi.setSystemTime(new Date('2026-05-12T10:00:00Z'));
+  checkDay();
+  const { Control } = form.IssueDay;
+  const isOpen = (day: Dayjs) => {
+    Control.setValue(day.toDate());
+    return Control.Control.valid;
+  };
+  expect([isOpen(dayjs(first).subtract(1, 'day')), isOpen(dayjs(first))]).toEqual([false, true]);
+  vi.useRealTimers();
 });
 
 describe('the offices', () => {

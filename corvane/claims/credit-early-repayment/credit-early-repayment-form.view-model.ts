@@ -135,6 +135,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         for (const control of [Amount, Justification]) control.setDisabled(this.isFull, { emitEvent: false });
         ReasonRepayment.setDisabled(!this.isFull, { emitEvent: false });
       });
+    this.onNewDay(() => this.setDaysSettings());
   }
 
   override getControls(): FormControlViewModel[] {
@@ -164,7 +165,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
         required: true,
         floatLabelMode: true,
         minDate: getBankToday,
-        maxDate: this._lastDay,
+        maxDate: () => this._lastDay,
       }),
       new SwitchToggleFormControlViewModel('CloseContract', false, {
         label: 'Закрыть договор кредитной линии',

@@ -202,7 +202,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
         label: 'Период',
         maxDate: getBankNow,
         modalMode: true,
-        preDefinedRanges: getPeriodPresets(),
+        preDefinedRanges: getPeriodPresets,
       }),
       ...this.setAmountControls(),
       new TextFormControlViewModel('Search', '', { required: false, label: 'Контрагент или ИНН', maxLength: 100 }),
@@ -352,7 +352,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
 
   /** Hides periods that are longer than the bank allows. */
   limitPeriod({ filterDateRanges, MaxDepth }: StatementDepthConditionsModel): void {
-    const options = { maxPeriodLength: MaxDepth, preDefinedRanges: getPeriodPresets().filter(filterDateRanges) };
+    const options = { maxPeriodLength: MaxDepth, preDefinedRanges: () => getPeriodPresets().filter(filterDateRanges) };
     this.getControl('DateRange')?.setOptions(options, { emitEvent: false });
   }
 

@@ -36,7 +36,6 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
       new SelectItemModel(true, 'Резиденты'),
       new SelectItemModel(false, 'Нерезиденты'),
     ];
-    const { month, quarter, year } = Defaults;
     return [
       new TextFormControlViewModel('Search', '', { required: false, showLabel: false, placeholder: '' }),
       new SelectFormControlViewModel('IsResident', residents[0], residents, {
@@ -54,7 +53,7 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
         modalMode: true,
         placeholder: 'Дата приёма на работу',
         maxDate: getBankNow,
-        preDefinedRanges: [month, quarter, year],
+        preDefinedRanges: () => [Defaults.month, Defaults.quarter, Defaults.year],
       }),
     ];
   }

@@ -89,7 +89,8 @@ export class CashIssueDate {
 
   /** Applies the bank's calendar to the days that the field already allows. */
   setWorkingDates(workingDates: string[], nonWorkingDates: string[], errorText = closed): void {
-    const { maxDate, minDate } = readToday(this.Control.ControlOptions);
+    const { ControlOptions: limits } = this.Control;
+    const { maxDate, minDate } = readToday(limits);
     const { DisableWeekends } = CashOrderModuleOptions.Instance.CashOrderOptions;
     const reachable = workingDates.filter((day) => isDateBetweenMinAndMax(dayjs(day).toDate(), minDate, maxDate));
     const disabled = this.getAllNonWorkingDates(workingDates, nonWorkingDates);
@@ -101,7 +102,7 @@ export class CashIssueDate {
         customValidators: [
           workingDatesValidator(workingDates, disabled, DisableWeekends, errorText),
           // The day of a stored order may have passed.
-          ValidationService.checkIsDateBetweenMinAndMaxWithMessage(minDate, maxDate),
+          ValidationService.checkIsDateBetweenMinAndMaxWithMessage(limits.minDate, limits.maxDate),
         ],
       },
       { emitEvent: false },

@@ -49,6 +49,8 @@ export abstract class CashOrderBaseViewModel<
   readonly Offices: CashOffices;
   readonly IssueDay: CashIssueDate;
 
+  private _calendar?: { workingDates: string[]; nonWorkingDates: string[] };
+
   constructor(
     docType: DocumentTypes,
     modelFactory: () => TModel,
@@ -125,6 +127,7 @@ export abstract class CashOrderBaseViewModel<
         this.setProductAmount(account);
         this.Offices.operDepCode = account.ProductModel.OperDepCode;
       });
+    this.onNewDay(() => this._calendar && this.followCalendar(this._calendar.workingDates, this._calendar.nonWorkingDates));
   }
 
   override setProductAmount(account?: SelectProductFormControlItemViewModel | null): void {
@@ -140,7 +143,8 @@ export abstract class CashOrderBaseViewModel<
 
   /** Sets the calendar for the office's region. */
   setCalendar(workingDates: string[], nonWorkingDates: string[]): void {
-    this.IssueDay.recalculateMinMaxDates(workingDates, nonWorkingDates);
+    this._calendar = { workingDates, nonWorkingDates };
+    this.followCalendar(workingDates, nonWorkingDates);
   }
 
   override fromModel(order?: TModel, editMode = false): void {
@@ -162,6 +166,11 @@ export abstract class CashOrderBaseViewModel<
     if (this.organizationInfo) order.fromDtoOrganization(this.organizationInfo);
     order.IssueDate = this.getFormValue('IssueDate');
     order.OfficeCode = this.getFormValue('AccBranchId')?.Value;
+  }
+
+  /** Also called when another day has begun. */
+  protected followCalendar(workingDates: string[], nonWorkingDates: string[]): void {
+    this.IssueDay.recalculateMinMaxDates(workingDates, nonWorkingDates);
   }
 
   /** Called before the fields are created. */

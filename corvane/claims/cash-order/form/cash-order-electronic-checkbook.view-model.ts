@@ -165,7 +165,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     this.IssueDay.setWorkingDates(working, isTooLate ? [...this._nonWorkingDates, today] : this._nonWorkingDates);
   }
 
-  override setCalendar(workingDates: string[], nonWorkingDates: string[]): void {
+  protected override followCalendar(workingDates: string[], nonWorkingDates: string[]): void {
     this._workingDates = workingDates;
     this._nonWorkingDates = nonWorkingDates;
     this.handleWorkingDays();
@@ -214,9 +214,9 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
   protected override start(): void {
     this.Notice.start(this);
     this.Purposes.setCashPurposeList();
-    const minDate = getFirstDay();
-    const maxDate = this.IssueDay.docAfterDays ? dayjs(getBankToday()).add(this.IssueDay.docAfterDays, 'day').toDate() : undefined;
-    this.IssueDay.Control.replaceOptions({ minDate, maxDate }, { emitEvent: false });
+    const { Control, docAfterDays } = this.IssueDay;
+    const maxDate = docAfterDays ? () => dayjs(getBankToday()).add(docAfterDays, 'day').toDate() : undefined;
+    Control.replaceOptions({ minDate: getFirstDay, maxDate }, { emitEvent: false });
   }
 
   private _followNominals(isChosen: boolean): void {

@@ -1,8 +1,9 @@
 import { signal } from '@angular/core';
 import { AbstractControl, FormGroup } from '@angular/forms';
-import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription, tap } from 'rxjs';
+import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription, takeUntil, tap } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { newDay$ } from 'corvane/core/utils/bank-day';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import type { FormValue } from 'corvane/form-controls/view-models/form-value';
 import type { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -279,6 +280,12 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
       if (list !== known) renew(list);
     };
     this._offers.push(new Reading<unknown>(ask, { show: (list) => show(list as T), isHeld: () => this._isUnderWay }));
+  }
+
+  /** For what depends on today in other ways than the limits of a date field, which can be functions: another day may begin while the form is open. */
+  protected onNewDay(act: () => void): void {
+    const isFree = () => !this._isUnderWay;
+    newDay$.pipe(filter(isFree), takeUntil(this.takeUntil$)).subscribe(act);
   }
 
   /** Called when the form is shown. */

@@ -55,6 +55,11 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
     return this.getFormValue('InterestRateType') === floating;
   }
 
+  private get _longestTerm(): number | null {
+    const { RawEndDate: end } = this.data.line;
+    return end ? this.getTermByEndDate(end) : null;
+  }
+
   override initialize(): void {
     super.initialize();
     this.valueChanges('InterestRateType')
@@ -71,11 +76,11 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
         this.ControlsMap.InterestRate.replaceOptions({ label, minValue: rate ?? 0.01 }, { emitEvent: false });
         this.setFormValue('InterestRate', rate, true, false);
       });
+    this.onNewDay(() => this.ControlsMap.Term.replaceOptions({ maxValue: this._longestTerm }, { emitEvent: false }));
   }
 
   override getControls(): FormControlViewModel[] {
     const { accounts, fileLimits, line } = this.data;
-    const longestTerm = line.RawEndDate ? this.getTermByEndDate(line.RawEndDate) : null;
     const required = { required: true, floatLabelMode: true };
     const kinds = [new SelectItemModel(fixed, 'Фиксированная'), new SelectItemModel(floating, 'Плавающая')];
     return [
@@ -91,7 +96,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
         label: 'Срок в днях',
         fractionSize: 0,
         minValue: 1,
-        maxValue: longestTerm,
+        maxValue: this._longestTerm,
       }),
       new SelectProductFormControlViewModel('AccId', null, SelectProductFormControlItemViewModel.prepareBaseData(accounts), {
         ...required,

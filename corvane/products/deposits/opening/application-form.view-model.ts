@@ -6,7 +6,6 @@ import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { AsyncValidators } from 'corvane/core/forms/validation/async-validators';
 import { readAmount } from 'corvane/core/forms/validation/validation.utils';
-import { newDay$ } from 'corvane/core/utils/bank-day';
 import { dayDiff, getBankToday } from 'corvane/core/utils/calendar.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
@@ -91,7 +90,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     this.setFormValue('percentPaymentType', _group.percentPaymentTypes[0], true, false);
     this._checkPayer();
     calendar$.pipe(takeUntil(this.takeUntil$)).subscribe((calendar) => this.setDaysSettings(calendar));
-    this._on(newDay$, () => this.isUnderWay || this.renew());
+    this.onNewDay(() => this.renew());
     this.Loading = false;
   }
 
