@@ -142,39 +142,59 @@ it('is neither saved nor signed when the bank can’t calculate its commission',
   expect([form.Commission, saved.mock.calls]).toEqual([undefined, []]);
 });
 
-it('a stored transfer to a person’s card is replaced by a new one when the money shall go to a business card', async () => {
-  const saved: [string, { id?: string; clientUuid?: string }][] = [];
-  const deleted: string[] = [];
-  const documents = {
-    getDocTypeString: (type: string) => type,
-    // The answer to the first save is lost.
-    saveDocumentwhithFullUrl: (dto: { id?: string }, url: string) =>
-      saved.push([url, dto]) === 1 ? throwError(() => ErrorModel.safeCast({ status: 0 })) : of({ id: dto.id ?? '8' }),
-    // The first answer is lost, so the next try finds nothing to delete.
-    deleteDocumentById: (id: string) => throwError(() => ErrorModel.safeCast({ status: deleted.push(id) === 1 ? 0 : 404 })),
-  };
-  const confirmation = { handleWarnings: (save: (form: unknown) => unknown, form: unknown) => save(form) };
-  const history = new FakeHistory();
-  const manager = new PaymentOrderB2cFormManagerService(
-    ...([null, documents, confirmation, null, history, {}, {}, {}, {}] as unknown as ConstructorParameters<
-      typeof PaymentOrderB2cFormManagerService
-    >),
-  );
-  const form = open();
-  form.fromModel(Object.assign(new DocumentCorporateCardB2CTransferModel(), { Id: '7', CardId: '1', Amount: 10 }), true);
-  form.Id = '7';
-  form.ToCardInfo = { paymentSystem: 'мир', productCode: 'BUSINESS' };
+describe('a stored transfer to a person’s card that shall go to a business card', () => {
+  function change() {
+    const saved: [string, { id?: string; clientUuid?: string }][] = [];
+    const deleted: string[] = [];
+    const documents = {
+      getDocTypeString: (type: string) => type,
+      // The answer to the first save is lost.
+      saveDocumentwhithFullUrl: (dto: { id?: string }, url: string) =>
+        saved.push([url, dto]) === 1 ? throwError(() => ErrorModel.safeCast({ status: 0 })) : of({ id: dto.id ?? '8' }),
+      // The first answer is lost, so the next try finds nothing to delete.
+      deleteDocumentById: (id: string) => throwError(() => ErrorModel.safeCast({ status: deleted.push(id) === 1 ? 0 : 404 })),
+    };
+    const confirmation = { handleWarnings: (save: (form: unknown) => unknown, form: unknown) => save(form) };
+    const history = new FakeHistory();
+    const manager = new PaymentOrderB2cFormManagerService(
+      ...([null, documents, confirmation, null, history, {}, {}, {}, {}] as unknown as ConstructorParameters<
+        typeof PaymentOrderB2cFormManagerService
+      >),
+    );
+    const form = open();
+    form.fromModel(Object.assign(new DocumentCorporateCardB2CTransferModel(), { Id: '7', CardId: '1', Amount: 10 }), true);
+    form.Id = '7';
+    form.ToCardInfo = { paymentSystem: 'мир', productCode: 'BUSINESS' };
+    return { deleted, form, saved, save: () => firstValueFrom(manager.submit(form)) };
+  }
+  const { card_b2b_transfer, card_b2c_transfer } = DocumentTypes;
   const mayBeTwo = { ErrorText: expect.stringContaining('Прежний вариант') };
-  for (let times = 0; times < 2; times++) await expect(firstValueFrom(manager.submit(form))).rejects.toMatchObject(mayBeTwo);
-  for (let times = 0; times < 2; times++) await firstValueFrom(manager.submit(form));
-  expect(saved.map(([url, { id }]) => [url, id])).toEqual([
-    [DocumentTypes.card_b2b_transfer, undefined],
-    [DocumentTypes.card_b2b_transfer, undefined],
-    [DocumentTypes.card_b2b_transfer, '8'],
-    [DocumentTypes.card_b2b_transfer, '8'],
-  ]);
-  // Both times it is the same new transfer for the bank.
-  expect([deleted, saved[0][1].clientUuid]).toEqual([['7', '7'], saved[1][1].clientUuid]);
+
+  it('is replaced by a new one', async () => {
+    const { deleted, save, saved } = change();
+    for (let times = 0; times < 2; times++) await expect(save()).rejects.toMatchObject(mayBeTwo);
+    for (let times = 0; times < 2; times++) await save();
+    expect(saved.map(([url, { id }]) => [url, id])).toEqual([
+      [card_b2b_transfer, undefined],
+      [card_b2b_transfer, undefined],
+      [card_b2b_transfer, '8'],
+      [card_b2b_transfer, '8'],
+    ]);
+    // Both times it is the same new transfer for the bank.
+    expect([deleted, saved[0][1].clientUuid]).toEqual([['7', '7'], saved[1][1].clientUuid]);
+  });
+
+  it.each([
+    ['got no answer', 1],
+    ['was saved, but the former was not deleted', 2],
+  ])('stays alone when it is changed back after the new one %s', async (_, tries) => {
+    const { deleted, form, save, saved } = change();
+    for (let times = 0; times < tries; times++) await expect(save()).rejects.toMatchObject(mayBeTwo);
+    form.ToCardInfo = {};
+    await save().catch(save);
+    expect(deleted.at(-1)).toBe('8');
+    expect(saved.at(-1)).toEqual([card_b2c_transfer, expect.objectContaining({ id: '7' })]);
+  });
 });
 
 it('a transfer is the same after it was sent to the server and read again', () => {

@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
@@ -7,8 +7,9 @@ import { guid } from 'corvane/core/utils/guid';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { DocumentService } from 'corvane/document/document.service';
+import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
 import { SaveRequest } from 'corvane/document/form/document-saving';
 import { rememberWay } from 'corvane/document/unfinished-documents.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
@@ -30,9 +31,17 @@ export interface CardTransferConfig extends TransferFormConfig {
   cardId?: string;
 }
 
+interface Successor {
+  DocType: DocumentTypes;
+  ask: () => Observable<Pick<SavedDocumentDto, 'id'>>;
+}
+
 /** Loads and saves the form of a transfer to a card. */
 @Injectable()
 export class PaymentOrderB2cFormManagerService extends TransferFormManagerService<TransferPaymentB2COrderMobileViewModel> {
+  /** Transfers that shall take the place of a stored one, until that is deleted. If an answer was lost, the bank is asked again for the id. */
+  private readonly _successors = new WeakMap<TransferPaymentB2COrderMobileViewModel, Successor>();
+
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,
@@ -120,13 +129,15 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     model: TransferPaymentB2COrderMobileViewModel,
     ...options: [handleWarnings?: boolean, options?: unknown, isCancelEvent?: boolean]
   ): Observable<DocumentBaseModel | null> {
-    return defer(() => {
-      const { replaced } = model;
-      const save = super.submit(model, ...options);
-      return replaced ? this._replace(model, replaced, save) : save;
-    }).pipe(
+    return defer(() => this._dropSuccessor(model)).pipe(
+      switchMap(() => {
+        const { replaced } = model;
+        const save = super.submit(model, ...options);
+        return replaced ? this._replace(model, replaced, save) : save;
+      }),
       tap((saved) => {
         if (!saved) return;
+        this._successors.delete(model);
         model.Stored = { Id: model.Id, DocType: model.DocType };
         model.ClientUuid = guid();
       }),
@@ -142,6 +153,30 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     return { ...super.getSaveRequest(model, document), url: this._documentService.getDocTypeString(document.DocType!) };
   }
 
+  /** The bank may have the transfer. When it is asked again, it recognises it by the `clientUuid`. */
+  private _noteSuccessor(model: TransferPaymentB2COrderMobileViewModel): void {
+    const { body, url } = this.getSaveRequest(model, model.toModel());
+    const dto = { ...body, clientUuid: model.ClientUuid };
+    const ask = () => this._documentService.saveDocumentwhithFullUrl(dto, url) as Observable<SavedDocumentDto>;
+    this._successors.set(model, { DocType: model.getDocType(), ask });
+  }
+
+  /** The user has changed the receiving card back, so the stored transfer stays, and the one that was to replace it goes first. */
+  private _dropSuccessor(model: TransferPaymentB2COrderMobileViewModel): Observable<unknown> {
+    const successor = this._successors.get(model);
+    if (!successor || model.Stored?.DocType !== model.getDocType()) return of(undefined);
+    return successor.ask().pipe(
+      catchError((failure) => (isLostAnswer(failure) ? throwError(() => ErrorModel.create(formerMayRemain)) : EMPTY)),
+      switchMap(({ id }) => this._deleteFormer({ Id: id, DocType: successor.DocType })),
+      defaultIfEmpty(undefined),
+      tap(() => {
+        this._successors.delete(model);
+        model.Id = model.Stored?.Id;
+        model.ClientUuid = guid();
+      }),
+    );
+  }
+
   /** Until the former transfer is deleted both can be signed, so the user is told of it also if the session ends before that. */
   private _replace(
     model: TransferPaymentB2COrderMobileViewModel,
@@ -149,8 +184,16 @@ export class PaymentOrderB2cFormManagerService extends TransferFormManagerServic
     save: Observable<DocumentBaseModel | null>,
   ): Observable<DocumentBaseModel | null> {
     const work = save.pipe(
-      catchError((failure) => throwError(() => (isLostAnswer(failure) ? ErrorModel.create(formerMayRemain) : failure))),
-      switchMap((saved) => (saved ? this._deleteFormer(former) : of(undefined)).pipe(map(() => saved))),
+      catchError((failure) => {
+        if (!isLostAnswer(failure)) throw failure;
+        this._noteSuccessor(model);
+        throw ErrorModel.create(formerMayRemain);
+      }),
+      switchMap((saved) => {
+        const { Id: id } = model;
+        if (saved && id) this._successors.set(model, { DocType: model.getDocType(), ask: () => of({ id }) });
+        return (saved ? this._deleteFormer(former) : of(undefined)).pipe(map(() => saved));
+      }),
     );
     const identity = new DocumentIdentity(model.DocModule, former.DocType, former.Id);
     return rememberWay(this._documentService.companyId, [identity, model.toIdentity()], work);
