@@ -2,12 +2,17 @@ import { Page } from '@playwright/test';
 
 import { ownClient } from '../bank/identity/bank-grants';
 import { expect, test } from './fixtures';
-import { changePassword } from './sign-in';
+import { Phone } from './phone';
+import { changePassword, setPin } from './sign-in';
 import { press } from './steps';
 
 async function signIn(page: Page, login = 'demo', password = 'demo'): Promise<void> {
   await page.goto('/');
   await page.getByRole('button', { name: 'Войти' }).click();
+  await fillIn(page, login, password);
+}
+
+async function fillIn(page: Page, login = 'demo', password = 'demo'): Promise<void> {
   await page.getByLabel('Логин').fill(login);
   await page.getByLabel('Пароль').fill(password);
   await page.getByRole('button', { name: 'Войти' }).click();
@@ -24,6 +29,20 @@ test('the identity service lets the user in', { tag: '@browser' }, async ({ page
   await page.getByRole('dialog').getByText('Орлов М. А.').click();
   await expect(page).toHaveURL(/\/cabinet\/main/);
   expect([...bank.sessions.values()]).toMatchObject([{ login: 'director', companyId: '2002' }]);
+});
+
+test('on a phone the log-in has a window of its own, which can be closed, and leads to the page of a link', async ({ page, bank }) => {
+  const phone = await Phone.hold(page, 'ios');
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+  await phone.openLink('https://bank.example/cabinet/user');
+  await press(page, 'Войти');
+  await phone.lookAtWindow();
+  expect(phone.opened).toMatchObject([{ options: { showToolbar: true, closeButtonText: 'Закрыть' } }]);
+  await phone.closeWindow();
+  await press(page, 'Войти');
+  await fillIn(await phone.lookAtWindow());
+  await setPin(page, bank, phone, /\/cabinet\/user/);
 });
 
 test('an expired password has to be changed first', { tag: '@browser' }, async ({ page }) => {

@@ -1,4 +1,4 @@
-import { BrowserContext, Locator, Page } from '@playwright/test';
+import { BrowserContext, expect, Locator, Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { allowForPhone, allowHosts } from '../tools/security-policy';
@@ -39,6 +39,8 @@ export class Phone {
 
   /** What is answered without the journey's help. */
   private readonly _answered: Locator[] = [];
+  private _window?: Page;
+  private _wantedPage = '';
   private readonly _id = crypto.randomUUID();
 
   private constructor(
@@ -112,6 +114,27 @@ export class Phone {
     for (const digit of pin) await this._page.getByRole('button', { name: digit, exact: true }).click();
   }
 
+  /** The window that the app opens over itself. It has its own cookies, and tells the app which pages have loaded. */
+  async lookAtWindow(): Promise<Page> {
+    await expect.poll(() => this._wantedPage).toBeTruthy();
+    const context = await this._page.context().browser()!.newContext();
+    this._window = await context.newPage();
+    this._window.on('load', (page) => void this._tell('InAppBrowser.browserPageNavigationCompleted', { url: page.url() }));
+    await this._window.goto(this._wantedPage);
+    this._wantedPage = '';
+    return this._window;
+  }
+
+  /** The user closes that window, or the app does. */
+  async closeWindow(): Promise<Answer> {
+    if (!this._window) return { code: 'OS-PLUG-IABP-0012' };
+    const context = this._window.context();
+    this._window = undefined;
+    await context.close();
+    await this._tell('InAppBrowser.browserClosed');
+    return {};
+  }
+
   private _tell(event: string, data?: unknown): Promise<void> {
     return this._page.evaluate(
       ([name, told]) => (window as unknown as { tellPhoneEvent(name: unknown, data: unknown): void }).tellPhoneEvent(name, told),
@@ -146,7 +169,9 @@ export class Phone {
       case 'Contacts':
         return { value: { contact: { contactId: '1', name: { display: 'Пётр' }, phones: [{ number: '8 900 765-43-21' }] } } };
       case 'InAppBrowser':
-        if (method !== 'close') this.opened.push(options as never);
+        if (method === 'close') return this.closeWindow();
+        this.opened.push(options as never);
+        if (method === 'openInWebView') this._wantedPage = options['url'];
         return {};
       default:
         return {};
@@ -232,19 +257,23 @@ async function servePackage(page: Page): Promise<boolean> {
   return Boolean(context.route);
 }
 
-/** Shows a picture to the page's camera. Without a picture the user has refused access to the camera. */
-export async function holdBeforeCamera(page: Page, picture?: string): Promise<void> {
-  await page.addInitScript((source) => {
-    const look = async () => {
-      if (!source) throw new DOMException('Denied', 'NotAllowedError');
-      const image = Object.assign(new Image(), { src: source });
-      await image.decode();
-      const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
-      const draw = () => canvas.getContext('2d')?.drawImage(image, 140, 60, 360, 360);
-      draw();
-      setInterval(draw, 100);
-      return canvas.captureStream();
-    };
-    Object.defineProperty(navigator.mediaDevices, 'getUserMedia', { value: look });
-  }, picture);
+/** Shows a picture to the page's camera. Without a picture the user has refused access to the camera, and may also do so at first. */
+export async function holdBeforeCamera(page: Page, picture?: string, refusals = 0): Promise<void> {
+  await page.addInitScript(
+    ([source, refused]) => {
+      let left = refused;
+      const look = async () => {
+        if (!source || left-- > 0) throw new DOMException('Denied', 'NotAllowedError');
+        const image = Object.assign(new Image(), { src: source });
+        await image.decode();
+        const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
+        const draw = () => canvas.getContext('2d')?.drawImage(image, 140, 60, 360, 360);
+        draw();
+        setInterval(draw, 100);
+        return canvas.captureStream();
+      };
+      Object.defineProperty(navigator.mediaDevices, 'getUserMedia', { value: look });
+    },
+    [picture, refusals] as const,
+  );
 }

@@ -37,15 +37,17 @@ export default feature('identity', async ({ app, bank, at }) => {
 
   // A provider needs to know its own address, which is only known from the first request.
   const getProvider = (request: FastifyRequest): Provider => {
-    const origin = `http://${request.headers.host}`;
+    const origin = `http://${request.headers.host}`.replace('127.0.0.1', 'localhost');
+    // An app on a phone knows this machine by its number.
+    const origins = [origin, origin.replace('localhost', '127.0.0.1')];
     const known = providers.get(origin);
     if (known) return known;
     const provider = createProvider(bank, `${origin}${prefix}`, [
       {
         client_id: ClientId,
         token_endpoint_auth_method: 'none',
-        redirect_uris: [`${origin}${RedirectUri}`],
-        post_logout_redirect_uris: [`${origin}/account/login`],
+        redirect_uris: origins.map((address) => address + RedirectUri),
+        post_logout_redirect_uris: origins.map((address) => `${address}/account/login`),
         grant_types: ['authorization_code', 'refresh_token'],
       },
       {

@@ -1,4 +1,5 @@
 import { NgZone } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import {
   DefaultAndroidWebViewOptions,
   DefaultiOSWebViewOptions,
@@ -50,7 +51,8 @@ function toWebViewOptions(options: InAppBrowserOptions, closeButtonText: string)
   return {
     ...DefaultWebViewOptions,
     showURL: isOn('location', true) && !isOn('hideurlbar', false),
-    showToolbar: isOn('toolbar', true),
+    // Without its button an iPhone's user could leave the page only by ending the app; Android has its own way back.
+    showToolbar: isOn('toolbar', true) || Capacitor.getPlatform() === 'ios',
     closeButtonText,
     clearCache: isOn('clearcache', false),
     clearSessionCache: isOn('clearsessioncache', false),

@@ -4,16 +4,24 @@ import { Capacitor } from '@capacitor/core';
 
 import { getFasterPaymentId } from 'corvane/payment-order/qr/qr-text';
 
+const storageKey = 'wantedPage';
+
 /** Opens pages by links from other apps and from the bank's messages. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinkService {
-  /** The page to open after the PIN or the log-in. */
-  wantedPage?: string;
-
   constructor(
     private readonly _router: Router,
     private readonly _zone: NgZone,
   ) {}
+
+  /** The page to open after the PIN or the log-in; the identity service's log-in loads the app anew. */
+  get wantedPage(): string | undefined {
+    return sessionStorage.getItem(storageKey) ?? undefined;
+  }
+  set wantedPage(page: string | undefined) {
+    if (page) sessionStorage.setItem(storageKey, page);
+    else sessionStorage.removeItem(storageKey);
+  }
 
   start(): void {
     if (!Capacitor.isNativePlatform()) return;

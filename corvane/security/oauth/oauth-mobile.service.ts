@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, firstValueFrom, of, Subject } from 'rxjs';
+import { catchError, filter, firstValueFrom, of, Subject, Subscription, take } from 'rxjs';
 
+import { EndPoints } from 'corvane/app/app.end-points';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
@@ -30,6 +31,7 @@ const browserOptions = {
 export class OAuthMobileService extends OAuthBaseService {
   private readonly _redirects = new Subject<string>();
   private readonly _isMobile: boolean;
+  private _watching?: Subscription;
 
   constructor(
     request: AnonymusRequestService,
@@ -73,16 +75,22 @@ export class OAuthMobileService extends OAuthBaseService {
     // The identity service may be on the bank's own host, and then other addresses there belong to it.
     const waysBack = link.startsWith(bank) ? [this.redirectAddress, this.postLogoutAddress] : [bank];
     const browser = this._linkOpener.openInApp(link, browserOptions);
-    browser.on('loadstart').subscribe(({ url }) => {
-      // The whole address is compared, as pages of the identity service may contain the return address in their query.
-      if (!waysBack.some((way) => url.startsWith(way))) return;
-      browser.close();
-      this._redirects.next(url);
-    });
+    // The window before this one may have been closed by its user.
+    this._watching?.unsubscribe();
+    // The whole address is compared, as pages of the identity service may contain the return address in their query.
+    const isBack = ({ url }: { url: string }) => waysBack.some((way) => url.startsWith(way));
+    this._watching = browser
+      .on('loadstart')
+      .pipe(filter(isBack), take(1))
+      .subscribe(({ url }) => {
+        browser.close();
+        this._redirects.next(url);
+      });
   }
 
+  /** The page's own address exists only inside the phone. */
   private get _bankAddress(): string {
-    return OAuthModuleOptions.Instance.WebBankingAddress || location.origin;
+    return OAuthModuleOptions.Instance.WebBankingAddress || new URL(EndPoints.BasePath, location.origin).origin;
   }
 
   private async _login(): Promise<void> {
