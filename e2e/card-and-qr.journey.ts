@@ -8,7 +8,7 @@ import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { holdBeforeCamera } from './phone';
-import { signIn, signInFor } from './sign-in';
+import { signIn, signInFor, signInOnPhone } from './sign-in';
 import { press, signBySms } from './steps';
 
 const companyId = '1001';
@@ -68,6 +68,18 @@ test('without a camera a picture can be read, and a QR code that is no payment i
   }
   await upload('invoice.gif', draw(invoice));
   await expectInvoice(page);
+});
+
+test('a phone’s camera that was refused reads the code once its user has allowed it in the settings', async ({ page, bank }) => {
+  await holdBeforeCamera(page, `data:image/gif;base64,${draw(invoice).toString('base64')}`, 1);
+  const phone = await signInOnPhone(page, bank);
+  await phone.openLink('https://bank.example/cabinet/operations/qr-scanner');
+  const refusal = page.getByText('Необходимо разрешение на использование камеры');
+  await expect(refusal).toBeVisible();
+  await phone.pause();
+  await phone.resume();
+  await expectInvoice(page);
+  await expect(refusal).toBeHidden();
 });
 
 test('a transfer goes to a card by its number, which only the bank can decrypt', async ({ page, bank }) => {

@@ -39,11 +39,13 @@ export class QrScannerPage implements OnDestroy {
   protected isSeeing = false;
 
   @ViewChild('screen', { static: true }) private readonly _screen!: ElementRef<HTMLVideoElement>;
-  /** False while the user is in the phone's settings, until the next attempt. */
+  /** False while the user may be in the phone's settings, until the next attempt. */
   private _isAuthorized = true;
+  private _isRefused = false;
+  private _refusal?: HTMLIonAlertElement;
   private _isOpen = false;
   private _scanning?: Subscription;
-  private _resuming?: Subscription;
+  private _returning?: Subscription;
 
   constructor(
     private readonly _scanner: QrScannerService,
@@ -59,13 +61,15 @@ export class QrScannerPage implements OnDestroy {
 
   ionViewWillEnter(): void {
     this._isOpen = true;
-    this._resuming = this._pauses.resume.subscribe(() => this._isAuthorized || void this.checkPermissions());
+    this._returning = this._pauses.resume.subscribe(() => this._isAuthorized || void this.checkPermissions());
+    // The phone's own question pauses the app, too, but comes before the refusal.
+    this._returning.add(this._pauses.pause.subscribe(() => (this._isAuthorized &&= !this._isRefused)));
     void this.checkPermissions();
   }
 
   ionViewWillLeave(): void {
     this._isOpen = this.isSeeing = false;
-    this._resuming?.unsubscribe();
+    this._returning?.unsubscribe();
     this._scanning?.unsubscribe();
     this._scanner.stop();
   }
@@ -77,6 +81,8 @@ export class QrScannerPage implements OnDestroy {
   /** Without the camera the user can still choose a picture. */
   async checkPermissions(): Promise<void> {
     this._isAuthorized = true;
+    this._isRefused = false;
+    void this._refusal?.dismiss();
     try {
       await this._scanner.prepare(this._screen.nativeElement);
       // The user may have left while the phone was asking.
@@ -84,7 +90,9 @@ export class QrScannerPage implements OnDestroy {
       this.isSeeing = true;
       this._scan();
     } catch (failure) {
-      if (failure instanceof CameraAccessDenied) await this.changePermissionAlert('Необходимо разрешение на использование камеры');
+      if (!(failure instanceof CameraAccessDenied) || !this._isOpen) return;
+      this._isRefused = true;
+      await this.changePermissionAlert('Необходимо разрешение на использование камеры');
     }
   }
 
@@ -107,19 +115,19 @@ export class QrScannerPage implements OnDestroy {
   }
 
   /** The code can't be paid: the user may scan another one or go back. */
-  showAlert(message: string): Promise<void> {
-    return this._ask(message, [
+  async showAlert(message: string): Promise<void> {
+    await this._ask(message, [
       { role: 'confirm', text: 'Повторить', handler: () => this._scan() },
       { role: 'cancel', text: 'Отмена', cssClass: 'no-bg', handler: () => this._routingState.toBack() },
     ]);
   }
 
-  changePermissionAlert(message: string): Promise<void> {
+  async changePermissionAlert(message: string): Promise<void> {
     const openSettings = () => {
       this._isAuthorized = false;
       void this._scanner.openSettings();
     };
-    return this._ask(message, [
+    this._refusal = await this._ask(message, [
       ...(this._scanner.canOpenSettings ? [{ role: 'confirm', text: 'Перейти в настройки', handler: openSettings }] : []),
       { role: 'cancel', text: 'Отмена', cssClass: 'no-bg' },
     ]);
@@ -146,12 +154,16 @@ export class QrScannerPage implements OnDestroy {
     await this._router.navigate([pageAddresses.fasterPayment, id]);
   }
 
-  private async _ask(message: string, buttons: { text: string; role: string; cssClass?: string; handler?: () => void }[]): Promise<void> {
+  private async _ask(
+    message: string,
+    buttons: { text: string; role: string; cssClass?: string; handler?: () => void }[],
+  ): Promise<HTMLIonAlertElement> {
     const alert = await this._alerts.create({
       cssClass: 'custom-alert',
       message: this._translate.instant(message),
       buttons: buttons.map((button) => ({ ...button, text: this._translate.instant(button.text) })),
     });
     await alert.present();
+    return alert;
   }
 }
