@@ -4,6 +4,7 @@ import { CapacitorHttp, HttpResponse as NativeResponse } from '@capacitor/core';
 import { Observable } from 'rxjs';
 
 import { readNativeBody, readNativeFailure, writeNativeBody } from 'corvane/mobile-native/services/http-platform-native-body';
+import { readData } from './parser-complaint';
 
 /** Sends Angular's requests through the phone's own HTTP client, which has no cross-origin restrictions. */
 @Injectable()
@@ -37,7 +38,7 @@ async function send(request: HttpRequest<unknown>): Promise<HttpResponse<unknown
       throw new HttpErrorResponse({ error, status: 0, statusText: 'No answer', url });
     },
   );
-  return read(request, answer, url);
+  return read(request, { ...answer, data: await readData(answer, CapacitorHttp.request) }, url);
 }
 
 function read(request: HttpRequest<unknown>, answer: NativeResponse, url: string): HttpResponse<unknown> {

@@ -5,7 +5,7 @@ import { fromBase64 } from 'corvane/core/utils/base64.utils';
 import { fileReadAsBase64 } from 'corvane/core/utils/file.utils';
 import { tryParseJson } from 'corvane/core/utils/string.utils';
 
-const isJsonType = /application\/json/i;
+export const isJsonType = /application\/json/i;
 
 type NativeBody = Pick<HttpOptions, 'data' | 'dataType'> & { contentType?: string };
 
@@ -38,7 +38,7 @@ export function readNativeBody(responseType: HttpRequest<unknown>['responseType'
   if (data === undefined || data === null) return null;
   const type = headers.get('Content-Type') ?? '';
   const isJson = typeof data !== 'string' || isJsonType.test(type);
-  const text = isJson ? restoreJson(data, headers) : data;
+  const text = isJson ? restoreJson(data) : data;
   switch (responseType) {
     case 'text':
       return text;
@@ -60,10 +60,9 @@ export function readNativeFailure({ responseType }: HttpRequest<unknown>, data: 
 }
 
 /** The plugins parse JSON, no matter what was requested. */
-function restoreJson(data: unknown, headers: HttpHeaders): string {
+function restoreJson(data: unknown): string {
   if (typeof data !== 'string') return JSON.stringify(data);
-  // For an empty body an iPhone returns its parser's complaint.
-  if (!data || headers.get('Content-Length') === '0') return '';
+  if (!data) return '';
   if (Capacitor.getPlatform() === 'ios') return JSON.stringify(data);
   // Android takes the quotation marks off a text, and returns what isn't JSON as it is.
   const quoted = `"${data}"`;

@@ -80,11 +80,10 @@ describe('the way to the phone and back', () => {
     ['a text without its quotation marks', 'android', 'Счёт \\"1\\"', 'Счёт "1"'],
     ['a text', 'ios', 'Счёт "1"', 'Счёт "1"'],
     ['an empty body', 'android', '', null],
-    ['an empty body as a complaint', 'ios', 'The data isn’t in the correct format.', null, '0'],
     ['an object', 'ios', { id: 1 }, { id: 1 }],
-  ])('reads as JSON %s from %s', (_, platform, data, expected, length = '9') => {
+  ])('reads as JSON %s from %s', (_, platform, data, expected) => {
     vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(platform);
-    const headers = new HttpHeaders({ 'content-type': 'application/json; charset=utf-8', 'content-length': length });
+    const headers = new HttpHeaders({ 'content-type': 'application/json; charset=utf-8' });
     const text = readNativeBody('text', data, headers) as string;
     expect(text ? JSON.parse(text) : null).toEqual(expected);
   });
