@@ -1,10 +1,8 @@
 import { Injectable } from '@angular/core';
 import { PushNotifications } from '@capacitor/push-notifications';
-import { defer, from, map, Observable, of, timeout } from 'rxjs';
+import { defer, from, map, Observable } from 'rxjs';
 
 import { keepZone } from 'corvane/core/utils/keep-zone';
-
-const patience = 30_000;
 
 /** Push notices on the phone. Use it only in an app with native plugins. */
 @Injectable({ providedIn: 'root' })
@@ -18,9 +16,9 @@ export class PushPluginService {
     return defer(() => from(PushNotifications.requestPermissions())).pipe(map(({ receive }) => receive === 'granted'));
   }
 
-  /** The token by which pushes reach this device. The phone sends it in an event after each registration; empty if it stays silent. */
+  /** The token by which pushes reach this device. The phone sends it in an event, which may come long after the registration. */
   getToken(): Observable<string> {
-    const token = new Observable<string>((listener) => {
+    return new Observable<string>((listener) => {
       const tell = keepZone((value: string) => {
         listener.next(value);
         listener.complete();
@@ -32,6 +30,5 @@ export class PushPluginService {
       handles.then(() => PushNotifications.register()).catch((failure) => listener.error(failure));
       return () => void handles.then((all) => all.forEach((handle) => void handle.remove())).catch(() => undefined);
     });
-    return token.pipe(timeout({ first: patience, with: () => of('') }));
   }
 }

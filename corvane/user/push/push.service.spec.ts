@@ -1,9 +1,10 @@
-import { defer, firstValueFrom, Observable, of, throwError } from 'rxjs';
+import { defer, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { browserPushEvent } from 'corvane/mobile-native/push/push-messages';
 import { PushPluginService } from 'corvane/mobile-native/push/push-plugin.service';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { SetService } from './push.enums';
 import { PushService } from './push.service';
@@ -18,6 +19,9 @@ describe('PushService', () => {
       return answer;
     };
     const getToken = vi.fn(() => tokens.shift() ?? '');
+    const resume = new Subject<void>();
+    let hasPermission = false;
+    const allow = () => (hasPermission = true);
     const service = new PushService(
       {
         getLocked: send('GET'),
@@ -27,15 +31,16 @@ describe('PushService', () => {
       } as unknown as AuthorizedRequestService,
       { getActiveCompany: () => of({ SubjectId: '7', Id: '1001' }) } as unknown as UserCorporateBaseService,
       {
-        hasPermission: () => of(false),
+        hasPermission: () => of(hasPermission),
         requestPermission: () => of(isAllowed),
         getToken: () => defer(() => of(getToken())),
       } as PushPluginService,
       { isMobile: () => isMobile, getDeviceInfo: () => of(device) } as IPlatformMobileService,
+      { resume } as Partial<AppPausesService> as AppPausesService,
     );
     const told: string[] = [];
     service.token$.subscribe((token) => told.push(token));
-    return { getToken, requests, service, told };
+    return { allow, getToken, requests, resume, service, told };
   }
 
   it('asks the phone for its token until there is one, and never again', async () => {
@@ -47,6 +52,15 @@ describe('PushService', () => {
     expect(await firstValueFrom(service.getPushToken())).toBe('late');
     expect([getToken.mock.calls.length, told[0]]).toEqual([3, 'late']);
     vi.useRealTimers();
+  });
+
+  it('gets the token of a user who allows notices later, in the phone’s settings', () => {
+    const { allow, resume, told } = create({ isAllowed: false });
+    resume.next();
+    expect(told).toEqual([]);
+    allow();
+    resume.next();
+    expect(told).toEqual(['token']);
   });
 
   it.each([

@@ -1,6 +1,21 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable, isDevMode } from '@angular/core';
-import { catchError, defer, EMPTY, first, map, Observable, of, repeat, ReplaySubject, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  first,
+  map,
+  Observable,
+  of,
+  repeat,
+  ReplaySubject,
+  startWith,
+  switchMap,
+  takeWhile,
+  tap,
+} from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -11,6 +26,7 @@ import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platfo
 import { DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import { PushMessage, receivePushMessages } from 'corvane/mobile-native/push/push-messages';
 import { PushPluginService } from 'corvane/mobile-native/push/push-plugin.service';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { BankNotice, DevicePushStatus, PushClaimDto, PushReportDto, UnreadNoticesDto } from './push.dto';
@@ -36,14 +52,15 @@ export class PushService {
     private readonly _user: UserCorporateBaseService,
     private readonly _plugin: PushPluginService,
     platform: IPlatformMobileService,
+    pauses: AppPausesService,
   ) {
     platform
       .getDeviceInfo()
       .pipe(
         tap((device) => (this._device = device)),
-        switchMap(() => (platform.isMobile() ? this.getPushToken() : EMPTY)),
+        switchMap(() => (platform.isMobile() ? this._awaitToken(pauses.resume) : EMPTY)),
       )
-      .subscribe({ error: (failure) => isDevMode() && console.warn('No push token:', failure) });
+      .subscribe();
   }
 
   private get _endPoints() {
@@ -164,6 +181,23 @@ export class PushService {
     return this._plugin
       .requestPermission()
       .pipe(tap((isAllowed) => isDevMode() && console.log('Разрешение на показ уведомлений', isAllowed)));
+  }
+
+  /** A phone that had no token is asked again only when its user comes back, who may have allowed notices meanwhile. */
+  private _awaitToken(resume: Observable<void>): Observable<string> {
+    const warn = (failure: unknown) => {
+      if (isDevMode()) console.warn('No push token:', failure);
+      return EMPTY;
+    };
+    const later = resume.pipe(
+      switchMap(() => this._plugin.hasPermission().pipe(catchError(warn))),
+      filter(Boolean),
+    );
+    return later.pipe(
+      startWith(true),
+      switchMap(() => this.getPushToken().pipe(catchError(warn))),
+      takeWhile((token) => !token),
+    );
   }
 
   /** Repeats the question, as the phone may have no token yet. */
