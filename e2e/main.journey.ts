@@ -119,7 +119,8 @@ test('the requisites for payers abroad are copied completely or not at all', asy
   await expect(page.getByText('Не удалось узнать реквизиты банка')).toBeVisible();
   await page.keyboard.press('Escape');
 
-  bank.faults = [{ match: 'bank_details', times: 1, delay: 1000 }];
+  // Longer than the browser lets a tap copy something.
+  bank.faults = [{ match: 'bank_details', times: 1, delay: 6000 }];
   await copy();
   await expect(page.getByText('Скопировано в буфер обмена')).toBeVisible();
   const readCopy = () => page.evaluate(() => navigator.clipboard.readText());

@@ -1,12 +1,12 @@
 import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
-import { EMPTY, Observable, of, tap } from 'rxjs';
+import { EMPTY, from, isObservable, map, Observable, of, tap } from 'rxjs';
 
 import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
 import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create-form-manager.service';
 import { ElectronicCheckbookCreateViewModel } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { copyToClipboard } from 'corvane/core/utils/clipboard.utils';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { sendClaim } from 'corvane/document/form/send-claim';
 import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -15,7 +15,7 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductActionTypes } from './product-action-types.enum';
-import { ProductActionService } from './product-action.service';
+import { ProductActionService, ProductInfo } from './product-action.service';
 import { productSegments } from './product-segments';
 
 const { BlockCard, CloseCard, SetLimitsCard, UnblockCard } = ProductAction;
@@ -30,6 +30,7 @@ export class AppProductActionService extends ProductActionService {
     private readonly _modal: IModalService,
     /** Only provided inside the cabinet, where documents are signed. */
     @Optional() private readonly _checkbook: ElectronicCheckbookCreateFormManagerService | null,
+    private readonly _clipboard: ClipboardService,
   ) {
     super(productService);
   }
@@ -58,17 +59,14 @@ export class AppProductActionService extends ProductActionService {
     else void this.changeCard(product, block ? ProductAction.BlockCard : ProductAction.UnblockCard);
   }
 
-  copyInterRequisites(productInfo?: string[] | null): Observable<unknown> {
-    return this.getInterRequisites(productInfo).pipe(
-      tap((lines) => {
-        if (copyToClipboard(lines.join('\r\n'))) this._modal.showSuccess('Скопировано в буфер обмена');
-        else this._modal.showError('Не удалось скопировать в буфер обмена');
-      }),
-    );
+  copyInterRequisites(productInfo?: ProductInfo): Observable<unknown> {
+    const text = this.getInterRequisites(productInfo).pipe(map((lines) => lines.join('\r\n')));
+    if (isObservable(productInfo)) return from(this._clipboard.copyWhenKnown(text));
+    return text.pipe(tap((known) => this._clipboard.copyToClipboard(known)));
   }
 
-  getInterRequisites(productInfo?: string[] | null): Observable<string[]> {
-    return of(productInfo ?? []);
+  getInterRequisites(productInfo?: ProductInfo): Observable<string[]> {
+    return isObservable(productInfo) ? productInfo : of(productInfo ?? []);
   }
 
   /** Sends the claim at once, without a form. */

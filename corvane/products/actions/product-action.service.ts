@@ -7,6 +7,9 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductActionTypes } from './product-action-types.enum';
 
+/** The lines of a product's requisites, which the bank may have yet to tell. */
+export type ProductInfo = string[] | Observable<string[]> | null;
+
 /** Runs the action that the user has chosen for a product. The application implements the steps that open its pages. */
 @Injectable()
 export abstract class ProductActionService {
@@ -18,7 +21,7 @@ export abstract class ProductActionService {
   abstract selectProduct(product: ProductBaseModel): void;
   abstract createCard(product?: ProductBaseModel | null): void;
   abstract toggleBlock(product: ProductBaseModel, block: boolean): void;
-  abstract copyInterRequisites(productInfo?: string[] | null): Observable<unknown>;
+  abstract copyInterRequisites(productInfo?: ProductInfo): Observable<unknown>;
   abstract disableElectronicCheckbook(accId: string): Observable<unknown>;
 
   /** The actions that only cards have. */
@@ -27,7 +30,7 @@ export abstract class ProductActionService {
   abstract openCreditPage(credit: ProductBaseModel, page: 'schedule' | 'about'): void;
 
   /** Runs the action at once, also without a subscription. The stream emits and completes when the action has ended. */
-  handleProductAction(product: ProductBaseModel | null | undefined, action: string, productInfo?: string[] | null): Observable<unknown> {
+  handleProductAction(product: ProductBaseModel | null | undefined, action: string, productInfo?: ProductInfo): Observable<unknown> {
     const end = new AsyncSubject<void>();
     const finish = () => {
       end.next();
@@ -37,7 +40,7 @@ export abstract class ProductActionService {
     return end.asObservable();
   }
 
-  private _run(product: ProductBaseModel | null | undefined, action: string, productInfo?: string[] | null): Observable<unknown> | void {
+  private _run(product: ProductBaseModel | null | undefined, action: string, productInfo?: ProductInfo): Observable<unknown> | void {
     if (action === ProductActionTypes.copySwiftRequisites) return this.copyInterRequisites(productInfo);
     if (action === ProductActionTypes.create_card) return this.createCard(product);
     if (!product) return;

@@ -5,6 +5,7 @@ import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbo
 import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create-form-manager.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -29,6 +30,7 @@ describe('AppProductActionService', () => {
       products as Partial<ProductService> as ProductService,
       modal as Partial<IModalService> as IModalService,
       checkbook as unknown as ElectronicCheckbookCreateFormManagerService,
+      new ClipboardService(modal as Partial<IModalService> as IModalService),
     );
     return { service, router, products, modal, checkbook };
   }

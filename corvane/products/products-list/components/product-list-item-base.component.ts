@@ -1,6 +1,6 @@
 import { Directive, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
 import { Router } from '@angular/router';
-import { filter, finalize, map, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
+import { filter, finalize, map, Observable, Subject, takeUntil, tap } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { BankService } from 'corvane/contragent/bank.service';
@@ -108,11 +108,9 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     }
     this.loadingProduct = true;
     const { Model } = this.model;
-    const isForAbroad = action === ProductActionTypes.copySwiftRequisites;
-    const productInfo: Observable<string[] | undefined> = isForAbroad ? this._readProductInfo() : of(undefined);
-    productInfo
+    this._productAction
+      .handleProductAction(Model, action, action === ProductActionTypes.copySwiftRequisites ? this._readProductInfo() : undefined)
       .pipe(
-        switchMap((lines) => this._productAction.handleProductAction(Model, action, lines)),
         takeUntil(this.unsubscriber$),
         finalize(() => (this.loadingProduct = false)),
       )
@@ -156,11 +154,13 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
   }
 
   /** Shows an error if the bank's details can't be read, as a payer abroad needs them. */
-  private _readProductInfo(): Observable<string[]> {
-    return (this.bank ? of(this.bank) : this._readBank()).pipe(
+  private _readProductInfo(): string[] | Observable<string[]> {
+    if (this.bank) return this.getProductInfo();
+    return this._readBank().pipe(
       tap((bank) => bank || this._modal.showError('Не удалось узнать реквизиты банка. Попробуйте ещё раз')),
       filter(Boolean),
       map(() => this.getProductInfo()),
+      takeUntil(this.unsubscriber$),
     );
   }
 
