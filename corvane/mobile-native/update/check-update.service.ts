@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject, catchError, EMPTY, exhaustMap, map, merge, Observable, of, throttleTime } from 'rxjs';
 
@@ -12,6 +13,9 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { AppVersionEndPoints, AppVersionsDto } from './app-version.end-points';
 import { UpdateOptions } from './update.options';
+
+/** The plugin that tells whether a downloaded package is the bank's. */
+export const signaturePlugin = 'ApkSignature';
 
 export type UpdateState = 'current' | 'available' | 'outdated';
 
@@ -46,9 +50,9 @@ export class CheckUpdateService {
     return this._platform.is('ios') ? UpdateOptions.Instance.IosStoreUrl : '';
   }
 
-  /** On Android the app downloads the package itself; other phones open the store. */
+  /** On Android the app downloads the package itself if it can check it. Other phones open the store, or their browser. */
   start(): void {
-    if (this._platform.is('android')) void this._router.navigateByUrl('/cabinet/update');
+    if (Capacitor.isPluginAvailable(signaturePlugin)) void this._router.navigateByUrl('/cabinet/update');
     else if (this.source) window.open(this.source, '_system');
   }
 

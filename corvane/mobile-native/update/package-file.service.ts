@@ -4,6 +4,8 @@ import { FileTransfer } from '@capacitor/file-transfer';
 import { FileViewer } from '@capacitor/file-viewer';
 import { Directory, Filesystem } from '@capacitor/filesystem';
 
+import { signaturePlugin } from './check-update.service';
+
 /** Checks natively whether the package has the same signer as the installed app. */
 interface ApkSignaturePlugin {
   verify(options: { path: string }): Promise<{ isSameSigner: boolean }>;
@@ -21,7 +23,6 @@ export interface PackageTransfer {
   abort(): void;
 }
 
-const signaturePlugin = 'ApkSignature';
 const signature = registerPlugin<ApkSignaturePlugin>(signaturePlugin);
 
 /** Downloads, checks and installs a package in the app's cache folder. */

@@ -12,7 +12,9 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
   imports: [CustomButtonComponent, StatusPageComponent, TranslatePipe],
   template: `
     <app-status-page icon="download" heading="Обновите приложение" [text]="text">
-      <app-custom-button (click)="updateApp()">{{ 'Обновить' | translate }}</app-custom-button>
+      @if (link) {
+        <app-custom-button (click)="updateApp()">{{ 'Обновить' | translate }}</app-custom-button>
+      }
     </app-status-page>
   `,
 })

@@ -52,9 +52,10 @@ describe('UpdatePage', () => {
   });
 
   it('never opens a package that the bank has not signed', async () => {
-    const { file, modals, page } = open({ isSigned: false });
+    const { file, modals, page, router } = open({ isSigned: false });
     page.ngOnInit();
     await vi.waitFor(() => expect(modals.showError).toHaveBeenCalled());
+    expect(router.navigateByUrl).toHaveBeenCalledWith('/cabinet');
     expect(file.remove).toHaveBeenCalled();
     expect(file.install).not.toHaveBeenCalled();
   });

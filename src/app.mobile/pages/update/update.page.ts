@@ -103,7 +103,10 @@ export class UpdatePage implements OnInit, OnDestroy {
       void this.deleteApkFile(Directory.Cache, this._apkName);
       // A download that the user has cancelled needs no message.
       if (this._isCancelled || failure instanceof TransferAbortedError) return;
-      this._zone.run(() => this._modalService.showError('Не удалось обновить приложение. Попробуйте позже'));
+      this._zone.run(() => {
+        this._modalService.showError('Не удалось обновить приложение. Попробуйте позже');
+        void this._router.navigateByUrl('/cabinet');
+      });
     }
   }
 
