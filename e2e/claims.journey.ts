@@ -16,6 +16,7 @@ async function openClaims(page: Page, bank: Bank, faults: Bank['faults'] = []): 
   await signIn(page);
   await page.locator('ion-tab-button').getByText('История').click();
   await expect(page.locator('app-history-item').first()).toBeVisible();
+  await expect(page.getByText('Загружаем остальные операции…')).toBeHidden();
   bank.faults = faults;
   await page.getByRole('tab', { name: 'Заявки' }).click();
 }

@@ -65,11 +65,10 @@ for (const [title, stored] of Object.entries(storedDocuments)) {
     const { answers, asked = [], known, type } = stored;
     openNextWeek(bank);
     await signIn(page);
-    // Some forms can't only be saved: then the page is reloaded while the signature's sheet is open, and the app asks about the unsigned
-    // document.
+    // The page is left as soon as the document is saved, while the signature's sheet is open or a file is on its way, and the app tells of it.
     const close = page.getByRole('button', { name: 'Закрыть', exact: true });
     // The question disappears by itself when the page changes.
-    await page.addLocatorHandler(page.getByText(/Проверьте документ|Вы ушли, не подписав/), () =>
+    await page.addLocatorHandler(page.getByText(/Проверьте документ|Вы ушли, не подписав|Файл не загружен/), () =>
       close.click({ timeout: 2000 }).catch(() => undefined),
     );
     const documents = documentsOf(bank);

@@ -132,10 +132,29 @@ test('after closing the app the user enters the PIN once, and a new password if 
   await expect(page.getByText('Введите код доступа')).toBeHidden();
 
   bank.user('demo')!.passwordExpired = true;
+  await phone.restart();
+  await phone.enterPin(pin);
+  await expect(page).toHaveURL(/password-expired/);
+  await enterNewPassword(page);
+  await expect(page).toHaveURL(/account\/login/);
+});
+
+test('a password that expires while the phone is away is changed without losing the form', async ({ page, bank }) => {
+  const phone = await signInOnPhone(page, bank);
+  await phone.openLink('https://bank.example/cabinet/operations/my-accounts');
+  await page.getByLabel('Сумма перевода').fill('77');
+  bank.user('demo')!.passwordExpired = true;
+  bank.sessions.clear();
   await phone.leaveFor(5 * minute);
   await phone.enterPin(pin);
-  await expect(page.getByLabel('Текущий пароль')).toBeVisible();
-  await expect(page.getByText('Введите код доступа')).toBeHidden();
+  await enterNewPassword(page);
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('77');
+
+  // The PIN went with the former password.
+  await phone.leaveFor(5 * minute);
+  await expect(page.getByText('Войдите с новым паролем')).toBeVisible();
+  await expect(page).toHaveURL(/account\/login/);
 });
 
 test('a phone forgets the password that has expired while the user worked', async ({ page, bank }) => {

@@ -29,10 +29,11 @@ export class PasswordRenewalService {
 
   /**
    * Call this after a refusal: it asks the bank whether the password has expired, and the user for a new one. Yields whether the user
-   * has set it. Calls at the same time share one question.
+   * has set it. Calls at the same time share one question. Outside the cabinet the log-in asks by a page of its own.
    */
   renewExpired(): Observable<boolean> {
     if (this._renewal) return this._renewal;
+    if (!this._router.url.startsWith('/cabinet/')) return of(false);
     const { address, time = 0 } = this._refusal ?? {};
     if (address === this._router.url && Date.now() - time < pause) return of(false);
     const renewal = (this._renewal = new AsyncSubject<boolean>());

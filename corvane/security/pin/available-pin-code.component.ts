@@ -6,6 +6,7 @@ import { filter, finalize, map, Observable, Subject, takeUntil } from 'rxjs';
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
@@ -167,7 +168,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
     this.PinCodeAttempsRemainingCurrent = user?.pinCodeAttempsRemaining ?? this.PinCodeAttempsRemainingDefault;
     // Either the app was closed right after the last wrong PIN, or a new password has made the PIN invalid.
     if (this.PinCodeAttempsRemainingCurrent <= 0 || !user?.pin) {
-      this._forgetUser();
+      this._forgetUser(user?.pin ? undefined : 'Пароль изменён. Войдите с новым паролем');
       return;
     }
     const pin = new FormControl('');
@@ -203,9 +204,13 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
   }
 
   /** Deletes the stored user before the log-out, so that the PIN can't be guessed even if the log-out fails. */
-  private _forgetUser(): void {
+  private _forgetUser(reason?: string): void {
     this.isBusy = true;
-    const leave = () => this.logout.emit();
+    const leave = () => {
+      this.logout.emit();
+      // After the log-out, which removes all notices.
+      if (reason) NotificationsService.showMessage(reason);
+    };
     this._credentials.clear().subscribe({ error: leave, complete: leave });
   }
 

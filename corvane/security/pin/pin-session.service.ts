@@ -27,6 +27,7 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { isSet } from 'corvane/core/utils/flag.utils';
+import { PasswordRenewalService } from 'corvane/security/password/password-renewal.service';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
@@ -143,9 +144,13 @@ export class PinSessionService {
     );
   }
 
-  /** The bank refuses all other requests until the user has a new password. */
+  /** The bank refuses all other requests until the user has a new password. Users in the cabinet keep what they have entered there. */
   private _askForNewPassword(): Observable<unknown> {
-    return from(this._injector.get(Router).navigateByUrl('/account/password-expired', { replaceUrl: true }));
+    const router = this._injector.get(Router);
+    if (!router.url.startsWith('/cabinet/')) return from(router.navigateByUrl('/account/password-expired', { replaceUrl: true }));
+    // The form opens when the PIN has left the screen, which waits for this session.
+    this._injector.get(PasswordRenewalService).renewExpired().subscribe();
+    return of(undefined);
   }
 
   /** Logs out if the user has removed this phone from their list. If the list can't be read, they can go on. */
