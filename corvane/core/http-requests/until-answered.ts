@@ -14,8 +14,8 @@ export function untilAnswered<T>(ask: () => Observable<T>): Observable<T> {
   );
 }
 
-/** No answer has come from the bank, so it may have carried out the request. */
+/** No answer has come from the bank, so it may have carried out the request. A refusal with status 200 is an answer, also without a text. */
 export function isLostAnswer(failure: unknown): boolean {
-  const { ErrorText, IsSilent, StatusCode = 500 } = ErrorModel.safeCast(failure);
+  const { ErrorCode, ErrorText, IsSilent, StatusCode = ErrorCode === undefined ? 500 : 200 } = ErrorModel.safeCast(failure);
   return StatusCode >= 500 && (!ErrorText || Boolean(IsSilent));
 }

@@ -1,6 +1,7 @@
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
 import { OtpTokenModel } from 'corvane/security/core/otp-token.model';
@@ -24,7 +25,7 @@ function getSecurityModel(dto: AdditionalAuthDto): SecurityModel {
       return new SecurityModel(SecurityTypes.NOTIFY);
     case 'otp': {
       const model = new OtpSecurityModel();
-      model.Remote = dto.remote;
+      model.Remote = isSet(dto.remote);
       model.OtpTokens = assertArray(dto.tokens).map((token) => new OtpTokenModel(token));
       return model;
     }

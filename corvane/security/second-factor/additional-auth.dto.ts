@@ -4,7 +4,7 @@ import { OtpTokenDto } from 'corvane/security/core/otp-token.model';
 /** The next factor. */
 export interface AdditionalAuthDto {
   code?: 'notification' | 'otp' | 'crypto' | 'paycontrol' | 'sign';
-  remote?: boolean;
+  remote?: boolean | string;
   tokens?: OtpTokenDto | OtpTokenDto[];
   /** The data that the user's token has to sign. */
   data?: string;
@@ -12,12 +12,12 @@ export interface AdditionalAuthDto {
 
 /** The answer when a factor was refused. */
 export interface AuthResultDto {
-  ok: boolean;
-  userBlocked?: boolean;
-  captchaRequired?: boolean;
+  ok: boolean | string;
+  userBlocked?: boolean | string;
+  captchaRequired?: boolean | string;
   attemptCount?: number;
   leftAttempts?: number | string;
-  synchronizationRequired?: boolean;
+  synchronizationRequired?: boolean | string;
 }
 
 export interface NotificationRequestDto {

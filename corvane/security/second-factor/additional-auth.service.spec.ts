@@ -60,10 +60,21 @@ describe('AdditionalAuthService', () => {
       ['2', 'Неверный код. Осталось 2 попытки', false],
       ['0', 'Неверный код.', true],
     ]) {
-      answers[AdditionalAuthNotification] = [401, { ok: false, leftAttempts }];
+      answers[AdditionalAuthNotification] = [401, { ok: 'false', leftAttempts, userBlocked: 'false' }];
       form.fromModel(await lastValueFrom(service.additionalAuth(model)));
       expect([model.Success, model.SecurityModel?.ErrorText, form.Failed]).toEqual([false, text, failed]);
+      expect(model.SecurityModel?.BlockingInfo.IsBlocked).toBe(false);
     }
+  });
+
+  it('takes no refusal with status 200 for an accepted code', async () => {
+    const model = new AdditionalAuthModel(new SecurityModel(SecurityTypes.NOTIFY));
+    answers = {
+      [AdditionalAuthNotification]: [200, { errorCode: 7, errorText: 'Код устарел' }],
+      [AdditionalAuth]: [409, { code: 'notification' }],
+    };
+    await expect(lastValueFrom(service.additionalAuth(model))).rejects.toMatchObject({ ErrorText: 'Код устарел' });
+    expect(model.Success).toBeFalsy();
   });
 
   it('goes on to the next factor', async () => {

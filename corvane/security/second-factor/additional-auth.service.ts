@@ -61,8 +61,8 @@ export class AdditionalAuthService {
 
   additionalAuthPayControlSend(certId: string): Observable<PayControlTransactionDto[]> {
     return this._request.put(AdditionalAuthEndPoints.AdditionalAuthPayControlSend, { certId }).pipe(
-      map(({ Data }) => {
-        const { qrCode, transactionId } = Data as PayControlTransactionAnswerDto;
+      map((response) => {
+        const { qrCode, transactionId } = readAnswer<PayControlTransactionAnswerDto>(response);
         return [{ documentId: null, id: transactionId, qrCode }];
       }),
     );
@@ -85,7 +85,7 @@ export class AdditionalAuthService {
     clearOutcome(model);
     return this._request.put(AdditionalAuthEndPoints.AdditionalAuthPayControlConfirm, body).pipe(
       takeUntil(destroyer),
-      map(() => accept(model)),
+      map((response) => accept(model, response)),
       catchError((error: ErrorModel) => this._askAfterLostAnswer(error)),
       catchError((error: ErrorModel) => {
         model.Canceled = true;
@@ -101,7 +101,7 @@ export class AdditionalAuthService {
     const body: CertificateRequestDto = { certId: CertId, signature: SignedData };
     clearOutcome(model);
     return this._request.postLocked(AdditionalAuthEndPoints.AdditionalAuthCertificate, body).pipe(
-      map(() => accept(model)),
+      map((response) => accept(model, response)),
       catchError((error: ErrorModel) => this._askAfterLostAnswer(error)),
       catchError(() => {
         model.Canceled = true;
@@ -118,12 +118,14 @@ export class AdditionalAuthService {
   additionalAuthOtp(model: AdditionalAuthModel): Observable<AdditionalAuthModel> {
     const { Input, SelectedToken } = model.SecurityModel as OtpSecurityModel;
     const body: OtpRequestDto = { tokenId: SelectedToken?.Id, code: Input };
-    return this._sendCode(AdditionalAuthEndPoints.AdditionalAuthOtp, body, body).pipe(map(() => accept(model)));
+    return this._sendCode(AdditionalAuthEndPoints.AdditionalAuthOtp, body, body).pipe(map((response) => accept(model, response)));
   }
 
   additionalAuthNotification(model: AdditionalAuthModel): Observable<AdditionalAuthModel> {
     const params: NotificationRequestDto = { code: model.SecurityModel?.Input ?? '' };
-    return this._sendCode(AdditionalAuthEndPoints.AdditionalAuthNotification, undefined, params).pipe(map(() => accept(model)));
+    return this._sendCode(AdditionalAuthEndPoints.AdditionalAuthNotification, undefined, params).pipe(
+      map((response) => accept(model, response)),
+    );
   }
 
   validateAuthSign(model: SecurityModel, data: string, signedData: string): Observable<OperationActionResultModel> {
@@ -183,7 +185,8 @@ function clearOutcome(model: AdditionalAuthModel): void {
   model.Canceled = false;
 }
 
-function accept(model: AdditionalAuthModel): AdditionalAuthModel {
+function accept(model: AdditionalAuthModel, response: ResponseModel): AdditionalAuthModel {
+  readAnswer(response);
   model.Success = true;
   return model;
 }
