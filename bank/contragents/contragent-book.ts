@@ -22,6 +22,8 @@ export interface Contragent extends ContragentDto {
   inn: string;
   kpp: string;
   accList: Account[];
+  /** Accounts that the company has deleted. */
+  former?: Account[];
 }
 
 /** The counterparties of one company. If something can't be saved, its methods return the reason as text. */
@@ -70,7 +72,14 @@ export class ContragentBook {
     const error = checkRequisites(record, kind);
     if (error) return error;
 
-    const saved = { ...known, status: 'new', ...withoutGaps(record), corrType: kind, accList: accounts } as Contragent;
+    const saved = {
+      ...known,
+      status: 'new',
+      ...withoutGaps(record),
+      corrType: kind,
+      accList: accounts,
+      former: listFormer(accounts, known),
+    } as Contragent;
     saved.id = known?.id ?? String(++this._lastId);
     if (known) this._entries[this._entries.indexOf(known)] = saved;
     else this._entries.push(saved);
@@ -83,7 +92,7 @@ export class ContragentBook {
     if (!known) return 'Контрагент не найден';
     const changed = this.changeAccounts(known.accList, accounts, Number(known.corrType));
     if (typeof changed === 'string') return changed;
-    known.accList = changed;
+    Object.assign(known, { accList: changed, former: listFormer(changed, known) });
     return known;
   }
 
@@ -100,6 +109,10 @@ export class ContragentBook {
     }
     return result;
   }
+}
+
+function listFormer(accounts: Account[], known?: Contragent): Account[] {
+  return [...(known?.accList ?? []), ...(known?.former ?? [])].filter(({ id }) => !accounts.some((account) => account.id === id));
 }
 
 export function contragentBook(bank: Bank, company: Company): ContragentBook {
@@ -123,11 +136,11 @@ export function payeesOf(bank: Bank, company: Company): Party[] {
   });
 }
 
-/** A counterparty as the app reads it, with the bank of each account. */
-export function toDto({ accList, ...contragent }: Contragent): ContragentDto {
+/** A counterparty as the app reads it, with the bank of each account, also of those that the company has deleted. */
+export function toDto({ accList, former = [], ...contragent }: Contragent): ContragentDto {
   return {
     ...contragent,
-    accList: accList.map((account) => {
+    accList: [...former.map((account) => ({ ...account, deleted: true })), ...accList].map((account) => {
       const known = russianBanks.find(({ bik }) => bik === account.bankBik);
       const numbers = known?.corrAccount ? [known.corrAccount] : assertArray(known?.treasuryAccounts).map(({ number }) => number);
       return { ...account, bankName: known?.name, bankCorrAccount: numbers[0], bankAccounts: numbers.map((number) => ({ number })) };

@@ -4,7 +4,7 @@ export interface CorrDirectionDto {
   accNumber?: string;
   bankBik?: string;
   accDescription?: string;
-  deleted?: boolean;
+  deleted?: boolean | string;
   bankName?: string;
   /** "true" for the account that forms offer first. */
   accPrimary?: string;

@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { isSet } from 'corvane/core/utils/flag.utils';
+import { toText } from 'corvane/core/utils/string.utils';
 import { ContragentActionTypes } from './contragent-action-types.enum';
 import { ContragentRequisitesModel } from './contragent-requisites.model';
 import { ContragentTypes } from './contragent-types.enum';
@@ -27,17 +28,19 @@ export class ContragentModel {
 
   constructor(dto: ContragentDto = {}) {
     this.Id = String(dto.id ?? '');
-    this.Inn = dto.inn ?? '';
-    this.Kpp = dto.kpp ?? '';
+    this.Inn = toText(dto.inn) ?? '';
+    this.Kpp = toText(dto.kpp) ?? '';
     this.Fullname = dto.fullname ?? '';
     this.Firstname = dto.firstname ?? '';
     this.Secondname = dto.secondname ?? '';
     this.Status = dto.status;
     this.CorrType = Number(dto.corrType) || ContragentTypes.UL;
-    this.Accounts = assertArray<CorrDirectionDto>(dto.accList).map((account) => new CorrDirectionModel(account));
+    // The bank may go on listing deleted accounts.
+    const accounts = assertArray<CorrDirectionDto>(dto.accList).filter(({ deleted }) => !isSet(deleted));
+    this.Accounts = accounts.map((account) => new CorrDirectionModel(account));
     this.Actions = (dto.actions ?? []) as ContragentActionTypes[];
     this.Email = dto.email ?? '';
-    this.Phone = dto.phone ?? '';
+    this.Phone = toText(dto.phone) ?? '';
     this.Description = dto.description ?? '';
     if (dto.ownCorr !== undefined) this.OwnCorr = isSet(dto.ownCorr);
   }

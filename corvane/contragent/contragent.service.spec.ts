@@ -109,6 +109,14 @@ describe('ContragentService', () => {
     ]);
   });
 
+  it('offers no account that the company has deleted, though the bank goes on listing it', async () => {
+    const [company] = await firstValueFrom(service.getCorrespondentList());
+    const [first, ...others] = company.Accounts;
+    await firstValueFrom(service.editAccounts(company.Id, [Object.assign(first, { Deleted: true })]));
+    const { Accounts } = await firstValueFrom(service.getById(company.Id));
+    expect(Accounts.map(({ Id }) => Id)).toEqual(others.map(({ Id }) => Id));
+  });
+
   const person = { Fullname: 'Романова Дарья Сергеевна', Inn: '' };
   const personAccount = '40817810300000004411';
   it.each<[string, Partial<ContragentRequisitesModel>, string, string, number, ContragentTypes]>([

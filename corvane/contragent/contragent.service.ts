@@ -8,13 +8,14 @@ import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { nameCompany } from 'corvane/core/http-requests/name-company';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
-import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { readAnswer, readFields } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { filterCondition } from 'corvane/core/utils/filter-expression';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -307,7 +308,7 @@ export class ContragentService {
   checkContragentBIKInFilials(bik?: string | null): Observable<{ isBranch: boolean } | undefined> {
     if (!bik) return of(undefined);
     return this._request.get(`${this._endPoints.GetContragentIsBranchBIK}/${encodeURIComponent(bik)}`).pipe(
-      map((response) => readAnswer<{ isBranch: boolean }>(response)),
+      map((response) => ({ isBranch: isSet(readFields<{ isBranch: boolean | string }>(response).isBranch) })),
       catchError(() => of({ isBranch: false })),
     );
   }

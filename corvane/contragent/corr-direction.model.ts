@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { CorrDirectionRequisitesModel } from 'corvane/document/models/corr-direction-requisites.model';
 import { BankAccountDto, CorrDirectionDto } from './contragent.dto';
 
@@ -27,7 +28,7 @@ export class CorrDirectionModel extends CorrDirectionRequisitesModel {
     this.CorrAccNumber = dto.accNumber;
     this.CorrBankBik = dto.bankBik;
     this.AccDesctription = dto.accDescription;
-    this.Deleted = dto.deleted;
+    if (dto.deleted !== undefined) this.Deleted = isSet(dto.deleted);
     this.BankName = dto.bankName;
     this.CorrAccPrimary = dto.accPrimary === 'true';
     this.CorrBankCorrAccounts = assertArray<BankAccountDto>(dto.bankAccounts);
