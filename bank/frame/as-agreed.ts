@@ -8,9 +8,11 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 /** These flags come as texts. */
 const textFlags = [
+  'active',
   'b2bTransferIn',
   'b2bTransferOut',
   'business',
+  'deleted',
   'interactive',
   'isBuhSignVisible',
   'isLogoVisible',
@@ -19,8 +21,10 @@ const textFlags = [
   'mandatory',
   'ndsInAmount',
   'newCity',
+  'ok',
   'ownCorr',
   'requiredReading',
+  'userBlocked',
   'visible',
   'vizir',
 ];

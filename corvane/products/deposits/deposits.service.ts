@@ -8,6 +8,7 @@ import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { isSet } from 'corvane/core/utils/flag.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -105,7 +106,7 @@ export class DepositsService {
   private _readPrograms(): Observable<DepositProgramDto[]> {
     return this._request
       .get(DepositEndPoints.GetDepositPrograms)
-      .pipe(map(({ Data }) => unwrapResponse<DepositProgramDto>(Data).map(withPaymentTypes)));
+      .pipe(map(({ Data }) => unwrapResponse<DepositProgramDto>(Data).map(readProgram)));
   }
 
   private _groupDepositPrograms(programs: DepositProgramDto[]): DepositProgramGroups {
@@ -157,7 +158,10 @@ function readCreatedId({ Data }: ResponseModel): DocumentId {
   return id;
 }
 
-/** A program with a single way to pay the interest may come without a list. */
-function withPaymentTypes(program: DepositProgramDto): DepositProgramDto {
-  return { ...program, percentPaymentTypes: assertArray(program.percentPaymentTypes) };
+/** A program with a single way to pay the interest may come without a list, and one that is no longer offered with the text "false". */
+function readProgram(program: DepositProgramDto): DepositProgramDto {
+  const [active, move, opportEarlyTerminate, remove] = [program.active, program.move, program.opportEarlyTerminate, program.remove].map(
+    isSet,
+  );
+  return { ...program, active, move, opportEarlyTerminate, percentPaymentTypes: assertArray(program.percentPaymentTypes), remove };
 }
